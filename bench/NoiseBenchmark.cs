@@ -14,18 +14,18 @@ public sealed class NoiseBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         using var rig = new LoneClientRig();
-        var noise = new FrameNoise(seed: 11);
+        var fuzzer = new FrameFuzzer(seed: 11);
         var heard = 0;
         var mistakes = 0;
         NetworkManager.Instance.AddListener(
-            FrameNoise.ProtoId, msg => mistakes += BitConverter.ToInt32(msg.m_msgBodyBytes) == heard++ ? 0 : 1);
+            FrameFuzzer.ProtoId, msg => mistakes += BitConverter.ToInt32(msg.m_msgBodyBytes) == heard++ ? 0 : 1);
         var start = Stopwatch.GetTimestamp();
         for (var connection = 0; connection < Connections && mistakes == 0; connection++)
         {
             rig.Connect();
-            rig.Server.Send(noise.Make(FramesEach));
-            rig.Server.Send(noise.Break());
-            rig.Until(() => heard >= noise.Good);
+            rig.Server.Send(fuzzer.Make(FramesEach));
+            rig.Server.Send(fuzzer.Break());
+            rig.Until(() => heard >= fuzzer.Good);
             rig.Disconnect();
         }
 

@@ -31,10 +31,10 @@ internal sealed record GameOptions
                              --headless the ships fight by themselves, twice, the last fight is watched again, and a line
                              tells how each ended
           --map WHERE        goes straight to a map: a dungeon by its number in content/tables/DungeonSetting.json, or one
-                             of the big ones: {string.Join(", ", Ways.BigMaps.Keys)}
+                             of the big ones: {string.Join(", ", LobbyNavigation.BigMaps.Keys)}
           --try WHAT         has something go differently:
-        {string.Join('\n', Trial.All.Select(static trial => $"      {trial.Name,-16} {trial.What}"))}
-        {(Doors.AreOpen ? Doors.Usage : "")}
+        {string.Join('\n', StartScenario.All.Select(static scenario => $"      {scenario.Name,-16} {scenario.What}"))}
+        {(DeveloperModes.AreAvailable ? DeveloperModes.Usage : "")}
         """;
 
     /// <summary>The environment variable with the key for a login proxy elsewhere.</summary>
@@ -50,8 +50,8 @@ internal sealed record GameOptions
     public bool Arena { get; private set; }
 
     /// <summary>Whether the player may play with others. Everything else needs servers of its own.</summary>
-    public bool IsUsual => Server is null && Trial is null && Battle is null && Replay is null && Map is null
-        && Tour is null && Room is null && !Develops;
+    public bool IsUsual => Server is null && Scenario is null && Battle is null && Replay is null && Map is null
+        && Tour is null && DeveloperMode is null && !Develops;
 
     /// <summary>One of <see cref="PlayersLanguage"/>.</summary>
     public int Language { get; private set; } =
@@ -68,7 +68,7 @@ internal sealed record GameOptions
 
     public string? Server { get; private set; }
 
-    public Trial? Trial { get; private set; }
+    public StartScenario? Scenario { get; private set; }
 
     /// <summary>Where to begin instead of the login.</summary>
     public int? Battle { get; private set; }
@@ -89,7 +89,7 @@ internal sealed record GameOptions
     public string? Tour { get; private set; }
 
     /// <summary>What developers open in place of the game.</summary>
-    public IRoom? Room { get; private set; }
+    public IDeveloperMode? DeveloperMode { get; private set; }
 
     /// <summary>Has keys and views for developers.</summary>
     public bool Develops { get; private set; }
@@ -107,12 +107,12 @@ internal sealed record GameOptions
         { Seed: not null, Battle: null } => "--seed needs --battle.",
         { Record: not null, Seed: null } => "--record needs --battle and --seed.",
         { Beginnings: > 1 } => "Only one of --battle, --replay, --map, --tour and --arena can tell where to begin.",
-        { Server: not null } when Battle is not null || Replay is not null || Trial is not null =>
+        { Server: not null } when Battle is not null || Replay is not null || Scenario is not null =>
             "--battle, --replay and --try need the game's own servers, not those of --server.",
         { IsHeadless: true, Screenshot: not null } when Seed is not null || Replay is not null =>
             "With --headless this battle isn't shown, so there is nothing to save with --screenshot.",
         { Develops: true, Server: not null } => "--develop shows nothing of the ships on other servers.",
-        { Room: not null } when Arena || !(this with { Room = null, Develops = false }).IsUsual =>
+        { DeveloperMode: not null } when Arena || !(this with { DeveloperMode = null, Develops = false }).IsUsual =>
             "--skills and --sample have neither battles nor maps nor login.",
         _ => null,
     };
@@ -147,14 +147,14 @@ internal sealed record GameOptions
         Arena |= word == "--arena";
         AsksForHelp |= word == "--help";
         return word is "--no-splash" or "--headless" or "--measure" or "--arena" or "--help"
-            || (Doors.AreOpen && TakeDoor(word));
+            || (DeveloperModes.AreAvailable && TakeDeveloperMode(word));
     }
 
-    private bool TakeDoor(string word)
+    private bool TakeDeveloperMode(string word)
     {
         Develops |= word == "--develop";
-        Room ??= word == "--skills" ? new SkillRoom() : null;
-        return word == "--develop" || (word == "--skills" && Room is SkillRoom);
+        DeveloperMode ??= word == "--skills" ? new SkillTestMode() : null;
+        return word == "--develop" || (word == "--skills" && DeveloperMode is SkillTestMode);
     }
 
     private bool TakeValue(string word, string value)
@@ -185,7 +185,7 @@ internal sealed record GameOptions
                     : throw new UsageException($"There is no battle {battle}. --help tells where they stand.");
                 return true;
             case "--map":
-                Map = Ways.HasMap(value) ? value
+                Map = LobbyNavigation.HasMap(value) ? value
                     : throw new UsageException($"There is no map {value}. --help tells which there are.");
                 return true;
             case "--seed" when int.TryParse(value, out var seed):
@@ -198,10 +198,10 @@ internal sealed record GameOptions
                 Replay = ReadRecord(value);
                 return true;
             case "--try":
-                Trial = Trial.Find(value);
-                return Trial is not null;
-            case "--sample" when Doors.AreOpen && Room is null && value is "tcp" or "ws":
-                Room = new SampleRoom(value);
+                Scenario = StartScenario.Find(value);
+                return Scenario is not null;
+            case "--sample" when DeveloperModes.AreAvailable && DeveloperMode is null && value is "tcp" or "ws":
+                DeveloperMode = new SampleGameMode(value);
                 return true;
             default:
                 return false;

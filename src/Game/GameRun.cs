@@ -17,11 +17,11 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     private readonly string name = options.Language == PlayersLanguage.English ? "Deep Space Fleet" : "深空舰队";
     private DesktopWindow? window;
     private readonly ArenaFight? fight = options is { Arena: true, IsHeadless: true } ? new ArenaFight() : null;
-    private Tour? tour;
-    private TrialFolder? installed;
+    private AutoPlaythrough? playthrough;
+    private ScenarioFolder? installed;
     private LocalServices? local;
     private EngineHost? engine;
-    private StandIn? standIn;
+    private ServerTakeover? takeover;
     private PlayerFolder? player;
     private EndSignals? signals;
 
@@ -46,7 +46,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
             game.RunFrames(1);
         }
 
-        return tour is not { HasSucceeded: false } && fight is not { HasEnded: false };
+        return playthrough is not { HasSucceeded: false } && fight is not { HasEnded: false };
     }
 
     public void Dispose()
@@ -54,9 +54,9 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         signals?.Dispose();
         using var turn = lastTurn?.Value;
         engine?.Dispose();
-        options.Room?.Dispose();
+        options.DeveloperMode?.Dispose();
         local?.Dispose();
-        standIn?.Dispose();
+        takeover?.Dispose();
         player?.Dispose();
         installed?.Dispose();
     }
@@ -85,25 +85,25 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
             game.MainThread.MoveHere();
         }
 
-        if (window is not null && options.Room is null)
+        if (window is not null && options.DeveloperMode is null)
         {
-            CompiledAhead.Begin(game.Services.Folders.Cache);
+            JitWarmup.Begin(game.Services.Folders.Cache);
         }
 
         return game;
     }
 
     /// <summary>Up to the first scene.</summary>
-    private EngineHost Prepare() => options.Room is { } room ? PrepareRoom(room) : PrepareGame();
+    private EngineHost Prepare() => options.DeveloperMode is { } mode ? PrepareDeveloperMode(mode) : PrepareGame();
 
-    private EngineHost PrepareRoom(IRoom room)
+    private EngineHost PrepareDeveloperMode(IDeveloperMode mode)
     {
         // Each of those that run at the same time has settings of its own.
         var rooms = Folders.Below(Path.Combine(Folders.ForProduct(Product, package).Cache, "rooms"));
         player = new PlayerFolder(rooms with { Package = package });
         OpenLog(player.Folders);
-        var host = Start(player.Folders, room.Scene, ApplyLanguage);
-        room.Begin(host, rooms.Persistent);
+        var host = Start(player.Folders, mode.Scene, ApplyLanguage);
+        mode.Begin(host, rooms.Persistent);
         host.Start();
         return host;
     }
@@ -117,10 +117,10 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
 
     private EngineHost PrepareGame()
     {
-        tour = options.Tour is { } pictures ? new Tour(pictures) : null;
-        var straight = StraightIn.IsAsked(options) ? new StraightIn(options) : null;
+        playthrough = options.Tour is { } pictures ? new AutoPlaythrough(pictures) : null;
+        var straight = QuickStart.IsAsked(options) ? new QuickStart(options) : null;
         var folders = Folders.ForProduct(Product, package);
-        folders = tour?.GiveFolders(folders) ?? straight?.GiveFolders(folders) ?? folders;
+        folders = playthrough?.GiveFolders(folders) ?? straight?.GiveFolders(folders) ?? folders;
 
         // Further games of the same user play on the servers of the first, as somebody else.
         home = options.IsUsual ? folders.Persistent : null;
@@ -134,9 +134,9 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
             folders = player.Folders;
         }
 
-        if (options.Trial is { IsFirstStart: true } trial)
+        if (options.Scenario is { IsFirstStart: true } scenario)
         {
-            installed = new TrialFolder(folders, trial);
+            installed = new ScenarioFolder(folders, scenario);
             folders = SmallPackage.Install(package, installed.Path);
         }
 
@@ -145,7 +145,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         if (options.Server is null && shared is null)
         {
             local = OpenServers(former: closing);
-            options.Trial?.Prepare(local);
+            options.Scenario?.Prepare(local);
             straight?.Prepare(local);
             if (home is not null)
             {
@@ -155,7 +155,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         else if (shared is not null)
         {
             shared.RecordBattles();
-            standIn = new StandIn(home!, shared, OpenServers);
+            takeover = new ServerTakeover(home!, shared, OpenServers);
         }
 
         turn?.Dispose();
@@ -170,7 +170,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
             Language = options.Language,
         };
         var host = Start(folders, Scenes.FirstScene);
-        tour?.Begin(host);
+        playthrough?.Begin(host);
         straight?.Begin(host);
         if (fight is not null)
         {
@@ -204,7 +204,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         var services = window is null
             ? new EngineServices { Folders = folders, ProductName = name }
             : DesktopServices.Create(folders, name, window);
-        services = tour?.GiveHands(services) ?? services;
+        services = playthrough?.GiveHands(services) ?? services;
         var host = new EngineHost(
             services with { FirstScene = scene, StartHooks = [Define.NameLayers, BundleLibrary.Start, .. hooks] });
         lastTurn = new Lazy<IDisposable?>(() => home is null ? null : LocalServices.WaitForTurn(home));

@@ -17,7 +17,7 @@ internal sealed class TitleRest
     {
         if (Main.m_haveInit)
         {
-            CompiledAhead.Keep();
+            JitWarmup.Keep();
         }
 
         if (isOver || ZoneSceneManagerComponent.Instance is null)
@@ -29,10 +29,10 @@ internal sealed class TitleRest
         if (Clock.RealNow >= due)
         {
             isOver = true;
-            CompiledAhead.End();
+            JitWarmup.End();
             if (UIManagerCS.Instance.IsOpen(PanelIdEnum.Login))
             {
-                SpareMemory.GiveBack();
+                MemoryTrimmer.GiveBack();
             }
         }
     }

@@ -8,7 +8,7 @@ public sealed class LocalServices : IDisposable
     private const int KeyLength = 21;
 
     private readonly Store store;
-    private Door? door;
+    private ServerDiscoveryFile? discoveryFile;
 
     /// <param name="contentFolder">The folder "server" of the built content.</param>
     /// <param name="playersFile">Keeps accounts and what they own; without one they end with the program.</param>
@@ -57,15 +57,15 @@ public sealed class LocalServices : IDisposable
     /// Games that start together have to take turns from <see cref="FindShared"/> to <see cref="Share"/>, or each would
     /// play on servers of its own, and only one of those can keep what is played.
     /// </summary>
-    public static IDisposable? WaitForTurn(string folder) => Door.WaitForTurn(folder);
+    public static IDisposable? WaitForTurn(string folder) => ServerDiscoveryFile.WaitForTurn(folder);
 
     /// <summary>Where further games on this machine find the servers of one that runs; none when there is none.</summary>
     /// <param name="folder">The one that <see cref="Share"/> was called with.</param>
-    public static SharedServers? FindShared(string folder) => Door.Find(folder);
+    public static SharedServers? FindShared(string folder) => ServerDiscoveryFile.Find(folder);
 
     /// <summary>Lets further games of the same user on this machine play here.</summary>
-    public void Share(string folder) => door =
-        Door.Open(folder, new SharedServers(Web.ProxyAddress, Web.Proxy.Key, Game.Port));
+    public void Share(string folder) => discoveryFile =
+        ServerDiscoveryFile.Open(folder, new SharedServers(Web.ProxyAddress, Web.Proxy.Key, Game.Port));
 
     /// <summary>
     /// Sends the client in this process a report of each battle, and keeps its record unless the player wants none. In
@@ -80,7 +80,7 @@ public sealed class LocalServices : IDisposable
 
         // The next one who opens them needs the players and waits for the web to end.
         store.Dispose();
-        door?.Dispose();
+        discoveryFile?.Dispose();
         Web.Dispose();
     }
 

@@ -72,7 +72,7 @@ public sealed partial class MainLoader
         return haveResUrl;
     }
 
-    private IEnumerator LoginProxy(ProxyQuestion question)
+    private IEnumerator LoginProxy(ProxyResponseWait wait)
     {
         var request = LoginRequestHttpDataFormat.Create(
             LoginProxyId.LoginProxy,
@@ -89,14 +89,14 @@ public sealed partial class MainLoader
         {
             if (TakeAnswer(answer.Text) is { } result)
             {
-                question.Answer(result);
+                wait.Answer(result);
             }
         }
         else
         {
             EngineLog.Error(answer.Error);
             GetLoginProxyFailed();
-            question.Answer(ProxyResult.Refused);
+            wait.Answer(ProxyResult.Refused);
         }
     }
 

@@ -48,11 +48,11 @@ public sealed partial class MainLoader
         AudioManagerML.Instance.Init(Transform);
         uiWaitingObj = Create("Art/UI/WaitingPanel", uiRoot);
         ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.RequestProxyServer);
-        var question = new ProxyQuestion();
-        StartRoutine(LoginProxy(question));
-        yield return question;
+        var wait = new ProxyResponseWait();
+        StartRoutine(LoginProxy(wait));
+        yield return wait;
 
-        if (question.Result == ProxyResult.TimedOut)
+        if (wait.Result == ProxyResult.TimedOut)
         {
             // The box stays; an answer that comes now no longer starts anything.
             HttpTimeOut(isForceReplaceApk: true);
@@ -65,7 +65,7 @@ public sealed partial class MainLoader
 
         Destroy(uiWaitingObj);
         uiWaitingObj = null;
-        if (question.Result == ProxyResult.Accepted)
+        if (wait.Result == ProxyResult.Accepted)
         {
             StartRoutine(InitializeContent());
         }

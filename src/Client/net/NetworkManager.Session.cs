@@ -25,7 +25,7 @@ public sealed partial class NetworkManager
     /// <summary>Tells the server that the scripts have started and every message may come.</summary>
     public void C2SInitialized() => SendMessage(ProtoIdDefine.LOGIN_INITIALIZED, new PB.C2SInitialized());
 
-    /// <inheritdoc cref="SessionReturn.C2SReconnect"/>
+    /// <inheritdoc cref="SessionReconnect.C2SReconnect"/>
     public void C2SReconnect() => session!.C2SReconnect();
 
     /// <summary>Tells the server that the application went to the background or came back.</summary>

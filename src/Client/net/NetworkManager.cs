@@ -101,7 +101,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     /// <summary>
     /// Tells a listener of every message of a kind, or no longer. One that can't be read ends the session.
     /// </summary>
-    public void Hear<T>(int protoId, Action<T> listener, bool isAdd = true)
+    public void Listen<T>(int protoId, Action<T> listener, bool isAdd = true)
         where T : class
     {
         if (!m_isInit)
@@ -121,7 +121,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
 
     /// <summary>
     /// For scripts, and for those who keep the record: the listener decodes the body itself. All others
-    /// <see cref="Hear{T}"/> the message.
+    /// <see cref="Listen{T}"/> the message.
     /// </summary>
     public void AddListener(int protoId, Action<NetMsg> listener)
     {

@@ -4,7 +4,7 @@ namespace FleetEngine.Desktop;
 
 /// <summary>
 /// What makes pictures quicker where processors draw them, as they do on Linux without a graphics card. To be chosen before
-/// the window opens; with a card it only takes some memory until <see cref="SpareMemory"/> gives that back.
+/// the window opens; with a card it only takes some memory until <see cref="MemoryTrimmer"/> gives that back.
 /// </summary>
 internal static partial class EmulatorSettings
 {

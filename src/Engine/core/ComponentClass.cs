@@ -27,7 +27,7 @@ internal sealed class ComponentClass
         Callbacks = (typeof(IFrameUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Frame : 0)
             | (typeof(ILateUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Late : 0)
             | (typeof(IPhysicsUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Physics : 0)
-            | (typeof(IPictureDrawn).IsAssignableFrom(type) ? FrameCallbackKinds.Picture : 0);
+            | (typeof(ICameraRendered).IsAssignableFrom(type) ? FrameCallbackKinds.Picture : 0);
         IsCalled = Callbacks != 0 || type.GetMethod(Component.StartName, BindingFlags.Instance | BindingFlags.NonPublic, [])!
             .DeclaringType != typeof(Component);
     }

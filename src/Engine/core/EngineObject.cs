@@ -49,7 +49,7 @@ public abstract class EngineObject
     {
         if (Exists(thing) && CanGoAlone(thing))
         {
-            EngineHost.Current.Graveyard.Bury(thing, delay);
+            EngineHost.Current.DestroyQueue.Bury(thing, delay);
         }
     }
 

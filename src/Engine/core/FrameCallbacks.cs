@@ -24,7 +24,7 @@ public interface IPhysicsUpdate
 /// Called for each camera that has drawn everything; <see cref="Immediate"/> and <see cref="DebugLines"/> can add to
 /// its picture then.
 /// </summary>
-public interface IPictureDrawn
+public interface ICameraRendered
 {
     void PictureDrawn(Camera camera);
 }

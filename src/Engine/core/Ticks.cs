@@ -125,13 +125,13 @@ internal sealed class Ticks
         public void Invoke() => target.PhysicsUpdate();
     }
 
-    private readonly struct PictureCall(IPictureDrawn target) : ITickCall<PictureCall>
+    private readonly struct PictureCall(ICameraRendered target) : ITickCall<PictureCall>
     {
         public static PictureCall Idle => new(Idler.Instance);
 
         public static FrameCallbackKinds Kind => FrameCallbackKinds.Picture;
 
-        public static PictureCall To(Component component) => new((IPictureDrawn)component);
+        public static PictureCall To(Component component) => new((ICameraRendered)component);
 
         public static ref int PlaceOf(Component component) => ref component.TickPlaces.Picture;
 
@@ -139,7 +139,7 @@ internal sealed class Ticks
     }
 
     /// <summary>Stands where a component has left during a pass.</summary>
-    private sealed class Idler : IFrameUpdate, ILateUpdate, IPhysicsUpdate, IPictureDrawn
+    private sealed class Idler : IFrameUpdate, ILateUpdate, IPhysicsUpdate, ICameraRendered
     {
         public static readonly Idler Instance = new();
 

@@ -74,7 +74,7 @@ public sealed partial class EngineHost : IDisposable
     /// <summary>All texts of this engine draw their letters from here.</summary>
     internal GlyphAtlas Glyphs => glyphs ??= new GlyphAtlas();
 
-    internal Graveyard Graveyard { get; } = new();
+    internal DestroyQueue DestroyQueue { get; } = new();
 
     internal RoutineRunner Routines { get; } = new();
 
@@ -219,7 +219,7 @@ public sealed partial class EngineHost : IDisposable
             Present(start);
         }
 
-        Graveyard.Empty();
+        DestroyQueue.Empty();
         RunSystems(FramePhase.Destruction);
     }
 

@@ -43,10 +43,10 @@ internal sealed class ArenaFight
         else if (!isReady && battle.IsInState(BattleManagerStateIdEnum.Prepare))
         {
             (isReady, report) = (true, 0);
-            NetworkManager.Instance.Hear<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, OnMail);
+            NetworkManager.Instance.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, OnMail);
             ProcessorManager.Instance.PreparedEnd();
         }
-        else if (Field.IsFighting && second != (second = BattleTimeManager.Instance.GetFightingCumulativeTimeInt()))
+        else if (BattlefieldQuery.IsFighting && second != (second = BattleTimeManager.Instance.GetFightingCumulativeTimeInt()))
         {
             if (BattleRDataManager.Instance.IsLOGMode)
             {
@@ -88,7 +88,7 @@ internal sealed class ArenaFight
         if (ended < Fights)
         {
             isLeaving = false;
-            Ways.LookForRival();
+            LobbyNavigation.LookForRival();
         }
         else if (report != 0)
         {
@@ -102,18 +102,18 @@ internal sealed class ArenaFight
         if (push.mail.Find(static mail => mail.type == MailType.BATTLE_LOG_MAIL) is { } mail)
         {
             report = mail.id;
-            NetworkManager.Instance.Hear<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, OnMail, isAdd: false);
+            NetworkManager.Instance.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, OnMail, isAdd: false);
         }
     }
 
     /// <summary>Has all ships attack the same enemy, and use what they have.</summary>
     private static void Attack()
     {
-        if (Field.Enemies.FirstOrDefault() is { } enemy)
+        if (BattlefieldQuery.Enemies.FirstOrDefault() is { } enemy)
         {
-            SPSelectManager.Instance.SetSelectedSPs([.. Field.Own.Select(static ship => ship.EntityId)]);
+            SPSelectManager.Instance.SetSelectedSPs([.. BattlefieldQuery.Own.Select(static ship => ship.EntityId)]);
             SPSelectManager.Instance.SetSPTarget(enemy);
-            foreach (var ship in Field.Own.Where(static ship => !ship.GetIsAutoTriggerTacticalDevice()))
+            foreach (var ship in BattlefieldQuery.Own.Where(static ship => !ship.GetIsAutoTriggerTacticalDevice()))
             {
                 ProcessorManager.Instance.C2SSelfDiscipline(ship.EntityId, true);
             }

@@ -48,7 +48,7 @@ internal sealed class Accounts(Store store)
         if (lastId == 0)
         {
             var accounts = store.Find(Names).Select(name => store.Read<Account>(name)!.Id);
-            lastId = accounts.Concat(KeptParts.FindOwners(store)).Append(FirstId - 1).Max();
+            lastId = accounts.Concat(PlayerStorage.FindOwners(store)).Append(FirstId - 1).Max();
         }
 
         return ++lastId;

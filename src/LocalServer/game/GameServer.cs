@@ -20,8 +20,8 @@ public sealed class GameServer : IDisposable
     private static long lastNumber;
 
     private readonly Lock gate = new();
-    private readonly Answers answers = new();
-    private readonly HashSet<GameLine> lines = [];
+    private readonly RequestHandlers handlers = new();
+    private readonly HashSet<ClientConnection> connections = [];
     private readonly List<Action<Player, S2CLogin>> loginParts = [];
     private readonly System.Threading.Timer seconds;
     private List<IGameFeature>? features;
@@ -36,7 +36,7 @@ public sealed class GameServer : IDisposable
         Store = store ??= new Store();
         (Accounts, Players) = (new Accounts(store), new Players(store));
         clock.GoOnFrom(store.Read<long[]>(KeptTime));
-        Kcp = new KcpEnd(this);
+        Kcp = new KcpServer(this);
         Matches = new Matches(this);
         FleetFights = new FleetFights(this);
         Dungeons = new DungeonRuns(this);
@@ -48,7 +48,7 @@ public sealed class GameServer : IDisposable
     public event Action<SeenFrame>? Seen;
 
     /// <summary>Raised under the server lock after a connection has ended.</summary>
-    public event Action<GameLine>? Left;
+    public event Action<ClientConnection>? Left;
 
     /// <summary>Raised under the server lock once a second, with the server time in milliseconds.</summary>
     public event Action<long>? Ticked;
@@ -75,11 +75,11 @@ public sealed class GameServer : IDisposable
     public string? Cache { get; set; }
 
     /// <summary>Where the battles are that players have reports of; without one they may be anywhere.</summary>
-    public ReplayShelf? Replays { get; set; }
+    public ReplayStore? Replays { get; set; }
 
     public int Port { get; private set; }
 
-    public Switches Switches { get; } = new();
+    public NetworkFaults Faults { get; } = new();
 
     public Players Players { get; }
 
@@ -95,7 +95,7 @@ public sealed class GameServer : IDisposable
     /// <summary>Finds the inner map (of a dungeon or a galaxy) that a player is on, by game mode.</summary>
     internal Dictionary<DoingType, Func<Player, MapRun?>> Maps { get; } = [];
 
-    public KcpEnd Kcp { get; }
+    public KcpServer Kcp { get; }
 
     public Matches Matches { get; }
 
@@ -136,29 +136,29 @@ public sealed class GameServer : IDisposable
             {
                 listener?.Dispose();
                 listener = null;
-                CutLines();
+                DropConnections();
             }
         }
     }
 
     /// <summary>
-    /// Registers the handler of a player's request. Returning null sends no reply; throw a <see cref="Refusal"/>
+    /// Registers the handler of a player's request. Returning null sends no reply; throw a <see cref="RequestRejectedException"/>
     /// to reject the request.
     /// </summary>
     public void Answer<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply?> answer) where TReply : class =>
-        answers.Add(protoId, answer);
+        handlers.Add(protoId, answer);
 
     /// <summary>Registers the handler of a player's message that has no reply.</summary>
     public void Hear<TMessage>(int protoId, Action<Player, TMessage> hear) =>
-        answers.Add<TMessage, object>(protoId, (player, message) =>
+        handlers.Add<TMessage, object>(protoId, (player, message) =>
         {
             hear(player, message);
             return null;
         });
 
     /// <summary>Registers the handler of a request that every client may send, even before the login.</summary>
-    public void AnswerGuests<TRequest, TReply>(int protoId, Func<GameLine, TRequest, TReply?> answer)
-        where TReply : class => answers.AddForGuests(protoId, answer);
+    public void AnswerGuests<TRequest, TReply>(int protoId, Func<ClientConnection, TRequest, TReply?> answer)
+        where TReply : class => handlers.AddForGuests(protoId, answer);
 
     /// <summary>Registers a callback that fills in a feature's part of the login reply.</summary>
     public void AtLogin(Action<Player, S2CLogin> fill) => loginParts.Add(fill);
@@ -210,16 +210,16 @@ public sealed class GameServer : IDisposable
     public void Kick(Player player, KickReason reason)
     {
         player.Push(ProtoIdDefine.LOGIN_KICK, new S2CKick { reason = reason });
-        player.Line?.Close();
+        player.Connection?.Close();
         Players.End(player);
     }
 
     /// <summary>Drops all connections without notice, like a network failure.</summary>
-    public void CutLines() => Do(() =>
+    public void DropConnections() => Do(() =>
     {
-        foreach (var line in lines)
+        foreach (var connection in connections)
         {
-            line.Cut();
+            connection.Cut();
         }
     });
 
@@ -236,9 +236,9 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Handles one frame of a client, given without its length prefix.</summary>
-    internal void Handle(GameLine line, ReadOnlySpan<byte> bytes)
+    internal void Handle(ClientConnection connection, ReadOnlySpan<byte> bytes)
     {
-        var isHeard = Frame.TryRead(bytes, out var frame) && frame.IsIntact && !Switches.IsSilent;
+        var isHeard = Frame.TryRead(bytes, out var frame) && frame.IsIntact && !Faults.IsSilent;
         lock (gate)
         {
             Show(isFromClient: true, isKcp: false, bytes, isHeard ? FrameFate.Passed : FrameFate.Ignored);
@@ -247,37 +247,37 @@ public sealed class GameServer : IDisposable
                 return;
             }
 
-            if (line.Player?.FindReply(frame.MsgId) is { } known)
+            if (connection.Player?.FindReply(frame.MsgId) is { } known)
             {
-                line.Send(known);
+                connection.Send(known);
                 return;
             }
 
-            var isGuest = line.Player is null;
-            var found = answers.Find(line, line.Player, frame.ProtoId, frame.Body);
-            if (line.Player is { } player && found?.ProtoId == frame.ProtoId)
+            var isGuest = connection.Player is null;
+            var found = handlers.Find(connection, connection.Player, frame.ProtoId, frame.Body);
+            if (connection.Player is { } player && found?.ProtoId == frame.ProtoId)
             {
                 Answered?.Invoke(player, frame.ProtoId);
             }
 
             // Save before replying. A login isn't refused if saving fails, because it changes nothing that would be missed.
-            if (line.Player?.Save() == false && !isGuest)
+            if (connection.Player?.Save() == false && !isGuest)
             {
-                found = Answers.Refuse(frame.ProtoId, Refusal.NotStored);
+                found = RequestHandlers.Refuse(frame.ProtoId, RequestRejectedException.NotStored);
             }
 
             if (found is { } reply)
             {
                 var answer = Frame.ForTcp(frame.MsgId, reply.ProtoId, reply.Body);
-                line.Player?.KeepReply(frame.MsgId, answer);
-                line.Send(answer);
+                connection.Player?.KeepReply(frame.MsgId, answer);
+                connection.Send(answer);
             }
         }
     }
 
     /// <summary>Handles a message that came over the battle channel (KCP).</summary>
     internal (int ProtoId, byte[] Body)? Find(Player player, in Frame frame) =>
-        answers.Find(null, player, frame.ProtoId, frame.Body);
+        handlers.Find(null, player, frame.ProtoId, frame.Body);
 
     internal void Show(bool isFromClient, bool isKcp, ReadOnlySpan<byte> bytes, FrameFate fate)
     {
@@ -287,15 +287,15 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    internal void Leave(GameLine line) => Do(() =>
+    internal void Leave(ClientConnection connection) => Do(() =>
     {
-        lines.Remove(line);
-        if (line.Player is { } player)
+        connections.Remove(connection);
+        if (connection.Player is { } player)
         {
             player.Attach(null);
         }
 
-        Left?.Invoke(line);
+        Left?.Invoke(connection);
     });
 
     /// <summary>Creates the features when the first client connects, because the game is busy enough at startup.</summary>
@@ -339,7 +339,7 @@ public sealed class GameServer : IDisposable
                 Do(() =>
                 {
                     JoinFeatures();
-                    lines.Add(new GameLine(this, socket));
+                    connections.Add(new ClientConnection(this, socket));
                 });
             }
         }

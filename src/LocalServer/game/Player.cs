@@ -19,12 +19,12 @@ public sealed class Player
     private readonly Dictionary<Type, object> parts = [];
     private int lastPush;
 
-    private readonly KeptParts kept;
+    private readonly PlayerStorage storage;
 
     internal Player(long accountId, Store store, string? token)
     {
         (AccountId, Token) = (accountId, token ?? RandomNumberGenerator.GetHexString(32));
-        kept = new KeptParts(store, accountId);
+        storage = new PlayerStorage(store, accountId);
     }
 
     public long AccountId { get; }
@@ -36,7 +36,7 @@ public sealed class Player
     public string Token { get; }
 
     /// <summary>The connection; null while it is lost.</summary>
-    public GameLine? Line { get; private set; }
+    public ClientConnection? Connection { get; private set; }
 
     /// <summary>Server time at which the connection was lost, in milliseconds.</summary>
     internal long LeftAt { get; private set; }
@@ -45,7 +45,7 @@ public sealed class Player
     /// Saved data of the player, by class. New players get the defaults in content/server/NewPlayer.json, listed by class
     /// name. Just change the object: all changes made by one message are saved together before its reply is sent.
     /// </summary>
-    public T Own<T>() where T : class, new() => kept.Get<T>();
+    public T Own<T>() where T : class, new() => storage.Get<T>();
 
     /// <summary>Data of one feature for this session, created on first use and never saved.</summary>
     public T Get<T>() where T : class, new()
@@ -78,13 +78,13 @@ public sealed class Player
     {
         var frame = Frame.ForTcp(--lastPush, protoId, body);
         unconfirmed.Add(new SentPush(lastPush, frame) { Time = GameServer.Now });
-        Line?.Send(frame);
+        Connection?.Send(frame);
     }
 
-    /// <inheritdoc cref="KeptParts.Save"/>
+    /// <inheritdoc cref="PlayerStorage.Save"/>
     internal bool Save()
     {
-        var isKept = kept.Save();
+        var isKept = storage.Save();
         List<Action> due = isKept ? [.. onceKept] : [];
         onceKept.Clear();
         due.ForEach(static action => action());
@@ -93,13 +93,13 @@ public sealed class Player
 
     /// <summary>
     /// Saves the player's data now, before the caller deletes its record of what the player was owed. Throws a
-    /// <see cref="Refusal"/> if saving fails.
+    /// <see cref="RequestRejectedException"/> if saving fails.
     /// </summary>
     internal void SaveFirst()
     {
         if (!Save())
         {
-            throw Refusal.NotStored;
+            throw RequestRejectedException.NotStored;
         }
     }
 
@@ -113,24 +113,24 @@ public sealed class Player
             if (now - push.Time > ReceiptTime)
             {
                 push.Time = now;
-                Line?.Send(push.Frame);
+                Connection?.Send(push.Frame);
             }
         }
     }
 
-    internal void Attach(GameLine? line)
+    internal void Attach(ClientConnection? connection)
     {
-        if (Line is not null && Line != line)
+        if (Connection is not null && Connection != connection)
         {
-            Line.Player = null;
+            Connection.Player = null;
         }
 
-        Line = line;
+        Connection = connection;
         LeftAt = GameServer.Now;
-        if (line is not null)
+        if (connection is not null)
         {
-            line.Player = this;
-            unconfirmed.ForEach(push => line.Send(push.Frame));
+            connection.Player = this;
+            unconfirmed.ForEach(push => connection.Send(push.Frame));
         }
     }
 

@@ -42,7 +42,7 @@ public sealed class Players(Store store)
     /// <summary>Whether a player can log in now without queueing.</summary>
     public bool HasRoom => ahead == 0 && Connected < capacity;
 
-    public int Connected => players.Values.Count(static player => player.Line is not null);
+    public int Connected => players.Values.Count(static player => player.Connection is not null);
 
     /// <summary>Creates a token with which the account can log in. It replaces the previous one.</summary>
     /// <param name="name">Player name chosen at the login; empty for none.</param>
@@ -69,7 +69,7 @@ public sealed class Players(Store store)
 
     /// <summary>All players with saved data of this type, logged in or not.</summary>
     internal IEnumerable<Player> FindOwnersOf<T>() =>
-        KeptParts.FindOwnersOf<T>(store).Union(players.Keys).Select(Visit);
+        PlayerStorage.FindOwnersOf<T>(store).Union(players.Keys).Select(Visit);
 
     /// <summary>Drops all sessions, as a server restart does. Tokens remain valid.</summary>
     public void Forget()
@@ -89,13 +89,13 @@ public sealed class Players(Store store)
     internal bool IsKnown(long accountId) => Visit(accountId).Own<KeptSession>().TokenHash.Length > 0;
 
     /// <summary>Starts a session on a connection. It replaces the account's previous session.</summary>
-    internal Player Begin(long accountId, GameLine line, string? token = null)
+    internal Player Begin(long accountId, ClientConnection connection, string? token = null)
     {
         Find(accountId)?.Save();
         var player = new Player(accountId, store, token);
         players[accountId] = player;
         player.Own<KeptSession>().TokenHash = Hash(player.Token);
-        player.Attach(line);
+        player.Attach(connection);
         return player;
     }
 
@@ -113,7 +113,7 @@ public sealed class Players(Store store)
     /// </summary>
     internal void ForgetAway(long before)
     {
-        foreach (var player in players.Values.Where(player => player.Line is null && player.LeftAt < before).ToList())
+        foreach (var player in players.Values.Where(player => player.Connection is null && player.LeftAt < before).ToList())
         {
             player.Save();
             players.Remove(player.AccountId);

@@ -10,14 +10,14 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
     private readonly Flights flights;
     private readonly ShipMoves moves;
     private readonly Casts casts;
-    private readonly Verdicts verdicts;
+    private readonly JudgeEventRecorder judgeEvents;
     private readonly Stars stars = new();
     private S2CFightEnter? beginning;
 
     public RecorderComponent()
     {
         (flights, moves, casts) = (new Flights(log), new ShipMoves(log), new Casts(log));
-        verdicts = new Verdicts(log, flights, casts);
+        judgeEvents = new JudgeEventRecorder(log, flights, casts);
     }
 
     /// <summary>That of the battle that goes on.</summary>
@@ -27,7 +27,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
 
     public void Listen(bool isAdd)
     {
-        verdicts.Listen(isAdd);
+        judgeEvents.Listen(isAdd);
         if (isAdd)
         {
             NetworkManager.Instance.AddListener(ProtoIdDefine.FIGHT_OVER, OnFightOver);
@@ -46,7 +46,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
             flights.Step();
             moves.Step();
             casts.Step();
-            verdicts.Step();
+            judgeEvents.Step();
             stars.Step();
             log.NextFrame();
         }

@@ -15,12 +15,13 @@ internal sealed class Referee : IDisposable
     /// <param name="cache">See <see cref="GameServer.Cache"/>.</param>
     /// <param name="answer">Told of what all players have to hear. Comes on a thread of its own.</param>
     public Referee(string package, string? cache, Letter answer) =>
-        ask = new SecondWorld().Find<Func<string, string?, Letter, Action<bool, string>, Letter>>(
-            typeof(RefereeDesk), nameof(RefereeDesk.Open))(package, cache, answer, SecondWorld.LogFor(nameof(Referee)));
+        ask = new IsolatedLoadContext().Find<Func<string, string?, Letter, Action<bool, string>, Letter>>(
+            typeof(RefereeWorker), nameof(RefereeWorker.Open))(
+                package, cache, answer, IsolatedLoadContext.LogFor(nameof(Referee)));
 
     /// <summary>Begins a battle with its message, ends it with the one that it is finished, and asks all else.</summary>
     public void Ask<T>(long roleId, int protoId, T message) =>
         ask(roleId, protoId, ProtobufNetUtil.Serialize(message));
 
-    public void Dispose() => ask(0, RefereeDesk.Closing, []);
+    public void Dispose() => ask(0, RefereeWorker.Closing, []);
 }

@@ -47,7 +47,7 @@ internal sealed class RefereedBattle
         deafen.Add(() => FightMoments.Told -= PassMoment);
         LocalServerManager.Instance.FindEndedShot = shots.Find;
         BattlePlayerManager.Instance.IsReferee = true;
-        BattleRecorder.Keeper = record => outbox.Add(0, RefereeDesk.Record, record);
+        BattleRecorder.Keeper = record => outbox.Add(0, RefereeWorker.Record, record);
         BattleTables.SetRole(fight.leaderId);
         outbox.Add(0, ProtoIdDefine.FIGHT_START, new S2CFightStart());
         world.Begin(fight, fight.seed);

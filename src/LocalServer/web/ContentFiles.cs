@@ -9,19 +9,19 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal static class ContentFiles
 {
-    private static readonly ContentShelf Faultless = new();
+    private static readonly ContentServerSettings Faultless = new();
 
     /// <param name="name">Begins with the content area and the platform.</param>
-    public static Task Send(WebCall call, string name, ContentShelf shelf) =>
+    public static Task Send(WebCall call, string name, ContentServerSettings settings) =>
         name.Split('/', 3) is [_, PathManager.DesktopPlatform, var file]
-            ? SendFile(call, file, shelf)
+            ? SendFile(call, file, settings)
             : call.Answer(HttpStatusCode.NotFound, "");
 
-    private static async Task SendFile(WebCall call, string file, ContentShelf shelf)
+    private static async Task SendFile(WebCall call, string file, ContentServerSettings settings)
     {
-        shelf.Note(file, call.Part.Start);
-        var path = shelf.Folder.Length > 0 ? ContentName.Below(Path.GetFullPath(shelf.Folder), file) : null;
-        var faults = shelf.Hits(file) ? shelf : Faultless;
+        settings.Note(file, call.Part.Start);
+        var path = settings.Folder.Length > 0 ? ContentName.Below(Path.GetFullPath(settings.Folder), file) : null;
+        var faults = settings.Hits(file) ? settings : Faultless;
         if (path is null || !File.Exists(path) || faults.IsMissing)
         {
             await call.Answer(HttpStatusCode.NotFound, "<html>There is no such file here.</html>");
@@ -49,7 +49,7 @@ internal static class ContentFiles
         await SendPieces(call, content, length, faults);
     }
 
-    private static Stream Open(string path, ContentShelf faults)
+    private static Stream Open(string path, ContentServerSettings faults)
     {
         if (!faults.IsDamaged && faults.ExtraLength == 0)
         {
@@ -66,7 +66,7 @@ internal static class ContentFiles
         return new MemoryStream(content);
     }
 
-    private static async Task SendPieces(WebCall call, Stream content, long length, ContentShelf faults)
+    private static async Task SendPieces(WebCall call, Stream content, long length, ContentServerSettings faults)
     {
         // Ten pieces in a second, so that the rate looks steady.
         var piece = new byte[faults.BytesPerSecond > 0 ? Math.Max(faults.BytesPerSecond / 10, 1) : 64 * 1024];

@@ -32,16 +32,16 @@ public sealed class LocalWeb : IDisposable
     /// <summary>Where clients ask first.</summary>
     public string ProxyAddress => Address + ProxyPath;
 
-    public ContentShelf Content { get; } = new();
+    public ContentServerSettings Content { get; } = new();
 
-    public ProxyDesk Proxy { get; } = new();
+    public LoginProxySettings Proxy { get; } = new();
 
-    public LoginDesk Logins { get; } = new();
+    public LoginSiteSettings Logins { get; } = new();
 
-    public ReplayShelf Replays { get; } = new();
+    public ReplayStore Replays { get; } = new();
 
     /// <summary>The battles between fleets on maps, which are many more.</summary>
-    public ReplayShelf FleetFights { get; set; } = new();
+    public ReplayStore FleetFights { get; set; } = new();
 
     /// <summary>Takes what another game on this machine tells of its battles.</summary>
     internal Action<BattleNews>? HearOfBattle { get; set; }
@@ -59,8 +59,8 @@ public sealed class LocalWeb : IDisposable
         {
             try
             {
-                var line = new WebLine(await listener.AcceptAsync(end.Token), Answer, end.Token);
-                _ = Task.Run(line.Serve);
+                var connection = new HttpConnection(await listener.AcceptAsync(end.Token), Answer, end.Token);
+                _ = Task.Run(connection.Serve);
             }
             catch (Exception error)
                 when (error is SocketException or ObjectDisposedException or OperationCanceledException)

@@ -9,12 +9,13 @@ internal static class LoginProxy
     public static Task Answer(WebCall call, LocalWeb web) => SignedRequests.Answer(call, web.Proxy, request => new(
         0, request.cmd == LoginProxyId.Notice ? web.Proxy.Notices : DescribeServers(web.Proxy, request, web.Address)));
 
-    private static S2CLoginProxyData DescribeServers(ProxyDesk desk, LoginRequestHttpDataFormat request, string server)
+    private static S2CLoginProxyData DescribeServers(
+        LoginProxySettings settings, LoginRequestHttpDataFormat request, string server)
     {
         var environment = Orv.JsonHelper.FromJson<C2SLoginProxyData>(request.data)?.env ?? "";
         return new S2CLoginProxyData
         {
-            clusterDatas = [.. desk.Clusters.Select((name, i) => new ClusterData
+            clusterDatas = [.. settings.Clusters.Select((name, i) => new ClusterData
             {
                 id = i + 1,
                 name = name,
@@ -22,12 +23,13 @@ internal static class LoginProxy
                 env = environment,
                 properties = new()
                 {
-                    ["language"] = $"{desk.Language}", ["auth.nosdk"] = "true", ["antiAddiction"] = desk.GuardsMinors ? "1" : "0",
+                    ["language"] =
+                        $"{settings.Language}", ["auth.nosdk"] = "true", ["antiAddiction"] = settings.GuardsMinors ? "1" : "0",
                 },
             })],
             environmentData = new LoginEnvironment
             {
-                clientUpdateCdnUrl = desk.ContentAddress ?? server + LocalWeb.ContentPath,
+                clientUpdateCdnUrl = settings.ContentAddress ?? server + LocalWeb.ContentPath,
                 logServerSite = $"{server}/loginweb/log",
                 fightLogSite = server + LocalWeb.ReplayPath + "{0}.log",
                 env = environment,
@@ -36,9 +38,9 @@ internal static class LoginProxy
             [
                 new ForceReplaceApkS2c
                 {
-                    forceReplace = desk.ForcesNewest,
-                    appVersion = desk.AppVersion,
-                    url = desk.PackageAddress,
+                    forceReplace = settings.ForcesNewest,
+                    appVersion = settings.AppVersion,
+                    url = settings.PackageAddress,
                 },
             ],
         };

@@ -24,7 +24,7 @@ internal static class LoginSite
         }
         catch (NotStoredException)
         {
-            return HoldBack(Refusal.NotStored.Message);
+            return HoldBack(RequestRejectedException.NotStored.Message);
         }
     });
 
@@ -35,37 +35,37 @@ internal static class LoginSite
     private static T Read<T>(LoginRequestHttpDataFormat request)
         where T : new() => Orv.JsonHelper.FromJson<T>(request.data) ?? new T();
 
-    private static LoginResponseHttpDataFormat<object> LogIn(LoginDesk desk, C2SAuth request) =>
-        LetIn(desk, request.accountName, request.accountName.Length > 0 && request.password.Length > 0
-            ? desk.Game?.Accounts.Enter(request.accountName, request.password)
+    private static LoginResponseHttpDataFormat<object> LogIn(LoginSiteSettings settings, C2SAuth request) =>
+        LetIn(settings, request.accountName, request.accountName.Length > 0 && request.password.Length > 0
+            ? settings.Game?.Accounts.Enter(request.accountName, request.password)
             : null, request.accountName);
 
     /// <summary>The platform's word counts only with the token that it gave its user.</summary>
-    private static LoginResponseHttpDataFormat<object> LogIn(LoginDesk desk, C2SSDKAuth request) => LetIn(
-        desk,
+    private static LoginResponseHttpDataFormat<object> LogIn(LoginSiteSettings settings, C2SSDKAuth request) => LetIn(
+        settings,
         request.userId,
-        request.token.Length > 0 && desk.PlatformTokens.GetValueOrDefault(request.userId) == request.token
-            ? desk.Game?.Accounts.Enter($"platform:{request.userId}")
+        request.token.Length > 0 && settings.PlatformTokens.GetValueOrDefault(request.userId) == request.token
+            ? settings.Game?.Accounts.Enter($"platform:{request.userId}")
             : null);
 
     /// <param name="chosen">The name, if it is one that the player has given himself.</param>
     private static LoginResponseHttpDataFormat<object> LetIn(
-        LoginDesk desk, string name, long? accountId, string chosen = "")
+        LoginSiteSettings settings, string name, long? accountId, string chosen = "")
     {
         var answer = new AuthResult { accountName = name };
-        if (desk.IsDoubting || accountId is not { } id || desk.Game is not { } game)
+        if (settings.IsDoubting || accountId is not { } id || settings.Game is not { } game)
         {
             return new(WrongPassword, answer);
         }
 
         answer.accountId = id;
-        answer.auth = desk.IsRefusing ? Refused : Accepted;
-        answer.accountBan = desk.IsBanning;
-        answer.loginwaylay = desk.HoldNotice.Length > 0;
-        answer.loginWaylayNotice = desk.HoldNotice;
-        if (!desk.IsRefusing && !desk.IsBanning && !answer.loginwaylay && !desk.HasNoServer)
+        answer.auth = settings.IsRefusing ? Refused : Accepted;
+        answer.accountBan = settings.IsBanning;
+        answer.loginwaylay = settings.HoldNotice.Length > 0;
+        answer.loginWaylayNotice = settings.HoldNotice;
+        if (!settings.IsRefusing && !settings.IsBanning && !answer.loginwaylay && !settings.HasNoServer)
         {
-            if (!desk.GivesNoToken)
+            if (!settings.GivesNoToken)
             {
                 game.Do(() => answer.token = game.Players.Expect(id, chosen));
             }

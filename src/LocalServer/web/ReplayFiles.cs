@@ -6,10 +6,10 @@ namespace FleetClient.LocalServer;
 /// <summary>Recorded battles by their number, such as "1.log".</summary>
 internal static class ReplayFiles
 {
-    public static Task Send(WebCall call, string name, ReplayShelf shelf) =>
+    public static Task Send(WebCall call, string name, ReplayStore store) =>
         name is [.. var number, '.', 'l', 'o', 'g']
         && long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
-        && shelf.Find(id) is { } file
+        && store.Find(id) is { } file
             ? call.Answer(HttpStatusCode.OK, file)
             : call.Answer(HttpStatusCode.NotFound, "");
 }

@@ -9,18 +9,18 @@ internal static class SignedRequests
     private const int WrongSignature = 1;
 
     public static async Task Answer(
-        WebCall call, ProxyDesk desk, Func<LoginRequestHttpDataFormat, LoginResponseHttpDataFormat<object>> answer)
+        WebCall call, LoginProxySettings settings, Func<LoginRequestHttpDataFormat, LoginResponseHttpDataFormat<object>> answer)
     {
         var request = Read(call.Body);
-        await desk.Waits().WaitAsync(call.End);
-        var response = request?.sign != MainLoader.CalcMD5(request?.data + desk.Key)
+        await settings.Waits().WaitAsync(call.End);
+        var response = request?.sign != MainLoader.CalcMD5(request?.data + settings.Key)
             ? new LoginResponseHttpDataFormat<object> { code = WrongSignature }
             : answer(request!);
-        response.code = desk.Code == 0 ? response.code : desk.Code;
-        await call.Answer((HttpStatusCode)desk.Status, desk.Nonsense ?? Orv.JsonHelper.ToJson(response));
+        response.code = settings.Code == 0 ? response.code : settings.Code;
+        await call.Answer((HttpStatusCode)settings.Status, settings.Nonsense ?? Orv.JsonHelper.ToJson(response));
         if (request is not null)
         {
-            desk.Note(request);
+            settings.Note(request);
         }
     }
 

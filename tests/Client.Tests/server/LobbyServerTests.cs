@@ -18,7 +18,7 @@ public sealed class LobbyServerTests : IDisposable
         file = Path.Combine(rig.Host.Folders.Persistent, "players.txt");
         store = new Store(file);
         server = new GameServer(store: store);
-        rig.Client.Hear<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, reply => login = reply);
+        rig.Client.Listen<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, reply => login = reply);
         Enter();
     }
 
@@ -246,8 +246,8 @@ public sealed class LobbyServerTests : IDisposable
         Ask<S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { content = "hello" });
         S2CUpdateTasks? changed = null;
         S2CPushMail? mail = null;
-        rig.Client.Hear<S2CUpdateTasks>(ProtoIdDefine.TASK_UPDATE_TASKS, news => changed = news);
-        rig.Client.Hear<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, news => mail = news);
+        rig.Client.Listen<S2CUpdateTasks>(ProtoIdDefine.TASK_UPDATE_TASKS, news => changed = news);
+        rig.Client.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, news => mail = news);
         server.Tick(GameServer.Now + 86_400_000);
         rig.Until(() => changed is not null && mail is not null);
         Assert.Equal(EntryState.Accepted, changed!.task.Single(static task => task.taskId == 1).state);
@@ -267,7 +267,7 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void OldReportsGoAndNobodyDeletesWhatIsStillAttached()
     {
-        server.Replays = new ReplayShelf();
+        server.Replays = new ReplayStore();
         server.Replays.Keep(1025, []); // those of others have taken the place of the rest
         server.Do(() => Own<S2CGetMailList>().mail.AddRange(Enumerable.Range(1001, 25).Select(static id =>
             new MailInfo { id = id, type = MailType.BATTLE_LOG_MAIL, content = "10001 1 60" })));
@@ -314,7 +314,7 @@ public sealed class LobbyServerTests : IDisposable
         friend.Ask<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
         friend.Dispose();
-        rig.Until(() => IsThere(static player => player.Line is null));
+        rig.Until(() => IsThere(static player => player.Connection is null));
         Ask<S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { content = "hello" });
         server.Tick(GameServer.Now + 60_000);
         using (var back = friend.ComeBack(server.Port))
@@ -323,7 +323,7 @@ public sealed class LobbyServerTests : IDisposable
             Assert.Equal("hello", back.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat.Single().content);
         }
 
-        rig.Until(() => IsThere(static player => player.Line is null));
+        rig.Until(() => IsThere(static player => player.Connection is null));
         server.Tick(GameServer.Now + 600_000);
         Assert.False(IsThere(static _ => true));
         using var anew = friend.ComeBack(server.Port);
@@ -347,7 +347,7 @@ public sealed class LobbyServerTests : IDisposable
     public void WhatMinorsHaveUsedOfTheirTimeAndMoneyStaysUsed()
     {
         AntiAddictionInfo? limits = null;
-        rig.Client.Hear<S2CAntiAddictionProtect>(
+        rig.Client.Listen<S2CAntiAddictionProtect>(
             ProtoIdDefine.ANTI_ADDICTION_PROTECT, message => limits = message.antiAddiction);
         Ask<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 });
         Ask<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 2 });
@@ -375,7 +375,7 @@ public sealed class LobbyServerTests : IDisposable
     public void TheArenaFindsARivalAndMovesPoints()
     {
         S2COnlineArenaMatchResult? rival = null;
-        rig.Client.Hear<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, found => rival = found);
+        rig.Client.Listen<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, found => rival = found);
         Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
         Assert.True(Ask<S2COnlineArenaCancleMatch>(
             ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH, new C2SOnlineArenaCancleMatch()).result);
@@ -406,7 +406,7 @@ public sealed class LobbyServerTests : IDisposable
         Leave();
         Enter();
         var letters = new List<MailInfo>();
-        rig.Client.Hear<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, push => letters.AddRange(push.mail));
+        rig.Client.Listen<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, push => letters.AddRange(push.mail));
         for (var i = 0; i < 2; i++)
         {
             Assert.Null(Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData);
@@ -580,10 +580,10 @@ public sealed class LobbyServerTests : IDisposable
     {
         T? answer = null;
         void Hear(T reply) => answer = reply;
-        rig.Client.Hear<T>(protoId, Hear);
+        rig.Client.Listen<T>(protoId, Hear);
         Send(protoId, request);
         rig.Until(() => answer is not null);
-        rig.Client.Hear<T>(protoId, Hear, isAdd: false);
+        rig.Client.Listen<T>(protoId, Hear, isAdd: false);
         return answer!;
     }
 
@@ -591,10 +591,10 @@ public sealed class LobbyServerTests : IDisposable
     {
         S2CResult? result = null;
         void Hear(S2CResult reply) => result = reply;
-        rig.Client.Hear<S2CResult>(ProtoIdDefine.COMMON_RESULT, Hear);
+        rig.Client.Listen<S2CResult>(ProtoIdDefine.COMMON_RESULT, Hear);
         Send(protoId, request);
         rig.Until(() => result is not null);
-        rig.Client.Hear<S2CResult>(ProtoIdDefine.COMMON_RESULT, Hear, isAdd: false);
+        rig.Client.Listen<S2CResult>(ProtoIdDefine.COMMON_RESULT, Hear, isAdd: false);
         return result!.message;
     }
 

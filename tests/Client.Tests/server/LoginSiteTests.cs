@@ -65,7 +65,7 @@ public sealed class LoginSiteTests : IDisposable
     [InlineData("wrong-password", 2, 0, false, false)]
     public void WhoeverIsTurnedAwayIsToldWhy(string trial, int code, int auth, bool isBanned, bool isHeld)
     {
-        Trial.Find(trial)!.Prepare(local);
+        StartScenario.Find(trial)!.Prepare(local);
         var answer = LogIn("vega", Secret);
         var result = answer.data!;
         Assert.Equal(

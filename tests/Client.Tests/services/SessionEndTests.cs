@@ -18,7 +18,7 @@ public sealed class SessionEndTests : IDisposable
 
     public void Dispose()
     {
-        Ports.Set(new NothingAbove());
+        Ports.Set(new NullPorts());
         Orv.GlobalDefine.IsEnableQuorvexSDK = true;
         shell.Dispose();
     }
@@ -75,7 +75,7 @@ public sealed class SessionEndTests : IDisposable
 
     private void Tell(string what) => told.Add($"{what}@{Clock.Frame}");
 
-    private sealed class Owners(Action<string> tell) : NothingAbove
+    private sealed class Owners(Action<string> tell) : NullPorts
     {
         public override void Abort() => tell("battle");
 

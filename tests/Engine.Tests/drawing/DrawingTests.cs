@@ -198,7 +198,7 @@ public sealed class DrawingTests : IDisposable
         return renderer;
     }
 
-    private sealed class Marker : Component, IPictureDrawn
+    private sealed class Marker : Component, ICameraRendered
     {
         private readonly Material material = MakeMaterial();
 

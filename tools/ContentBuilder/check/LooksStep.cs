@@ -26,7 +26,7 @@ public sealed class LooksStep : IContentStep
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
     {
         var tables = RowLooks.FindFiles(folders).ToList();
-        var carriers = Carriers.FindFiles(folders).ToList();
+        var carriers = UnusedDeviceCheck.FindFiles(folders).ToList();
         var assets = folders.FindBuilt("Assets").Where(static asset => places.Any(asset.Path.StartsWith)).ToList();
         yield return new ContentUnit(
             "all",
@@ -42,7 +42,7 @@ public sealed class LooksStep : IContentStep
         {
             if (table.Table.RowType == typeof(Orv.Config.Device))
             {
-                Carriers.Check(table, carriers);
+                UnusedDeviceCheck.Check(table, carriers);
             }
         }
 

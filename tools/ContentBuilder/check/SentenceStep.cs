@@ -82,7 +82,7 @@ public sealed class SentenceStep : IContentStep
     private static bool IsInBoth(MethodBase called) => called.Name == nameof(PlayersLanguage.Both);
 
     private static bool IsSettled(MethodBase called) => IsInBoth(called) || logs.Contains(called.DeclaringType!.Name)
-        || (called.DeclaringType.IsAssignableTo(typeof(Exception)) && called.DeclaringType != typeof(Refusal));
+        || (called.DeclaringType.IsAssignableTo(typeof(Exception)) && called.DeclaringType != typeof(RequestRejectedException));
 
     private static bool IsForDevelopers(Type type) => type.Namespace is "XPlay.EditorAction" or "Orv"
         || tools.Contains(type.Name) || type.Name.Contains("RegexGenerator");

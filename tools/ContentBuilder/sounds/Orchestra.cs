@@ -19,14 +19,14 @@ internal static class Orchestra
 
         if (recipe.Tracks.Any(static track => track.Echo > 0f))
         {
-            var echo = Room.Echo(toEcho, recipe);
+            var echo = Reverb.Echo(toEcho, recipe);
             mix.Add(echo, 1f);
             toRoom.Add(echo, 0.3f);
         }
 
         if (recipe.Tracks.Any(static track => track.Room > 0f))
         {
-            mix.Add(Room.Reverberate(toRoom, recipe), 1f);
+            mix.Add(Reverb.Reverberate(toRoom, recipe), 1f);
         }
 
         mix.Master(recipe.Warmth);

@@ -48,8 +48,8 @@ public sealed class ShowBattle : ICommand
     {
         S2CFightEnter? answer = null;
         var refusal = "";
-        NetworkManager.Instance.Hear<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, reply => answer = reply);
-        NetworkManager.Instance.Hear<S2CResult>(ProtoIdDefine.COMMON_RESULT, reply => refusal = reply.message ?? "?");
+        NetworkManager.Instance.Listen<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, reply => answer = reply);
+        NetworkManager.Instance.Listen<S2CResult>(ProtoIdDefine.COMMON_RESULT, reply => refusal = reply.message ?? "?");
         NetworkManager.Instance.SendMessageForLua(ProtoIdDefine.FIGHT_ENTER, ProtobufNetUtil.Serialize(request));
         Wait(talk, () => answer is not null || refusal.Length > 0);
         return answer ?? throw new UsageException(Sentences.Translate(refusal));

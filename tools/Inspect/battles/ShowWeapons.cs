@@ -14,10 +14,10 @@ public sealed class ShowWeapons : ICommand
     public void Run(string[] arguments, TextWriter output)
     {
         using var battle = new SeededBattle(BuiltContent.Package);
-        var trial = new WeaponTrial(battle);
-        foreach (var weapon in WeaponTrial.Weapons)
+        var simulation = new WeaponSimulation(battle);
+        foreach (var weapon in WeaponSimulation.Weapons)
         {
-            output.WriteLine($"{weapon.deviceId} {weapon.name}: {trial.Measure(weapon)}");
+            output.WriteLine($"{weapon.deviceId} {weapon.name}: {simulation.Measure(weapon)}");
         }
     }
 }

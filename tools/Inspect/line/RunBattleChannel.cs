@@ -19,7 +19,7 @@ public sealed class RunBattleChannel : ICommand
         var seconds = Read(arguments, 0, 30);
         var loss = Read(arguments, 1, 10);
         using var talk = new Conversation();
-        talk.Server.Switches.Loss = loss / 100;
+        talk.Server.Faults.Loss = loss / 100;
         talk.Player.EnterBattle();
 
         var sentAt = new Queue<double>();

@@ -5,13 +5,13 @@ namespace FleetClient.Inspect.Line;
 
 public sealed class ShowFrames : ICommand
 {
-    private static readonly (string What, Action<Switches> Set)[] Lines =
+    private static readonly (string What, Action<NetworkFaults> Set)[] Lines =
     [
         ("a good line", static _ => { }),
-        ("a late line", static switches => switches.Delay = TimeSpan.FromSeconds(1)),
-        ("frames in pieces", static switches => switches.IsSplit = true),
-        ("all damaged, then good again", static switches => switches.Damage = 1),
-        ("all lost, then good again", static switches => switches.Loss = 1),
+        ("a late line", static faults => faults.Delay = TimeSpan.FromSeconds(1)),
+        ("frames in pieces", static faults => faults.IsSplit = true),
+        ("all damaged, then good again", static faults => faults.Damage = 1),
+        ("all lost, then good again", static faults => faults.Loss = 1),
     ];
 
     public string Name => "line frames";
@@ -27,10 +27,10 @@ public sealed class ShowFrames : ICommand
         foreach (var (what, set) in Lines)
         {
             output.WriteLine(what);
-            set(talk.Server.Switches);
+            set(talk.Server.Faults);
             NetworkManager.Instance.SendMessage(ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = what[..6] });
             talk.Run(1.5);
-            Reset(talk.Server.Switches);
+            Reset(talk.Server.Faults);
             while (NetworkManager.Instance.IsWaitingNetMsg())
             {
                 talk.Run(0.1);
@@ -38,6 +38,6 @@ public sealed class ShowFrames : ICommand
         }
     }
 
-    private static void Reset(Switches switches) =>
-        (switches.Delay, switches.IsSplit, switches.Damage, switches.Loss) = (TimeSpan.Zero, false, 0, 0);
+    private static void Reset(NetworkFaults faults) =>
+        (faults.Delay, faults.IsSplit, faults.Damage, faults.Loss) = (TimeSpan.Zero, false, 0, 0);
 }

@@ -18,10 +18,10 @@ public sealed class ServeWorld : ICommand
         Orv.Options.Instance.Develop = 1;
         try
         {
-            using var world = new World(accountsFile: arguments.FirstOrDefault());
+            using var servers = new SampleServers(accountsFile: arguments.FirstOrDefault());
             output.WriteLine(
-                $"The login server is at {world.LoginAddress} and {world.WebLoginAddress}. Press a key to end it.");
-            world.SightChanged += (player, other, isNear) => output.WriteLine(
+                $"The login server is at {servers.LoginAddress} and {servers.WebLoginAddress}. Press a key to end it.");
+            servers.SightChanged += (player, other, isNear) => output.WriteLine(
                 isNear ? $"Player {player} sees {other}." : $"Player {player} sees {other} no more.");
             for (var key = Task.Run(WaitForKey); !key.IsCompleted;)
             {
@@ -30,7 +30,7 @@ public sealed class ServeWorld : ICommand
         }
         catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse)
         {
-            throw new UsageException($"Port {World.LoginPort} is taken: the servers run already.");
+            throw new UsageException($"Port {SampleServers.LoginPort} is taken: the servers run already.");
         }
     }
 

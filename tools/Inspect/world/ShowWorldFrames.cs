@@ -22,15 +22,15 @@ public sealed class ShowWorldFrames : ICommand
         }
 
         using var process = new WorldProcess();
-        using var world = new World(port: 0, webPort: 0);
+        using var servers = new SampleServers(port: 0, webPort: 0);
         if (arguments is not ["ws"])
         {
-            Talk("tcp", new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer), world.LoginAddress);
+            Talk("tcp", new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer), servers.LoginAddress);
         }
 
         if (arguments is not ["tcp"])
         {
-            Talk("ws", new WService(ThreadSynchronizationContext.Instance), world.WebLoginAddress);
+            Talk("ws", new WService(ThreadSynchronizationContext.Instance), servers.WebLoginAddress);
         }
 
         void Talk(string kind, AService line, string address)

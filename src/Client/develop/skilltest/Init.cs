@@ -9,7 +9,7 @@ namespace Orv;
 /// Starts the skill test: the framework alone, without login, lobby or server, and what a battle needs besides it. It
 /// stands on the root of the test scene, which is kept for good.
 /// </summary>
-public sealed partial class Init : FrameworkRoom
+public sealed partial class Init : FrameworkSceneRoot
 {
     /// <summary>There is never a message for this room.</summary>
     private const long NoRoom = -100;

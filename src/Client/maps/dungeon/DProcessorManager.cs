@@ -8,11 +8,11 @@ public sealed class DProcessorManager : MapListener<DProcessorManager>
     protected override void ListenAll(bool isAdd)
     {
         var network = NetworkManager.Instance;
-        network.Hear<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, OnMove, isAdd);
-        network.Hear<S2CFightBegin>(ProtoIdDefine.DUNGEON_FIGHT_BEGIN, OnFightBegin, isAdd);
-        network.Hear<S2CFightEnd>(ProtoIdDefine.DUNGEON_FIGHT_END, OnFightEnd, isAdd);
-        network.Hear<S2CDungeonUpdate>(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, OnUpdate, isAdd);
-        network.Hear<S2CDebugDungeonToJson>(ProtoIdDefine.DUNGEON_DEBUG_VIEW_JSON, OnDebugView, isAdd);
+        network.Listen<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, OnMove, isAdd);
+        network.Listen<S2CFightBegin>(ProtoIdDefine.DUNGEON_FIGHT_BEGIN, OnFightBegin, isAdd);
+        network.Listen<S2CFightEnd>(ProtoIdDefine.DUNGEON_FIGHT_END, OnFightEnd, isAdd);
+        network.Listen<S2CDungeonUpdate>(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, OnUpdate, isAdd);
+        network.Listen<S2CDebugDungeonToJson>(ProtoIdDefine.DUNGEON_DEBUG_VIEW_JSON, OnDebugView, isAdd);
     }
 
     private static void OnMove(S2CMoveFleet message) => MapUpdates.Move(message.fleetEntityId, message.task);

@@ -21,7 +21,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         if (!m_isInit)
         {
             DungeonResManager.Instance.Init();
-            NetworkManager.Instance.Hear<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, OnEnter);
+            NetworkManager.Instance.Listen<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, OnEnter);
             loading.Forget();
             m_isInit = true;
         }
@@ -40,7 +40,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
     {
         if (m_isInit)
         {
-            NetworkManager.Instance.Hear<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, OnEnter, isAdd: false);
+            NetworkManager.Instance.Listen<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, OnEnter, isAdd: false);
             Close();
             DungeonResManager.Instance.Destroy();
             m_isInit = false;

@@ -7,7 +7,7 @@ namespace FleetClient;
 
 /// <summary>
 /// The player's session with the game server: login, entering the game, and who the player is. How it goes on on
-/// another connection and how it ends has its place in <see cref="SessionReturn"/> and <see cref="SessionEnd"/>. Main
+/// another connection and how it ends has its place in <see cref="SessionReconnect"/> and <see cref="SessionEnd"/>. Main
 /// thread.
 /// </summary>
 internal sealed class GameSession : System.IDisposable
@@ -16,7 +16,7 @@ internal sealed class GameSession : System.IDisposable
     private readonly NetworkManager network;
     private readonly WeekNetComp weekNetComp;
     private readonly DeliverComp deliverComp;
-    private readonly SessionReturn comeback;
+    private readonly SessionReconnect reconnect;
     private readonly SessionEnd end;
     private S2CLogin? s2cLogin;
 
@@ -26,7 +26,7 @@ internal sealed class GameSession : System.IDisposable
     public GameSession(NetworkManager network, WeekNetComp weekNetComp, DeliverComp deliverComp)
     {
         (this.network, this.weekNetComp, this.deliverComp) = (network, weekNetComp, deliverComp);
-        comeback = new SessionReturn(network, this, weekNetComp);
+        reconnect = new SessionReconnect(network, this, weekNetComp);
         end = new SessionEnd(network, this);
         CommonEvents.Paused.Listen(C2SSwitchFB);
         this.network.AddListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
@@ -58,8 +58,8 @@ internal sealed class GameSession : System.IDisposable
         });
     }
 
-    /// <inheritdoc cref="SessionReturn.C2SReconnect"/>
-    public void C2SReconnect() => comeback.C2SReconnect();
+    /// <inheritdoc cref="SessionReconnect.C2SReconnect"/>
+    public void C2SReconnect() => reconnect.C2SReconnect();
 
     /// <inheritdoc cref="NetworkManager.EnterGame"/>
     public void EnterGame()
@@ -86,7 +86,7 @@ internal sealed class GameSession : System.IDisposable
         CommonEvents.Paused.Listen(C2SSwitchFB, isAdd: false);
         network.RemoveListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
         ListenAll(isAdd: false);
-        comeback.Dispose();
+        reconnect.Dispose();
         end.Dispose();
     }
 
@@ -113,9 +113,9 @@ internal sealed class GameSession : System.IDisposable
 
     private void ListenAll(bool isAdd)
     {
-        network.Hear<S2CResult>(ProtoIdDefine.COMMON_RESULT, S2CResult, isAdd);
-        network.Hear<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, S2CInitialized, isAdd);
-        network.Hear<S2CSwitchFB>(ProtoIdDefine.ROLE_SWITCH_FB, S2CSwitchFB, isAdd);
+        network.Listen<S2CResult>(ProtoIdDefine.COMMON_RESULT, S2CResult, isAdd);
+        network.Listen<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, S2CInitialized, isAdd);
+        network.Listen<S2CSwitchFB>(ProtoIdDefine.ROLE_SWITCH_FB, S2CSwitchFB, isAdd);
     }
 
     private void S2CLogin(NetMsg msg)

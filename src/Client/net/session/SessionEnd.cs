@@ -11,14 +11,14 @@ internal sealed class SessionEnd : IDisposable
     public SessionEnd(NetworkManager network, GameSession session)
     {
         (this.network, this.session) = (network, session);
-        this.network.Hear<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick);
+        this.network.Listen<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick);
         NetworkEvents.ShowError.Listen(ShowErrorMsgBox);
         NetworkEvents.ConnectFailed.Listen(ShowConnectFail);
     }
 
     public void Dispose()
     {
-        network.Hear<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick, isAdd: false);
+        network.Listen<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick, isAdd: false);
         NetworkEvents.ShowError.Listen(ShowErrorMsgBox, isAdd: false);
         NetworkEvents.ConnectFailed.Listen(ShowConnectFail, isAdd: false);
     }

@@ -55,7 +55,7 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
         ServerTpMsec = 0;
         NetworkEvents.ConnectStateChanged.Listen(OnStateChange);
         NetworkEvents.StartHeartBeat.Listen(OnStart);
-        NetworkManager.Instance.Hear<S2CHeartBeat>(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat);
+        NetworkManager.Instance.Listen<S2CHeartBeat>(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat);
     }
 
     public override void Update()
@@ -91,7 +91,7 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
         m_isInit = false;
         NetworkEvents.ConnectStateChanged.Listen(OnStateChange, isAdd: false);
         NetworkEvents.StartHeartBeat.Listen(OnStart, isAdd: false);
-        NetworkManager.Instance.Hear<S2CHeartBeat>(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat, isAdd: false);
+        NetworkManager.Instance.Listen<S2CHeartBeat>(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat, isAdd: false);
         (IsConnectGameServerSuccess, IsCanSend, NextSendHeartBeatTime) = (false, false, 0);
         ResetHeartBeatTimeOutData();
         ServerTpMsec = 0;

@@ -2,12 +2,12 @@ namespace FleetClient;
 
 /// <summary>
 /// What the lower folders of the client need of those above them, by owner. The main object sets all four at once, so
-/// none can be forgotten; before that, and where the lower half runs alone, they lead to <see cref="NothingAbove"/>.
+/// none can be forgotten; before that, and where the lower half runs alone, they lead to <see cref="NullPorts"/>.
 /// Main thread.
 /// </summary>
 public static class Ports
 {
-    private static readonly NothingAbove nothing = new();
+    private static readonly NullPorts nothing = new();
 
     public static IScripts Scripts { get; private set; } = nothing;
 
@@ -28,5 +28,5 @@ public static class Ports
     }
 
     /// <summary>Has one object answer for everything.</summary>
-    public static void Set(NothingAbove all) => Set(all, all, all, all);
+    public static void Set(NullPorts all) => Set(all, all, all, all);
 }

@@ -10,7 +10,7 @@ public sealed partial class Camera
 
     /// <summary>
     /// Told after a camera has drawn everything; <see cref="Immediate"/> can add to its picture then. Components are
-    /// told by <see cref="IPictureDrawn"/>.
+    /// told by <see cref="ICameraRendered"/>.
     /// </summary>
     public static event Action<Camera>? Finished;
 

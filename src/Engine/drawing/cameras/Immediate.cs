@@ -13,7 +13,7 @@ public enum ImmediateKind
 
 /// <summary>
 /// Draws at once over the picture of a camera that is finished, corner by corner: for debug shapes and the like. Only
-/// to be used while <see cref="Camera.Finished"/> or <see cref="IPictureDrawn"/> is told.
+/// to be used while <see cref="Camera.Finished"/> or <see cref="ICameraRendered"/> is told.
 /// </summary>
 public static class Immediate
 {

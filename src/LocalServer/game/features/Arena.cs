@@ -41,12 +41,12 @@ internal sealed partial class Arena : IGameFeature
             {
                 if (server.Matches.Find(player) is { IsOver: false })
                 {
-                    throw new Refusal("您的上一场战斗还没有结束。");
+                    throw new RequestRejectedException("您的上一场战斗还没有结束。");
                 }
 
                 FightBuilder.FindShips(player, request.fleetId); // check now, or the opponent's request is refused later
                 var others = server.Matches.Package is null ? []
-                    : server.Players.All.Where(other => other != player && other.Line is not null).ToList();
+                    : server.Players.All.Where(other => other != player && other.Connection is not null).ToList();
                 var time = others.Count > 0 || server.Matches.AwaitsPlayers ? LongSearchTime : SearchTime;
                 (player.Get<Search>().Until, player.Get<Search>().FleetId) = (GameServer.Now + time, request.fleetId);
                 if (others.Find(static other => other.Get<Search>().Until > 0) is { } rival)

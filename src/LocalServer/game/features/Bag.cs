@@ -36,14 +36,14 @@ internal sealed class Bag : IGameFeature
 
     /// <summary>
     /// Deducts a price, given as pairs of currency id and amount. If the player can't afford all of it, deducts nothing and
-    /// throws a <see cref="Refusal"/>.
+    /// throws a <see cref="RequestRejectedException"/>.
     /// </summary>
     public static void Take(Player player, int[][] price)
     {
         var owned = player.Own<BagInfo>().currency;
         if (Array.Exists(price, part => owned.Find(known => known.defineId == part[0])?.num is not { } num || num < part[1]))
         {
-            throw new Refusal("货币不足。");
+            throw new RequestRejectedException("货币不足。");
         }
 
         Give(player, [.. price.Select(static part => new AwardItem { id = part[0], num = -part[1] })]);

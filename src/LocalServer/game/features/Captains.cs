@@ -13,11 +13,11 @@ internal sealed class Captains : IGameFeature
     {
         var bag = player.Own<BagInfo>();
         var ship = Ships.Find(player, request.spaceshipId);
-        var seat = ship.captainPos.Find(seat => seat.id == request.posId) ?? throw new Refusal("没有这个席位。");
+        var seat = ship.captainPos.Find(seat => seat.id == request.posId) ?? throw new RequestRejectedException("没有这个席位。");
         var captain = bag.captain.Find(captain => captain.id == request.captainId);
         if (captain is null && request.captainId != 0)
         {
-            throw new Refusal("没有这位舰长。");
+            throw new RequestRejectedException("没有这位舰长。");
         }
 
         var changed = bag.captain.FindAll(one =>

@@ -46,7 +46,7 @@ internal sealed class Chat : IGameFeature
         var text = request.content?.Trim() ?? "";
         if (text.Length is 0 or > LongestText)
         {
-            throw new Refusal("消息长度不合适。");
+            throw new RequestRejectedException("消息长度不合适。");
         }
 
         var chat = new ChatInfo
@@ -74,7 +74,7 @@ internal sealed class Chat : IGameFeature
     /// </summary>
     private void Tell()
     {
-        foreach (var listener in server.Players.All.Where(static player => player.Line is not null))
+        foreach (var listener in server.Players.All.Where(static player => player.Connection is not null))
         {
             var heard = listener.Get<Heard>();
             var news = heard.LastId == lastId ? []

@@ -82,7 +82,7 @@ internal sealed class Fights : IGameFeature
     /// <summary>Its result comes like any other, and must not count for a battle that the client never began.</summary>
     private S2CFightEnter BeginTrial(Player player, C2SFightEnter request)
     {
-        var trial = FightBuilder.BuildTrial(player, request);
+        var trial = FightBuilder.BuildTestFlight(player, request);
         underWay.Remove(player.AccountId);
         return trial;
     }

@@ -16,7 +16,7 @@ internal sealed class Fleets : IGameFeature
         {
             if (string.IsNullOrWhiteSpace(request.name) || request.name.Length > LongestName)
             {
-                throw new Refusal("名字不合适。");
+                throw new RequestRejectedException("名字不合适。");
             }
 
             return new S2CRenameFleet { id = request.id, name = Find(player, request.id).name = request.name };
@@ -30,13 +30,14 @@ internal sealed class Fleets : IGameFeature
     }
 
     /// <summary>
-    /// The player's fleet with this id, or the fleet in use for 0. Throws a <see cref="Refusal"/> if it doesn't exist.
+    /// The player's fleet with this id, or the fleet in use for 0. Throws a <see cref="RequestRejectedException"/> if it doesn't
+    /// exist.
     /// </summary>
     public static FleetInfo Find(Player player, int id)
     {
         var fleets = player.Own<S2CUpdateFleets>();
         id = id == 0 ? fleets.usedFleetId : id;
-        return fleets.fleet.Find(fleet => fleet.id == id) ?? throw new Refusal("没有这支舰队。");
+        return fleets.fleet.Find(fleet => fleet.id == id) ?? throw new RequestRejectedException("没有这支舰队。");
     }
 
     private static S2CSaveFleets Save(Player player, C2SSaveFleets request)
@@ -46,7 +47,7 @@ internal sealed class Fleets : IGameFeature
             var ships = wanted.pos.FindAll(static place => place.spaceshipId != 0);
             if (ships.Count > MostShips || ships.DistinctBy(static place => place.spaceshipId).Count() != ships.Count)
             {
-                throw new Refusal("舰队编成不正确。");
+                throw new RequestRejectedException("舰队编成不正确。");
             }
 
             ships.ForEach(place => Ships.Find(player, place.spaceshipId));

@@ -81,18 +81,18 @@ internal sealed class Growth : IGameFeature
             ? ShipStats.Of(row, Strength.Of(row, device.level + 1)) : [];
 
     private static Device Find(Player player, long id) =>
-        player.Own<BagInfo>().device.Find(device => device.id == id) ?? throw new Refusal("没有这件装备。");
+        player.Own<BagInfo>().device.Find(device => device.id == id) ?? throw new RequestRejectedException("没有这件装备。");
 
     private static void Pay(Player player, FightTables.LevelRow? next)
     {
         if (next is null)
         {
-            throw new Refusal("已经是最高等级。");
+            throw new RequestRejectedException("已经是最高等级。");
         }
 
         if (next.level > player.Own<RoleInfo>().level + Lead)
         {
-            throw new Refusal($"指挥官等级达到 {next.level - Lead} 级后才能继续提升。");
+            throw new RequestRejectedException($"指挥官等级达到 {next.level - Lead} 级后才能继续提升。");
         }
 
         Bag.Take(player, next.cost);

@@ -29,7 +29,7 @@ internal sealed class Guide : IGameFeature
         {
             if (request.jsonData is null or { Length: > LongestRecord })
             {
-                throw new Refusal("The record is too long.", ResultType.ERR_LEVEL_LOG);
+                throw new RequestRejectedException("The record is too long.", ResultType.ERR_LEVEL_LOG);
             }
 
             var record = player.Own<S2CClientRecord>();

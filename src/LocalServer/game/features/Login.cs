@@ -10,21 +10,21 @@ internal sealed class Login : IGameFeature
 {
     private const int SecondsPerPlace = 5;
 
-    private readonly List<(GameLine Line, long AccountId)> queue = [];
+    private readonly List<(ClientConnection Connection, long AccountId)> queue = [];
     private GameServer server = null!;
 
     public void Join(GameServer server)
     {
         this.server = server;
         server.AnswerGuests<C2SLogin, S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, Enter);
-        server.AnswerGuests<C2SLoginQueueCancel, S2CLoginQueueCancel>(ProtoIdDefine.LOGIN_QUEUE_CANCEL, (line, _) =>
+        server.AnswerGuests<C2SLoginQueueCancel, S2CLoginQueueCancel>(ProtoIdDefine.LOGIN_QUEUE_CANCEL, (connection, _) =>
         {
-            Remove(line);
+            Remove(connection);
             return new S2CLoginQueueCancel();
         });
-        server.Left += line =>
+        server.Left += connection =>
         {
-            Remove(line);
+            Remove(connection);
             LetIn();
         };
         server.Players.CapacityChanged += () =>
@@ -34,25 +34,25 @@ internal sealed class Login : IGameFeature
         };
     }
 
-    private S2CLogin Enter(GameLine line, C2SLogin request)
+    private S2CLogin Enter(ClientConnection connection, C2SLogin request)
     {
         if (!server.Players.IsExpected(request.accountId, request.token))
         {
-            throw new Refusal("登录已失效，请重新登录。");
+            throw new RequestRejectedException("登录已失效，请重新登录。");
         }
 
-        if (server.Players.Find(request.accountId) is { Line: not null } other && other.Line != line)
+        if (server.Players.Find(request.accountId) is { Connection: not null } other && other.Connection != connection)
         {
             server.Kick(other, KickReason.ACCOUNT_CONFLICT);
         }
 
         if (server.Players.HasRoom)
         {
-            return server.Describe(server.Players.Begin(request.accountId, line));
+            return server.Describe(server.Players.Begin(request.accountId, connection));
         }
 
-        queue.RemoveAll(place => place.Line == line);
-        queue.Add((line, request.accountId));
+        queue.RemoveAll(place => place.Connection == connection);
+        queue.Add((connection, request.accountId));
         return new S2CLogin { queueInfo = Describe(queue.Count) };
     }
 
@@ -66,17 +66,17 @@ internal sealed class Login : IGameFeature
     {
         while (queue.Count > 0 && server.Players.HasRoom)
         {
-            var (line, accountId) = queue[0];
+            var (connection, accountId) = queue[0];
             queue.RemoveAt(0);
-            var player = server.Players.Begin(accountId, line);
+            var player = server.Players.Begin(accountId, connection);
             player.Push(ProtoIdDefine.LOGIN_LOGIN, server.Describe(player));
             TellPlaces();
         }
     }
 
-    private void Remove(GameLine line)
+    private void Remove(ClientConnection connection)
     {
-        if (queue.RemoveAll(place => place.Line == line) > 0)
+        if (queue.RemoveAll(place => place.Connection == connection) > 0)
         {
             TellPlaces();
         }
@@ -91,7 +91,7 @@ internal sealed class Login : IGameFeature
         for (var i = 0; i < queue.Count; i++)
         {
             var info = new S2CLoginQueueInfo { queueInfo = Describe(i + 1) };
-            queue[i].Line.Send(Frame.ForTcp(0, ProtoIdDefine.LOGIN_QUEUE_INFO, ProtobufNetUtil.Serialize(info)));
+            queue[i].Connection.Send(Frame.ForTcp(0, ProtoIdDefine.LOGIN_QUEUE_INFO, ProtobufNetUtil.Serialize(info)));
         }
     }
 }

@@ -54,7 +54,7 @@ internal sealed class Mails : IGameFeature
             var mail = Find(player, request.id);
             if (HasMore(mail))
             {
-                throw new Refusal("请先领取附件。");
+                throw new RequestRejectedException("请先领取附件。");
             }
 
             player.Own<S2CGetMailList>().mail.Remove(mail);
@@ -118,7 +118,7 @@ internal sealed class Mails : IGameFeature
     }
 
     /// <summary>All players share the room for records, so theirs may have gone for those of others.</summary>
-    private static void MarkLostRecords(List<MailInfo> mails, ReplayShelf? replays)
+    private static void MarkLostRecords(List<MailInfo> mails, ReplayStore? replays)
     {
         foreach (var report in mails.Where(mail => mail.type == MailType.BATTLE_LOG_MAIL
             && replays?.Has(mail.id) == false && mail.content?.EndsWith(NoRecord, StringComparison.Ordinal) != true))
@@ -130,13 +130,13 @@ internal sealed class Mails : IGameFeature
     private static bool HasMore(MailInfo mail) => mail.appendixes.Count > 0 && mail.status != Taken;
 
     private static MailInfo Find(Player player, long id) =>
-        player.Own<S2CGetMailList>().mail.Find(mail => mail.id == id) ?? throw new Refusal("邮件不存在。");
+        player.Own<S2CGetMailList>().mail.Find(mail => mail.id == id) ?? throw new RequestRejectedException("邮件不存在。");
 
     private static List<AwardItem> Take(Player player, MailInfo mail)
     {
         if (!HasMore(mail))
         {
-            throw new Refusal("附件已经领取。");
+            throw new RequestRejectedException("附件已经领取。");
         }
 
         mail.status = Taken;

@@ -10,7 +10,7 @@ internal sealed class Payments : IGameFeature
     public void Join(GameServer server) => server.Answer<C2SPaySubmitOrder, S2CPaySubmitOrder>(
         ProtoIdDefine.PAY_SUBMIT_ORDER, static (player, request) =>
         {
-            var goods = Rows.Find(row => row.goodsId == request.goodsId) ?? throw new Refusal("商品不存在。");
+            var goods = Rows.Find(row => row.goodsId == request.goodsId) ?? throw new RequestRejectedException("商品不存在。");
             var orderId = ++player.Own<Orders>().Last;
             (player.Own<Orders>().Paid, player.Own<Orders>().Month) = (PaidThisMonth(player) + goods.money, ThisMonth);
             Bag.Give(player, goods.award);

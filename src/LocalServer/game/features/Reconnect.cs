@@ -14,7 +14,7 @@ internal sealed class Reconnect : IGameFeature
     public void Join(GameServer server)
     {
         server.AnswerGuests<C2SReconnect, S2CReconnect>(
-            ProtoIdDefine.LOGIN_RECONNECT, (line, request) => ComeBack(server, line, request));
+            ProtoIdDefine.LOGIN_RECONNECT, (connection, request) => ComeBack(server, connection, request));
         server.Answer<C2SLogOut, S2CLogOut>(ProtoIdDefine.LOGIN_LOGOUT, (player, _) =>
         {
             server.Players.End(player);
@@ -23,7 +23,7 @@ internal sealed class Reconnect : IGameFeature
         server.Ticked += now => server.Players.ForgetAway(now - Patience);
     }
 
-    private static S2CReconnect ComeBack(GameServer server, GameLine line, C2SReconnect request)
+    private static S2CReconnect ComeBack(GameServer server, ClientConnection connection, C2SReconnect request)
     {
         var players = server.Players;
         if (!players.HasToken(request.accountId, request.token))
@@ -38,11 +38,11 @@ internal sealed class Reconnect : IGameFeature
 
         if (players.Find(request.accountId) is { } player)
         {
-            player.Attach(line);
+            player.Attach(connection);
             return new S2CReconnect { result = ReconnectResult.RECONNECT_SUCCESS };
         }
 
-        var anew = players.Begin(request.accountId, line, request.token);
+        var anew = players.Begin(request.accountId, connection, request.token);
         Arena.Note(anew, isFighting: false); // the player hasn't left the fight: the server was restarted
         return new S2CReconnect { result = ReconnectResult.RELOGIN_SUCCESS, loginData = server.Describe(anew) };
     }

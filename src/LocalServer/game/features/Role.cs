@@ -15,7 +15,7 @@ internal sealed class Role : IGameFeature
         {
             if (!IsName(request.name))
             {
-                throw new Refusal("名字不合适。");
+                throw new RequestRejectedException("名字不合适。");
             }
 
             return new S2CRoleRename { name = Of(player).roleName = request.name };
@@ -24,7 +24,7 @@ internal sealed class Role : IGameFeature
         {
             if (request.signature?.Length > LongestSignature)
             {
-                throw new Refusal("签名太长。");
+                throw new RequestRejectedException("签名太长。");
             }
 
             return new S2CRoleSignature { signature = Of(player).signature = request.signature };
@@ -49,7 +49,7 @@ internal sealed class Role : IGameFeature
             accountId = role.accountId, roleId = role.roleId, shortId = role.shortId, roleName = role.roleName,
             frameId = role.frameId, iconId = role.iconId, level = role.level, exp = role.exp,
             signature = role.signature,
-            isOnline = player.Line is not null,
+            isOnline = player.Connection is not null,
         };
     }
 

@@ -21,7 +21,7 @@ internal sealed class Scans : IGameFeature
             var scan = player.Own<ColonyScan>();
             if (scan.End != 0)
             {
-                throw new Refusal("扫描已经开始。");
+                throw new RequestRejectedException("扫描已经开始。");
             }
 
             scan.Begin = (int)(GameServer.Now / 1000);
@@ -33,7 +33,7 @@ internal sealed class Scans : IGameFeature
             var scan = player.Own<ColonyScan>();
             if (scan.End == 0 || scan.End > GameServer.Now / 1000)
             {
-                throw new Refusal("报告尚未完成。");
+                throw new RequestRejectedException("报告尚未完成。");
             }
 
             (scan.Begin, scan.End) = (0, 0);

@@ -41,9 +41,9 @@ internal sealed class Ships : IGameFeature
         });
     }
 
-    /// <summary>The player's ship with this id. Throws a <see cref="Refusal"/> if it doesn't exist.</summary>
+    /// <summary>The player's ship with this id. Throws a <see cref="RequestRejectedException"/> if it doesn't exist.</summary>
     public static PB.Spaceship Find(Player player, long id) =>
-        player.Own<BagInfo>().spaceship.Find(ship => ship.id == id) ?? throw new Refusal("没有这艘战舰。");
+        player.Own<BagInfo>().spaceship.Find(ship => ship.id == id) ?? throw new RequestRejectedException("没有这艘战舰。");
 
     /// <summary>Attributes of a ship, including the bonuses of its level, captain and traits.</summary>
     public static List<PB.Attribute> AttributesOf(Player player, PB.Spaceship ship) =>
@@ -53,7 +53,7 @@ internal sealed class Ships : IGameFeature
     {
         if (string.IsNullOrWhiteSpace(request.newName) || request.newName.Length > LongestName)
         {
-            throw new Refusal("名字不合适。");
+            throw new RequestRejectedException("名字不合适。");
         }
 
         var ship = Find(player, request.spaceshipId);
@@ -80,7 +80,7 @@ internal sealed class Ships : IGameFeature
         var device = player.Own<BagInfo>().device.Find(device => device.id == deviceId);
         if (grid is null || device is null)
         {
-            throw new Refusal("装备无法安装在这里。");
+            throw new RequestRejectedException("装备无法安装在这里。");
         }
 
         var moved = Unload(player, ship, place => place == grid);

@@ -12,7 +12,7 @@ internal sealed class Tasks : IGameFeature
         server.AtLogin(static (player, login) => login.taskData = Refresh(player, GameServer.Now));
         server.Ticked += now =>
         {
-            foreach (var player in server.Players.All.Where(player => player.Line is not null && IsNewDay(player, now)))
+            foreach (var player in server.Players.All.Where(player => player.Connection is not null && IsNewDay(player, now)))
             {
                 player.PushOwn(ProtoIdDefine.TASK_UPDATE_TASKS, Refresh(player, now));
                 player.Save();
@@ -114,7 +114,7 @@ internal sealed class Tasks : IGameFeature
             task.state == EntryState.Completed && request.taskId.Contains(task.taskId));
         if (done.Count == 0)
         {
-            throw new Refusal("任务尚未完成。");
+            throw new RequestRejectedException("任务尚未完成。");
         }
 
         done.ForEach(static task => task.state = EntryState.Terminated);

@@ -26,7 +26,7 @@ internal sealed partial class FightBuilder
     }
 
     /// <summary>Test flight with one of the player's ships, which the player controls.</summary>
-    public static S2CFightEnter BuildTrial(Player player, C2SFightEnter request)
+    public static S2CFightEnter BuildTestFlight(Player player, C2SFightEnter request)
     {
         var battle = FindBattle(request.battleId);
         var builder = BeginShow(player, battle, FightType.Test);

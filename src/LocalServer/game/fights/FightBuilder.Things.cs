@@ -22,7 +22,7 @@ internal sealed partial class FightBuilder
         for (var i = 0; i < ships.Count; i++)
         {
             var ship = ships[i];
-            var row = FightTables.Ship(ship.defineId) ?? throw new Refusal($"没有战舰 {ship.defineId}。");
+            var row = FightTables.Ship(ship.defineId) ?? throw new RequestRejectedException($"没有战舰 {ship.defineId}。");
             var devices = ship.layerGrid.Select(grid => bag.device.Find(device => device.id == grid.deviceId))
                 .OfType<Device>().Select(static device => new Fitted(device.defineId, device.id, device.level));
             var added = Add(row, devices, player.AccountId, camp, Strength.Of(player, ship));

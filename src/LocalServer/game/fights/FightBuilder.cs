@@ -17,7 +17,7 @@ internal sealed partial class FightBuilder
     private FightBuilder(S2CFightEnter fight) => this.fight = fight;
 
     /// <summary>
-    /// A battle from the tables, with one of the player's fleets. Throws a <see cref="Refusal"/> if there is no
+    /// A battle from the tables, with one of the player's fleets. Throws a <see cref="RequestRejectedException"/> if there is no
     /// such battle or fleet.
     /// </summary>
     public static S2CFightEnter Build(Player player, C2SFightEnter request)
@@ -158,14 +158,14 @@ internal sealed partial class FightBuilder
     };
 
     private static FightTables.BattleRow FindBattle(int battleId) =>
-        FightTables.Battles.Find(row => row.battleId == battleId) ?? throw new Refusal("没有这场战斗。");
+        FightTables.Battles.Find(row => row.battleId == battleId) ?? throw new RequestRejectedException("没有这场战斗。");
 
-    /// <summary>The ships of a fleet, in order. Throws a <see cref="Refusal"/> if there are none.</summary>
+    /// <summary>The ships of a fleet, in order. Throws a <see cref="RequestRejectedException"/> if there are none.</summary>
     public static List<PB.Spaceship> FindShips(Player player, int fleetId)
     {
         var ships = Fleets.Find(player, fleetId).pos.Where(static place => place.spaceshipId != 0)
             .OrderBy(static place => place.id).Select(place => Ships.Find(player, place.spaceshipId)).ToList();
-        return ships.Count > 0 ? ships : throw new Refusal("舰队中没有战舰。");
+        return ships.Count > 0 ? ships : throw new RequestRejectedException("舰队中没有战舰。");
     }
 
     private static XYZPos Vector(int[] point, int aside = 0) =>

@@ -11,7 +11,7 @@ internal sealed class FleetJumps : IGameFeature
         ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, (player, request) =>
         {
             var type = request.doingType == DoingType.DT_None ? DoingType.DT_Dungeon : request.doingType;
-            var map = server.Maps.GetValueOrDefault(type)?.Invoke(player) ?? throw new Refusal("这里无法跃迁。");
+            var map = server.Maps.GetValueOrDefault(type)?.Invoke(player) ?? throw new RequestRejectedException("这里无法跃迁。");
             map.Tick(GameServer.Now);
             var fleet = map.Command(player.AccountId, request.fleetEntityId);
             map.Jump(fleet, request.toPos, () => Bag.Take(player, [[Fuel, MapTables.Jump.fuel]]));

@@ -12,7 +12,7 @@ public static class MapBuilder
     /// <param name="isCampaign">In a campaign, bosses are map elements and visible from the start.</param>
     public static MapState Build(int templateId, int firstId = 1, bool isCampaign = false)
     {
-        var row = MapTables.Template(templateId) ?? throw new Refusal("没有这张星图。");
+        var row = MapTables.Template(templateId) ?? throw new RequestRejectedException("没有这张星图。");
         var state = new MapState
         {
             Map = new DungeonMap { templateId = templateId, length = row.length, width = row.width },

@@ -10,14 +10,14 @@ public sealed partial class MapRun
     public void Load(MapFleet fleet, int pieceId = 0)
     {
         CheckFree(fleet);
-        var goods = FindElement(fleet.Record.anchorEleEntityId)?.resources ?? throw new Refusal("这里没有货物。");
+        var goods = FindElement(fleet.Record.anchorEleEntityId)?.resources ?? throw new RequestRejectedException("这里没有货物。");
         var free = goods.FindAll(static piece => piece.status == ResourceStatus.UN_UPLOAD);
         var wanted = pieceId == 0 ? free : free.FindAll(piece => piece.entityId == pieceId);
         var room = fleet.Record.maxVolume - VolumeOf(fleet.Record.resources);
         wanted = [.. wanted.TakeWhile(piece => (room -= VolumeOf([piece])) >= 0)];
         if (wanted.Count == 0)
         {
-            throw new Refusal(free.Count == 0 ? "这里没有货物。" : "货舱已满。");
+            throw new RequestRejectedException(free.Count == 0 ? "这里没有货物。" : "货舱已满。");
         }
 
         foreach (var piece in wanted)
@@ -112,7 +112,7 @@ public sealed partial class MapRun
             var planet = FindElement(fleet.Record.anchorEleEntityId)!;
             planet.resources.RemoveAll(one => one.entityId == piece.entityId);
             LoadNext(fleet);
-            news.Tell(new UpdateMapElements
+            events.Tell(new UpdateMapElements
             {
                 entityId = planet.entityId, type = MapUpdateType.MAP_REMOVE_RESOURCE, resources = { piece },
             });

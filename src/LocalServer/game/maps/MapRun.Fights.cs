@@ -62,7 +62,7 @@ public sealed partial class MapRun
         {
             if (fleet.Id < fleet.Record.enemyEntityId && Find(fleet.Record.enemyEntityId) is { } enemy)
             {
-                news.Fight(fleet, enemy);
+                events.Fight(fleet, enemy);
             }
         }
     }
@@ -80,7 +80,7 @@ public sealed partial class MapRun
         Begin(left, right, middle - (way * MapRules.FightDistance / 2));
         Begin(right, left, middle + (way * MapRules.FightDistance / 2));
         Tell(MapUpdateType.FIGHT_BEGIN, left, right);
-        news.Fight(left, right);
+        events.Fight(left, right);
     }
 
     private void Begin(MapFleet fleet, MapFleet enemy, Vector2 place)
@@ -152,7 +152,7 @@ public sealed partial class MapRun
         {
             Move(fleet, errand.toPos, errand.eleEntityId, errand.traceEntityId);
         }
-        catch (Refusal)
+        catch (RequestRejectedException)
         {
             // The target is gone.
         }
@@ -180,6 +180,6 @@ public sealed partial class MapRun
                 && MapTables.Element(fleet.Record.npcDefineId)?.tab == Boss).ForEach(Show);
         }
 
-        news.Lose(loser, enemy.IsThere ? enemy : null);
+        events.Lose(loser, enemy.IsThere ? enemy : null);
     }
 }

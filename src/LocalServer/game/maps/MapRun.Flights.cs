@@ -17,16 +17,16 @@ public sealed partial class MapRun
         if (enemyId != 0)
         {
             target = Find(enemyId) is { } enemy && AreEnemies(fleet, enemy) ? enemy.PlaceAt(Now)
-                : throw new Refusal("目标已经消失。");
+                : throw new RequestRejectedException("目标已经消失。");
             if (IsSheltered(enemy))
             {
-                throw new Refusal("目标就在自己的星门旁，受到保护。");
+                throw new RequestRejectedException("目标就在自己的星门旁，受到保护。");
             }
         }
         else if (elementId != 0)
         {
             target = FindElement(elementId) is { } element ? FindBerth(element.pos.ToPlace(), fleet)
-                : throw new Refusal("没有这个目标。");
+                : throw new RequestRejectedException("没有这个目标。");
         }
         else
         {
@@ -46,7 +46,7 @@ public sealed partial class MapRun
 
     /// <summary>Moves a fleet to a point instantly. The next jump is only free after a cooldown.</summary>
     /// <param name="refuel">
-    /// Pays for a jump during the cooldown, or throws a <see cref="Refusal"/>. Null refuses such jumps.
+    /// Pays for a jump during the cooldown, or throws a <see cref="RequestRejectedException"/>. Null refuses such jumps.
     /// </param>
     public void Jump(MapFleet fleet, DungeonPos? to, Action? refuel = null)
     {
@@ -54,12 +54,12 @@ public sealed partial class MapRun
         var target = Check(to);
         if (Vector2.Distance(fleet.PlaceAt(Now), target) > MapTables.Jump.radius)
         {
-            throw new Refusal("目标太远。");
+            throw new RequestRejectedException("目标太远。");
         }
 
         if (fleet.Record.flagSkillNextUseTime > Now)
         {
-            (refuel ?? throw new Refusal("跃迁引擎尚未就绪。"))();
+            (refuel ?? throw new RequestRejectedException("跃迁引擎尚未就绪。"))();
         }
 
         StopLoading(fleet);
@@ -107,12 +107,14 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>Validates a position sent by a client. Throws a <see cref="Refusal"/> if fleets can't fly there.</summary>
+    /// <summary>
+    /// Validates a position sent by a client. Throws a <see cref="RequestRejectedException"/> if fleets can't fly there.
+    /// </summary>
     private Vector2 Check(DungeonPos? to)
     {
         var place = to.ToPlace();
         return to is not null && float.IsFinite(place.X) && float.IsFinite(place.Y)
-            && (state.Radius == 0 || place.Length() <= state.Radius) ? place : throw new Refusal("无法飞往那里。");
+            && (state.Radius == 0 || place.Length() <= state.Radius) ? place : throw new RequestRejectedException("无法飞往那里。");
     }
 
     private void Fly(MapFleet fleet, Vector2 target, FleetStatus status, int elementId = 0, int enemyId = 0)

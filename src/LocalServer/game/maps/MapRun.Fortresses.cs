@@ -13,7 +13,7 @@ public sealed partial class MapRun
     {
         if (!HasGarrison(fortressId))
         {
-            throw new Refusal("要塞已经陷落。");
+            throw new RequestRejectedException("要塞已经陷落。");
         }
 
         Move(fleet, null, fortressId);

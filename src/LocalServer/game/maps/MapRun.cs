@@ -6,9 +6,9 @@ namespace FleetClient.LocalServer;
 /// <summary>
 /// Simulates an inner map, which is a dungeon or a galaxy: fleets fly, load cargo, fight and go home, and guards attack
 /// them. The caller provides the time. This class knows neither messages nor sessions: it reports changes to
-/// <see cref="IMapNews"/>, and checks by role id that players only command their own fleets.
+/// <see cref="IMapEventHandler"/>, and checks by role id that players only command their own fleets.
 /// </summary>
-public sealed partial class MapRun(MapState state, IMapNews news)
+public sealed partial class MapRun(MapState state, IMapEventHandler events)
 {
     public const int Keybearer = 1;
     public const int Boss = 2;
@@ -47,17 +47,19 @@ public sealed partial class MapRun(MapState state, IMapNews news)
 
     public DungeonMapElement? FindElement(int id) => state.Map.elements.Find(element => element.entityId == id);
 
-    /// <summary>The fleet with this id, if it belongs to the role. Otherwise throws a <see cref="Refusal"/>.</summary>
+    /// <summary>
+    /// The fleet with this id, if it belongs to the role. Otherwise throws a <see cref="RequestRejectedException"/>.
+    /// </summary>
     public MapFleet Command(long roleId, int id) =>
         Find(id) is { IsGuard: false } fleet && fleet.Record.roleId == roleId ? fleet
-            : throw new Refusal("这不是您的舰队。");
+            : throw new RequestRejectedException("这不是您的舰队。");
 
     /// <summary>Adds a player's fleet to the map. A new fleet and its ships get entity ids.</summary>
     /// <param name="gateId">Gate through which the fleet will go home.</param>
     /// <param name="place">Where a fleet from another map arrives. Null places it at the gate.</param>
     public MapFleet Enter(DungeonFleet record, int gateId, Vector2? place = null)
     {
-        var gate = FindElement(gateId) ?? throw new Refusal("没有这座星门。");
+        var gate = FindElement(gateId) ?? throw new RequestRejectedException("没有这座星门。");
         if (record.entityId == 0)
         {
             record.entityId = ++state.LastId;
@@ -81,11 +83,11 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         if (FindElement(fleet.GateId) is not { } gate
             || Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToPlace()) > MapRules.BerthRadius)
         {
-            throw new Refusal("舰队必须先返回星门。");
+            throw new RequestRejectedException("舰队必须先返回星门。");
         }
 
         Remove(fleet, MapUpdateType.FLEET_REMOVE_ON_LEAVE);
-        news.Return(fleet);
+        events.Return(fleet);
     }
 
     /// <summary>Removes a fleet from the map, even during a fight.</summary>
@@ -110,19 +112,19 @@ public sealed partial class MapRun(MapState state, IMapNews news)
             change.fleets.Add(fleet.Record);
         }
 
-        news.Tell(change);
+        events.Tell(change);
     }
 
     private static void CheckFree(MapFleet fleet)
     {
         if (fleet.IsFighting)
         {
-            throw new Refusal("舰队正在交战。");
+            throw new RequestRejectedException("舰队正在交战。");
         }
 
         if (fleet.Record.status == FleetStatus.JUMPING)
         {
-            throw new Refusal("舰队正在准备跃迁。");
+            throw new RequestRejectedException("舰队正在准备跃迁。");
         }
     }
 

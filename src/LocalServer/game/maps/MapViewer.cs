@@ -57,7 +57,7 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
             return;
         }
 
-        isBehind |= player.Line is null || kept.Count == MostKept;
+        isBehind |= player.Connection is null || kept.Count == MostKept;
         if (isBehind)
         {
             kept.Clear();
@@ -76,7 +76,7 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
     public void Tick()
     {
         session = Looking; // releases a session that has ended
-        if (isBehind && session is { Line: not null } player)
+        if (isBehind && session is { Connection: not null } player)
         {
             isBehind = false;
             enter(player);

@@ -6,8 +6,8 @@ namespace FleetClient.LocalServer;
 internal static class PlayerFleets
 {
     /// <summary>
-    /// Creates an undamaged fleet to send to a map. Throws a <see cref="Refusal"/> if the fleet can't go, or if one of its
-    /// ships is out with another fleet.
+    /// Creates an undamaged fleet to send to a map. Throws a <see cref="RequestRejectedException"/> if the fleet can't go, or if
+    /// one of its ships is out with another fleet.
     /// </summary>
     /// <param name="away">The player's fleets that are out.</param>
     public static DungeonFleet Launch(
@@ -15,13 +15,13 @@ internal static class PlayerFleets
     {
         if (!slots.Exists(slot => slot.index == number && slot is { isValid: true, fleetEntityId: 0 }))
         {
-            throw new Refusal("这支舰队无法出击。");
+            throw new RequestRejectedException("这支舰队无法出击。");
         }
 
         var ships = FightBuilder.FindShips(player, number);
         if (away.Any(fleet => fleet.Record.ships.Exists(gone => ships.Exists(ship => ship.id == gone.id))))
         {
-            throw new Refusal("有战舰已随其他舰队出击。");
+            throw new RequestRejectedException("有战舰已随其他舰队出击。");
         }
 
         var role = Role.Describe(player);

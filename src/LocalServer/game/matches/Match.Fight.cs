@@ -28,7 +28,7 @@ internal sealed partial class Match
             case ProtoIdDefine.FIGHT_SYNC:
                 TakeState(ProtobufNetUtil.Decode<S2CFightUpdateEntities>(body));
                 break;
-            case RefereeDesk.Record:
+            case RefereeWorker.Record:
                 record = body;
                 break;
             case ProtoIdDefine.FIGHT_OVER:

@@ -20,7 +20,7 @@ internal sealed class Side(GameServer server, long accountId)
     /// <inheritdoc cref="Players.Visit"/>
     public Player Visit() => server.Players.Visit(accountId);
 
-    public bool IsAway => Player?.Line is null;
+    public bool IsAway => Player?.Connection is null;
 
     /// <summary>
     /// Call once a second. Returns whether the player has left for good: has logged out, or was disconnected for too long.

@@ -12,7 +12,7 @@ public sealed class FailedLoginTests
     [InlineData("refused", "登录失败，服务器没有说明原因。")]
     public void ARefusedAccountCanBeCorrectedAtOnce(string trial, string text)
     {
-        using var rig = new StartRig(Trial.Find(trial)!.Prepare);
+        using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
         rig.Confirm("captain", "stars");
         Answer(rig, text);
         Assert.Equal("captain", StartRig.Read("IFAccount"));
@@ -29,7 +29,7 @@ public sealed class FailedLoginTests
     [InlineData("no-game-server", "服务器下发的登录数据为空")]
     public void WhoMayNotPlayGoesBackToTheBeginning(string trial, string text)
     {
-        using var rig = new StartRig(Trial.Find(trial)!.Prepare);
+        using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
         rig.Confirm("captain", "stars");
         rig.PressEnter();
         Answer(rig, text);
@@ -40,7 +40,7 @@ public sealed class FailedLoginTests
     [Fact]
     public void TheGameServersRefusalForgetsThePassword()
     {
-        using var rig = new StartRig(Trial.Find("expired-login")!.Prepare);
+        using var rig = new StartRig(StartScenario.Find("expired-login")!.Prepare);
         rig.Confirm("captain", "stars");
         rig.PressEnter();
         rig.UntilShown("IFPassword");
@@ -50,7 +50,7 @@ public sealed class FailedLoginTests
     [Fact]
     public void ALostAnswerKeepsNobodyOut()
     {
-        using var rig = new StartRig(Trial.Find("lost-login")!.Prepare);
+        using var rig = new StartRig(StartScenario.Find("lost-login")!.Prepare);
         rig.LogIn();
     }
 

@@ -134,13 +134,13 @@ public sealed class BattleRoundTests : IDisposable
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
         ProcessorManager.Instance.PreparedEnd();
         lobby.Until(static () => BattleTimeManager.Instance.GetFightingCumulativeTime() > 0.5f);
-        lobby.Local.Game.CutLines();
+        lobby.Local.Game.DropConnections();
         lobby.Until(BattleTimeManager.Instance.IsStopTime);
         lobby.Until(static () => !BattleTimeManager.Instance.IsStopTime());
         Assert.True(NetworkManager.Instance.IsConnectSuccess());
 
         BattleTimeManager.Instance.SetTimeScale(0f);
-        lobby.Local.Game.CutLines();
+        lobby.Local.Game.DropConnections();
         lobby.Until(static () => !NetworkManager.Instance.IsConnectSuccess());
         lobby.Until(NetworkManager.Instance.IsConnectSuccess);
         lobby.Run(1);

@@ -53,8 +53,8 @@ public sealed class SeededBattleTests
     public void WeaponsOfOnePriceAreWorthAboutTheSame()
     {
         using var battle = new SeededBattle(SampleContent.Package);
-        var trial = new WeaponTrial(battle);
-        var weapons = WeaponTrial.Weapons.ToDictionary(static weapon => weapon.deviceId, trial.Measure);
+        var simulation = new WeaponSimulation(battle);
+        var weapons = WeaponSimulation.Weapons.ToDictionary(static weapon => weapon.deviceId, simulation.Measure);
 
         Assert.Equal(16, weapons.Count);
         Assert.True(weapons.Values.Max() <= 2 * weapons.Values.Min(), string.Join(", ", weapons));
@@ -69,8 +69,8 @@ public sealed class SeededBattleTests
     public void TheStrongerFleetWins(int mission, int level, int guard, bool isWon)
     {
         using var battle = new SeededBattle(SampleContent.Package);
-        var fleet = new FleetTrial(mission, level);
-        Assert.Equal(isWon, fleet.Strength > FleetTrial.StrengthOf(guard));
+        var fleet = new FleetSimulation(mission, level);
+        Assert.Equal(isWon, fleet.Strength > FleetSimulation.StrengthOf(guard));
         Assert.Equal(isWon, fleet.Fight(battle, guard, seed: 1));
     }
 }

@@ -51,7 +51,7 @@ public sealed class ContentFixture : IDisposable
     }
 
     /// <summary>Offers the files of a folder to the library.</summary>
-    public ContentShelf Serve(string folder)
+    public ContentServerSettings Serve(string folder)
     {
         web ??= new LocalWeb();
         web.Content.Folder = folder;

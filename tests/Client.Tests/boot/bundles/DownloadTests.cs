@@ -13,7 +13,7 @@ public sealed class DownloadTests : IDisposable
 
     private readonly ContentFixture fixture = new();
     private readonly byte[] content = new byte[Size];
-    private readonly ContentShelf shelf;
+    private readonly ContentServerSettings settings;
     private readonly List<long> asked = [];
     private readonly string place;
 
@@ -22,8 +22,8 @@ public sealed class DownloadTests : IDisposable
         new Random(1).NextBytes(content);
         var folder = Directory.CreateDirectory(Path.Combine(fixture.Host.Folders.Cache, "server")).FullName;
         File.WriteAllBytes(Path.Combine(folder, Name), content);
-        shelf = fixture.Serve(folder);
-        shelf.Asked += (_, start) => asked.Add(start);
+        settings = fixture.Serve(folder);
+        settings.Asked += (_, start) => asked.Add(start);
         place = Downloader.GetDownloadDataPath(Name);
     }
 
@@ -48,7 +48,7 @@ public sealed class DownloadTests : IDisposable
     public void ATransferGoesOnWhereAnEarlierOneStopped(int there, string manner, params int[] requests)
     {
         File.WriteAllBytes(place, [.. content.Take(there), .. new byte[Math.Max(there - Size, 0)]]);
-        (shelf.IgnoresRanges, shelf.HidesLength) = (manner == "whole", manner == "silent");
+        (settings.IgnoresRanges, settings.HidesLength) = (manner == "whole", manner == "silent");
 
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
         Assert.Equal(content, File.ReadAllBytes(place));
@@ -58,7 +58,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void AFileOfUnknownSizeIsReadToItsEnd()
     {
-        shelf.HidesLength = true;
+        settings.HidesLength = true;
         var download = Download.DownloadAsync(Downloader.GetDownloadURL(Name), place);
         fixture.Until(() => download.isDone);
         Assert.Equal((DownloadStatus.Success, Size), (download.status, download.info.size));
@@ -72,9 +72,9 @@ public sealed class DownloadTests : IDisposable
     [InlineData("short", "Download lenght 990 mismatch to 1000", 990)]
     public void WhatIsWrongIsNotKept(string fault, string error, int left)
     {
-        shelf.IsMissing = fault == "missing";
-        shelf.IsDamaged = fault == "damaged";
-        shelf.ExtraLength = fault switch { "long" => 10, "short" => -10, _ => 0 };
+        settings.IsMissing = fault == "missing";
+        settings.IsDamaged = fault == "damaged";
+        settings.ExtraLength = fault switch { "long" => 10, "short" => -10, _ => 0 };
 
         var (status, told) = Fetch();
         Assert.Equal(DownloadStatus.Failed, status);
@@ -83,7 +83,7 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(left, File.Exists(place) ? new FileInfo(place).Length : 0);
         fixture.Host.ExpectError($"Unable to download {Downloader.GetDownloadURL(Name)} with error {error}");
 
-        (shelf.IsMissing, shelf.IsDamaged, shelf.ExtraLength) = (false, false, 0);
+        (settings.IsMissing, settings.IsDamaged, settings.ExtraLength) = (false, false, 0);
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
         Assert.Equal(content, File.ReadAllBytes(place));
     }
@@ -94,7 +94,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData(46, "00000000000000000000000000000000", "Download hash 00000000000000000000000000000000 mismatch to x")]
     public void AFileWithAHeaderMustBeWhatThatSays(long length, string hash, string error)
     {
-        using (var file = File.Create(Path.Combine(shelf.Folder, Name)))
+        using (var file = File.Create(Path.Combine(settings.Folder, Name)))
         {
             new BundleHeader(hash, length).Write(file);
             file.Write("hello"u8);
@@ -115,7 +115,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void AConnectionThatBreaksIsTakenUpAgain()
     {
-        shelf.BreaksAfter = 300;
+        settings.BreaksAfter = 300;
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
         Assert.Equal([0L, 299, 598, 897], asked);
         Assert.Equal(content, File.ReadAllBytes(place));
@@ -159,7 +159,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void WhileDownloadsArePausedNoneBeginsOrEnds()
     {
-        shelf.BytesPerSecond = 100;
+        settings.BytesPerSecond = 100;
         var download = Begin();
         fixture.Until(() => download.downloadedBytes > 1); // the last one is asked for again
         Download.IsDownloadPause = true;
@@ -177,7 +177,7 @@ public sealed class DownloadTests : IDisposable
             fixture.Host.RunFrames();
         }
 
-        shelf.BytesPerSecond = 0;
+        settings.BytesPerSecond = 0;
         Download.IsDownloadPause = false;
         fixture.Until(() => download.isDone);
         Assert.Equal(content, File.ReadAllBytes(place));
@@ -190,13 +190,13 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void ACancelledDownloadLeavesWhatCameAndCanBeAskedForAgain()
     {
-        shelf.BytesPerSecond = 100;
+        settings.BytesPerSecond = 100;
         var first = Begin();
         var joined = Begin();
         Assert.Same(first, joined);
         fixture.Until(() => first.downloadedBytes > 1); // the last one is asked for again
         first.Cancel();
-        shelf.BytesPerSecond = 0;
+        settings.BytesPerSecond = 0;
 
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
         Assert.Equal((DownloadStatus.Canceled, "User Cancel."), (first.status, first.error));
@@ -214,7 +214,7 @@ public sealed class DownloadTests : IDisposable
             for (var i = 0; i < 12; i++)
             {
                 Download.IsDownloadPause = random.Next(2) == 0;
-                shelf.BytesPerSecond = random.Next(3) == 0 ? 5000 : 0;
+                settings.BytesPerSecond = random.Next(3) == 0 ? 5000 : 0;
                 fixture.Host.RunFrames(random.Next(3));
                 Thread.SpinWait(random.Next(20_000));
                 if (random.Next(4) == 0)
@@ -224,7 +224,7 @@ public sealed class DownloadTests : IDisposable
                 }
             }
 
-            (Download.IsDownloadPause, shelf.BytesPerSecond) = (false, 0);
+            (Download.IsDownloadPause, settings.BytesPerSecond) = (false, 0);
             Assert.Equal("", fixture.Run(batch).error);
             Assert.Equal(content, File.ReadAllBytes(place));
         }

@@ -38,22 +38,22 @@ public sealed class RawAssetTests : IDisposable
     {
         content.Ship(("Assets/Res/Data/Text.txt", "text"));
         content.Initialize();
-        var shelf = content.Serve(Path.Combine(content.Build((Video, "film")), "server"));
+        var settings = content.Serve(Path.Combine(content.Build((Video, "film")), "server"));
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
-        (shelf.IsMissing, shelf.IsDamaged) = (fault == "missing", fault == "damaged");
+        (settings.IsMissing, settings.IsDamaged) = (fault == "missing", fault == "damaged");
         if (fault == "silent")
         {
-            (shelf.BytesPerSecond, Download.Patience) = (1, TimeSpan.FromMilliseconds(10));
+            (settings.BytesPerSecond, Download.Patience) = (1, TimeSpan.FromMilliseconds(10));
         }
 
         var film = RawAsset.LoadAsync(Video);
         content.Until(() => film.isDone);
-        (shelf.BytesPerSecond, Download.Patience) = (0, TimeSpan.FromSeconds(30));
+        (settings.BytesPerSecond, Download.Patience) = (0, TimeSpan.FromSeconds(30));
         Assert.StartsWith(error, film.error);
         Assert.False(File.Exists(film.savePath));
         content.Host.ExpectError($"Unable to load RawAsset {Video} with error: {error}");
 
-        (shelf.IsMissing, shelf.IsDamaged) = (false, false);
+        (settings.IsMissing, settings.IsDamaged) = (false, false);
         Assert.Equal("film", File.ReadAllText(RawAsset.Load(Video).savePath));
     }
 

@@ -14,13 +14,13 @@ public sealed class UpdateTests : System.IDisposable
 
     private readonly ContentFixture content = new();
     private readonly List<string> asked = [];
-    private readonly ContentShelf shelf;
+    private readonly ContentServerSettings settings;
 
     public UpdateTests()
     {
         content.Ship((Text, "old"), (Ship, "{}"));
-        shelf = content.Serve(Path.Combine(content.Build((Text, "new"), (Ship, "{}")), "server"));
-        shelf.Asked += (file, _) => asked.Add(file);
+        settings = content.Serve(Path.Combine(content.Build((Text, "new"), (Ship, "{}")), "server"));
+        settings.Asked += (file, _) => asked.Add(file);
     }
 
     public void Dispose()
@@ -73,7 +73,7 @@ public sealed class UpdateTests : System.IDisposable
     public void TheServersContentCountsWhenItIsNewerThanThePackages(int age, int manifests)
     {
         content.Initialize();
-        var file = Path.Combine(shelf.Folder, Versions.Filename);
+        var file = Path.Combine(settings.Folder, Versions.Filename);
         var offered = Utility.LoadScriptableObjectWithJson<BuildVersions>(file);
         offered.timestamp = Versions.Timestamp + age;
         File.WriteAllText(file, Orv.JsonHelper.ToJson(offered));
@@ -87,14 +87,14 @@ public sealed class UpdateTests : System.IDisposable
     {
         content.Initialize();
         var check = content.Run(Versions.CheckUpdateAsync());
-        shelf.IsMissing = true;
+        settings.IsMissing = true;
         var download = content.Run(check.DownloadAsync());
         Assert.Equal("部分文件下载失败。", download.error);
         ExpectFailures(1 + Download.MaxErrorRetryTimes, "404");
         Assert.False(File.Exists(Downloader.GetDownloadDataPath(Versions.Filename)));
         Assert.Equal("old", Read());
 
-        (shelf.IsMissing, Download.curErrorRetryTimes) = (false, 0);
+        (settings.IsMissing, Download.curErrorRetryTimes) = (false, 0);
         download.Retry();
         content.Run(download);
         Assert.Equal("", download.error);
@@ -117,7 +117,7 @@ public sealed class UpdateTests : System.IDisposable
     public void AServerThatGoesBackToOlderContentIsFollowed()
     {
         Update();
-        var newest = shelf.Folder;
+        var newest = settings.Folder;
         content.Serve(Path.Combine(content.Build((Text, "newest"), (Ship, "{}")), "server"));
         Update();
         Assert.Equal("newest", Read());
@@ -180,7 +180,7 @@ public sealed class UpdateTests : System.IDisposable
     public void WhatIsNoVersionFileIsRefused(string answer)
     {
         content.Initialize();
-        File.WriteAllText(Path.Combine(shelf.Folder, Versions.Filename), answer);
+        File.WriteAllText(Path.Combine(settings.Folder, Versions.Filename), answer);
         Assert.Equal(OperationStatus.Failed, content.Run(Versions.CheckUpdateAsync()).status);
     }
 
@@ -215,8 +215,8 @@ public sealed class UpdateTests : System.IDisposable
         content.Initialize();
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
         var failures = 0;
-        shelf.IsMissing = true;
-        shelf.Hits = _ => failures++ == 0;
+        settings.IsMissing = true;
+        settings.Hits = _ => failures++ == 0;
         var size = content.Run(Versions.GetDownloadSizeAsync());
         var batch = size.DownloadAsync();
         content.Run(batch);
@@ -233,24 +233,24 @@ public sealed class UpdateTests : System.IDisposable
     {
         Download.RetryPause = TimeSpan.FromSeconds(1);
         content.Initialize();
-        shelf.IsMissing = true;
+        settings.IsMissing = true;
         var check = content.Run(Versions.CheckUpdateAsync());
         Assert.Equal(OperationStatus.Failed, check.status);
         ExpectFailures(1, "404");
 
-        shelf.IsMissing = false;
+        settings.IsMissing = false;
         check = content.Run(Versions.CheckUpdateAsync());
-        shelf.IsMissing = true;
+        settings.IsMissing = true;
         var start = Clock.RealNow;
         var passes = new List<int>();
-        shelf.Asked += (_, _) => passes.Add((int)(Clock.RealNow - start));
+        settings.Asked += (_, _) => passes.Add((int)(Clock.RealNow - start));
         var update = check.DownloadAsync();
         content.Host.Until(() => update.isDone, 0.02);
         Assert.Equal([0, 1, 3, 7], passes);
         ExpectFailures(4, "404");
 
         // Whoever gets on, however little at a time, does not give up.
-        (shelf.IsMissing, shelf.BreaksAfter) = (false, 60);
+        (settings.IsMissing, settings.BreaksAfter) = (false, 60);
         update = check.DownloadAsync();
         content.Host.Until(() => update.isDone, 0.1);
         Assert.Equal("", update.error);
@@ -265,7 +265,7 @@ public sealed class UpdateTests : System.IDisposable
         var told = 0;
         Download.downloadErrorAction = () => told++;
         Device.ReachabilityOverride = Reachability.None;
-        shelf.IsMissing = true;
+        settings.IsMissing = true;
         var batch = content.Run(Versions.DownloadAsync([Versions.GetDownloadInfo("x", "", 1, fastVerify: true)]));
         Assert.Equal(("部分文件下载失败。", 1), (batch.error, asked.Count));
 

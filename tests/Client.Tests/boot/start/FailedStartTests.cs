@@ -17,7 +17,7 @@ public sealed class FailedStartTests
     [InlineData("no-content", RequestResExcCheckNetwork)]
     public void TheLoginProxysFailuresAreTold(string trial, int text, string? error = null, int boxes = 1)
     {
-        using var rig = new StartRig(Trial.Find(trial)!.Prepare);
+        using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
         rig.UntilBox(text);
         if (error is not null)
         {
@@ -35,7 +35,7 @@ public sealed class FailedStartTests
     [Fact]
     public void AnOldApplicationLeadsToTheNewOne()
     {
-        using var rig = new StartRig(Trial.Find("old-application")!.Prepare);
+        using var rig = new StartRig(StartScenario.Find("old-application")!.Prepare);
         Assert.Equal("当前版本 1.0.0 已停止服务，请更新到 1.10.0。", rig.UntilBox(OldAppInvaidDownloadNewApp));
         StartRig.Press("BtnRight");
         rig.UntilBox(DownloadNewAppAndReinstall);
@@ -52,7 +52,7 @@ public sealed class FailedStartTests
     [InlineData("nonsense")]
     public void WithoutAnAnswerTimeIsUpAfterFifteenRealSeconds(string trial)
     {
-        using var rig = new StartRig(Trial.Find(trial)!.Prepare);
+        using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
         Clock.Scale = 0f;
         rig.Host.RunFrames();
         if (trial == "nonsense")
@@ -84,7 +84,7 @@ public sealed class FailedStartTests
     [Fact]
     public void TheVersionCheckCanBeTriedAgain()
     {
-        using var rig = new StartRig(Trial.Find("no-versions")!.Prepare);
+        using var rig = new StartRig(StartScenario.Find("no-versions")!.Prepare);
         rig.UntilBox(UpdateVersionFailed);
         rig.Host.ExpectError("Unable to download");
         rig.Host.ExpectError("update version info fail");
@@ -145,7 +145,7 @@ public sealed class FailedStartTests
     [InlineData(false)]
     public void TheMobileNetworkIsUsedWithThePlayersLeave(bool isAllowed)
     {
-        using var rig = new StartRig(Trial.Find("mobile")!.Prepare, isFirstStart: true);
+        using var rig = new StartRig(StartScenario.Find("mobile")!.Prepare, isFirstStart: true);
         MainLoader.Launch = MainLoader.Launch with { ReportsUpdates = true };
         var question = rig.UntilBox(DownloadResByMobileData);
         rig.Host.ExpectError("22, True, False, Mobile");

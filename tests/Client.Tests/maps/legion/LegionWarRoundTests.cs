@@ -119,7 +119,7 @@ public sealed class LegionWarRoundTests : IDisposable
         Assert.True(DungeonMgr.Instance.IsNewDungeon);
 
         using var friend = new Rival(lobby.Local.Game, 12);
-        KeptServer.SetOut(friend, TeamType.DUNGEON, 13001);
+        ServerRig.SetOut(friend, TeamType.DUNGEON, 13001);
         friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         friend.Ask<S2CInviteToTeam>(
             ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = CSharpCallLuaPort.Instance.GetRoleId() });

@@ -23,7 +23,7 @@ public sealed class BattleChannelTests : IDisposable
         rig.Client.C2SLogin();
         rig.Until(() => rig.Client.m_haveLogin);
         server.Do(() => conversation = server.Kcp.Open(server.Players.Find(7)!));
-        rig.Client.Hear<S2CFightTimeSync>(
+        rig.Client.Listen<S2CFightTimeSync>(
             ProtoIdDefine.FIGHT_TIME_SYNC, reply => rig.Client.SyncTime(reply.fightTime!));
         rig.Client.C2SInitialized();
     }
@@ -61,9 +61,9 @@ public sealed class BattleChannelTests : IDisposable
         }
 
         Assert.Equal("KCP", Send());
-        server.Switches.IsSilent = true;
+        server.Faults.IsSilent = true;
         rig.Pass(11, isAnswered: false);
-        server.Switches.IsSilent = false;
+        server.Faults.IsSilent = false;
         Assert.Equal("TCP", Send()); // given up, as there is no battle to open it again for
 
         rig.Neighbours.FightEnter = new S2CFightEnter

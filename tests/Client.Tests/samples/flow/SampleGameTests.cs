@@ -17,7 +17,7 @@ public sealed class SampleGameTests : System.IDisposable
 {
     private readonly TestHost host = TestHost.Create(
         static folders => BattleTables.ServicesFor(folders, Boot.SampleContent.Package));
-    private readonly World world;
+    private readonly SampleServers servers;
     private readonly Scene vega;
     private readonly Scene altair;
 
@@ -26,9 +26,9 @@ public sealed class SampleGameTests : System.IDisposable
         BattleTables.OpenWithWorld(1, condition => host.Until(() => Step(condition)));
 
         // Without the handlers that other tests have for the same messages.
-        EventSystem.Instance.Add([.. typeof(Game).Assembly.GetTypes(), .. typeof(World).Assembly.GetTypes()]);
+        EventSystem.Instance.Add([.. typeof(Game).Assembly.GetTypes(), .. typeof(SampleServers).Assembly.GetTypes()]);
         MakeLayers();
-        world = new World(port: 0, webPort: 0);
+        servers = new SampleServers(port: 0, webPort: 0);
         (vega, altair) = (
             SampleZone.Open(1, new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer)),
             SampleZone.Open(2, new WService(ThreadSynchronizationContext.Instance)));
@@ -36,7 +36,7 @@ public sealed class SampleGameTests : System.IDisposable
 
     public void Dispose()
     {
-        world.Dispose();
+        servers.Dispose();
         BattleTables.Close();
         FrameworkLoop.Stop();
         vorpack.Versions.Clear();
@@ -76,7 +76,7 @@ public sealed class SampleGameTests : System.IDisposable
         EnterMap(vega);
         (long Player, long Other)? first = null;
         var isLost = false;
-        world.SightChanged += (player, other, isNear) =>
+        servers.SightChanged += (player, other, isNear) =>
         {
             first ??= (player, other);
             isLost |= !isNear && (player, other) == first;
@@ -100,7 +100,7 @@ public sealed class SampleGameTests : System.IDisposable
         var login = Window(altair, UIType.UILogin);
         Assert.Contains(
             "This password doesn't belong to this name.",
-            Await(LoginHelper.Login(altair, world.WebLoginAddress, "vega", "x")));
+            Await(LoginHelper.Login(altair, servers.WebLoginAddress, "vega", "x")));
         Assert.Same(login, Window(altair, UIType.UILogin));
         Assert.Equal(SampleNotices.Unreachable, Await(LoginHelper.Login(altair, "ws://127.0.0.1:1/", "vega", "x")));
         Assert.True(host.TakeError("session dispose") && host.TakeError("Unable to connect"));
@@ -221,7 +221,7 @@ public sealed class SampleGameTests : System.IDisposable
         root.KeepAcrossScenes();
     }
 
-    private string AddressFor(Scene zone) => zone == vega ? world.LoginAddress : world.WebLoginAddress;
+    private string AddressFor(Scene zone) => zone == vega ? servers.LoginAddress : servers.WebLoginAddress;
 
     private void LogIn(Scene zone, string name)
     {

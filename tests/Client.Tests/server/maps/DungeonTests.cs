@@ -6,11 +6,11 @@ namespace FleetClient.Tests.Server;
 /// <summary>Players go into a dungeon together, over the real line; the tests move the server's clock.</summary>
 public sealed class DungeonTests : IDisposable
 {
-    private readonly KeptServer kept = new(static server => server.FleetFights.Umpire = KeptServer.LetMeWin);
+    private readonly ServerRig rig = new(static server => server.FleetFights.Umpire = ServerRig.LetMeWin);
 
-    private Rival Player => kept.Player;
+    private Rival Player => rig.Player;
 
-    public void Dispose() => kept.Dispose();
+    public void Dispose() => rig.Dispose();
 
     [Fact]
     public void ATeamBeginsEntersLeavesAndComesBack()
@@ -32,8 +32,8 @@ public sealed class DungeonTests : IDisposable
         Player.Dispose();
 
         var calls = 0;
-        kept.Server.Seen += frame => calls += frame.ProtoId == ProtoIdDefine.DUNGEON_BEGIN_EXPLORER ? 1 : 0;
-        using var back = new Rival(kept.Server, 11);
+        rig.Server.Seen += frame => calls += frame.ProtoId == ProtoIdDefine.DUNGEON_BEGIN_EXPLORER ? 1 : 0;
+        using var back = new Rival(rig.Server, 11);
         Assert.Equal(1, calls);
         var again = Enter(back);
         Assert.Equal((map.dungeon!.id, map.birthEntityId), (again.dungeon!.id, again.birthEntityId));
@@ -46,8 +46,8 @@ public sealed class DungeonTests : IDisposable
         var fleet = Dispatch(Player);
         Move(Player, fleet, Find(map, 11101));
         var told = 0;
-        kept.Server.Seen += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS ? 1 : 0;
-        kept.Wait(3);
+        rig.Server.Seen += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS ? 1 : 0;
+        rig.Wait(3);
         Assert.Equal(0, told);
         Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
         Assert.Equal(MapUpdateType.FLEET_ADD, WaitForFleets(Player).type);
@@ -62,7 +62,7 @@ public sealed class DungeonTests : IDisposable
             ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
         var fleet = Dispatch(Player);
         Move(Player, fleet, Find(map, 11101));
-        using var back = kept.BreakLine(seconds: 10);
+        using var back = rig.DropConnection(seconds: 10);
         var anew = back.Wait<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER);
         Assert.Contains(anew.fleetlist, one => one.entityId == fleet && one.status == FleetStatus.ANCHOR);
     }
@@ -107,25 +107,25 @@ public sealed class DungeonTests : IDisposable
         var fleet = Dispatch(Player);
         var planet = Find(map, 11101);
         Move(Player, fleet, planet);
-        kept.Wait(20);
+        rig.Wait(20);
         Player.Ask<S2CAutoLoadRes>(ProtoIdDefine.DUNGEON_AUTO_LOADRES, new C2SAutoLoadRes { fleetEntityId = fleet });
         Assert.Equal("目标已经消失。", Refuse(
             Player, ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = 9999 }));
-        kept.Restart();
+        rig.Restart();
 
         // The fleet has gone on loading.
         Assert.Equal(fleet, Assert.Single(Enter(Player).fleetlist, static one => one.roleId == 11).entityId);
-        kept.Wait(30);
+        rig.Wait(30);
         Move(Player, fleet, map.birthEntityId);
-        kept.Wait(20);
+        rig.Wait(20);
         Player.Ask<S2CLeaveFleet>(ProtoIdDefine.DUNGEON_LEAVE_FLEET, new C2SLeaveFleet { fleetEntityId = fleet });
-        kept.Restart();
+        rig.Restart();
         Assert.Equal(6, Enter(Player).teamAwardsCount);
 
         // The way to the boss, and the boss.
         fleet = Dispatch(Player);
         Hunt(fleet, 11205);
-        kept.Server.FleetFights.Umpire = static (left, right) =>
+        rig.Server.FleetFights.Umpire = static (left, right) =>
         {
             // What is on board at the victory comes home as well, but nothing that isn't there yet.
             foreach (var status in new[] { ResourceStatus.UPLOADED, ResourceStatus.QUEUE })
@@ -134,7 +134,7 @@ public sealed class DungeonTests : IDisposable
                     new DungeonResource { itemId = 4010001, status = status });
             }
 
-            return KeptServer.LetMeWin(left, right);
+            return ServerRig.LetMeWin(left, right);
         };
         Hunt(fleet, 11206);
         var end = Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
@@ -142,11 +142,11 @@ public sealed class DungeonTests : IDisposable
         var settled = Settle();
         Assert.Equal([(4010001, 210), (4010001, 150), (4010002, 20), (4010001, 500), (4010002, 60)], settled);
         Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
-        kept.Restart();
+        rig.Restart();
         Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
-        kept.Server.Do(() =>
+        rig.Server.Do(() =>
         {
-            var player = kept.Server.Players.Find(11)!;
+            var player = rig.Server.Players.Find(11)!;
             Assert.Equal([2860, 580], player.Own<BagInfo>().currency.Select(static currency => currency.num));
 
             // Both fights count for the task that wants three.
@@ -157,7 +157,7 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void AFriendFliesAlongAndTheLeaderEndsIt()
     {
-        using var friend = new Rival(kept.Server, 12);
+        using var friend = new Rival(rig.Server, 12);
         Begin(Player, 13001);
         Assert.Equal(
             "您没有收到邀请。",
@@ -182,7 +182,7 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void ABeatenGuardFallsThoughItsVictorLeavesBeforeThatIsSeen()
     {
-        using var leader = new Rival(kept.Server, 12);
+        using var leader = new Rival(rig.Server, 12);
         Begin(leader, 13001);
         leader.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 11 });
         var call = Player.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
@@ -192,7 +192,7 @@ public sealed class DungeonTests : IDisposable
         Player.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, order);
         for (var i = 0; i < 120 && FindGuard()!.showInfo is null; i++)
         {
-            kept.Wait(1);
+            rig.Wait(1);
         }
 
         Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
@@ -204,12 +204,12 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void TwoTeamsThatBeginTogetherAreEnemies()
     {
-        kept.Server.FleetFights.Umpire = static (left, right) => KeptServer.LetMeWin(left, right) with
+        rig.Server.FleetFights.Umpire = static (left, right) => ServerRig.LetMeWin(left, right) with
         {
             LeftReplay = new MapReplay("1", $"of {left.Record.roleId}"),
             RightReplay = new MapReplay("2", $"of {right.Record.roleId}"),
         };
-        using var enemy = new Rival(kept.Server, 12);
+        using var enemy = new Rival(rig.Server, 12);
         var (left, right) = (Begin(Player, 13003), Begin(enemy, 13003));
         Assert.Equal(left.dungeon!.id, right.dungeon!.id);
         Assert.NotEqual(left.birthEntityId, right.birthEntityId);
@@ -222,10 +222,10 @@ public sealed class DungeonTests : IDisposable
         var (fleet, target) = (Dispatch(Player), Dispatch(enemy));
         enemy.Ask<S2CMoveFleet>(
             ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = target, toPos = new DungeonPos { y = -1000 } });
-        kept.Wait(10); // he is safe at his gate
+        rig.Wait(10); // he is safe at his gate
         Player.Ask<S2CChallengeFleet>(
             ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, new C2SChallengeFleet { fleetEntityId = fleet, enemyEntityId = target });
-        kept.Wait(60);
+        rig.Wait(60);
 
         // Each can watch the fight from his own side.
         Assert.Equal("of 11", WaitForReplay(Player));
@@ -243,7 +243,7 @@ public sealed class DungeonTests : IDisposable
 
     private static S2CDungeonEnter Begin(Rival player, int dungeon)
     {
-        KeptServer.SetOut(player, TeamType.DUNGEON, dungeon);
+        ServerRig.SetOut(player, TeamType.DUNGEON, dungeon);
         player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         return Enter(player);
     }
@@ -282,7 +282,7 @@ public sealed class DungeonTests : IDisposable
         var guard = Enter(Player).fleetlist.Find(one => one.npcDefineId == guardId)!.entityId;
         Player.Ask<S2CMoveFleet>(
             ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = guard });
-        kept.Wait(120);
+        rig.Wait(120);
     }
 
     private List<(int, int)> Settle() =>

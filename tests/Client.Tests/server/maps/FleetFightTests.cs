@@ -22,12 +22,12 @@ public sealed class FleetFightTests : IDisposable
     public void ANewPlayersFleetBeatsAPatrolWithWhatItHasLeft()
     {
         server.FleetFights.Package = package;
-        var story = new MapStory();
-        var (fleet, guard) = story.Meet(11201, [2001, 2002, 2011]);
+        var rig = new MapRunRig();
+        var (fleet, guard) = rig.Meet(11201, [2001, 2002, 2011]);
         fleet.Record.ships[0].hp = 0;
         fleet.Record.ships[1].hp /= 2;
         var worn = fleet.Record.ships[1].hp;
-        server.FleetFights.Fight(story.Map, fleet, guard);
+        server.FleetFights.Fight(rig.Map, fleet, guard);
         Await(fleet);
 
         var show = fleet.Record.showInfo!;
@@ -42,25 +42,25 @@ public sealed class FleetFightTests : IDisposable
         var over = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes!);
         Assert.Equal(
             [2002, 2011],
-            over.shipEndData.Where(static ship => ship.ownerId == MapStory.Me).Select(static ship => ship.defineId));
+            over.shipEndData.Where(static ship => ship.ownerId == MapRunRig.Me).Select(static ship => ship.defineId));
 
         // Nor does a friend take the guards for his own, who has the next number.
-        Assert.DoesNotContain(over.shipEndData, static ship => ship.ownerId == MapStory.Me + 1);
+        Assert.DoesNotContain(over.shipEndData, static ship => ship.ownerId == MapRunRig.Me + 1);
     }
 
     [Fact]
     public void EachPlayerWatchesTheFightFromHisOwnSide()
     {
         server.FleetFights.Package = package;
-        var story = new MapStory();
-        story.Map.State.AreTeamsEnemies = true;
-        var (fleet, rival) = (story.Send(ships: [2001, 2002, 2011]), story.Send(MapStory.Other, teamId: 2, ships: [2001]));
+        var rig = new MapRunRig();
+        rig.Map.State.AreTeamsEnemies = true;
+        var (fleet, rival) = (rig.Send(ships: [2001, 2002, 2011]), rig.Send(MapRunRig.Other, teamId: 2, ships: [2001]));
         rival.Record.ships[0].hp = 1;
-        story.Map.Move(rival, null, story.FindElement(11101).entityId);
-        story.Until(() => !rival.IsFlying);
-        story.Map.Move(fleet, null, enemyId: rival.Id);
-        story.Until(() => fleet.IsFighting);
-        server.FleetFights.Fight(story.Map, fleet, rival);
+        rig.Map.Move(rival, null, rig.FindElement(11101).entityId);
+        rig.Until(() => !rival.IsFlying);
+        rig.Map.Move(fleet, null, enemyId: rival.Id);
+        rig.Until(() => fleet.IsFighting);
+        server.FleetFights.Fight(rig.Map, fleet, rival);
         Await(fleet);
 
         const int Victory = 1, Defeat = 2;
@@ -80,10 +80,10 @@ public sealed class FleetFightTests : IDisposable
         server.FleetFights.Package = package;
         server.Cache = Path.Combine(host.Folders.Cache, "file");
         File.WriteAllText(server.Cache, "");
-        var story = new MapStory();
-        var (fleet, guard) = story.Meet(11201, [2001, 2002]);
+        var rig = new MapRunRig();
+        var (fleet, guard) = rig.Meet(11201, [2001, 2002]);
         var whole = fleet.Points;
-        server.FleetFights.Fight(story.Map, fleet, guard);
+        server.FleetFights.Fight(rig.Map, fleet, guard);
         Await(fleet);
 
         Assert.True(fleet.Record.showInfo!.isTied);

@@ -8,11 +8,11 @@ public sealed class LegionRivalryTests : IDisposable
     private const long Own = 1;
     private const long Foe = 2;
 
-    private readonly LegionStory story = new();
+    private readonly LegionWarRig rig = new();
 
-    private Rival Player => story.Player;
+    private Rival Player => rig.Player;
 
-    public void Dispose() => story.Dispose();
+    public void Dispose() => rig.Dispose();
 
     [Fact]
     public void WhatTheOtherLegionLosesItTakesBackUntilAllItsCapitalsHaveFallen()
@@ -21,8 +21,8 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.Equal((8, 8), (CountOf(map, Own), CountOf(map, Foe)));
 
         // The client only learns what is open once it has the map.
-        story.Wait(1);
-        Assert.Equal(16, LegionStory.WaitUntil<S2CLegionGvgUpdateBigMap, UpdateStellers>(
+        rig.Wait(1);
+        Assert.Equal(16, LegionWarRig.WaitUntil<S2CLegionGvgUpdateBigMap, UpdateStellers>(
             Player, ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP,
             static update => update.stellars.Find(static group => group.type == MapUpdateType.BIGMAP_UNLOCK_STELLAR))
                 .stellars.Count);
@@ -34,12 +34,12 @@ public sealed class LegionRivalryTests : IDisposable
             ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new C2SLegionGvgSetBornStellar { stellarId = 2302 });
 
         // Whoever has stormed it waits close by, and beats them when they come.
-        story.Wait(700);
+        rig.Wait(700);
         Assert.Equal(Own, OwnerOf(2302));
 
         // Nobody is left to defend it, so fleets come out at home again.
         Fly(fleet, 2104);
-        story.Wait(700);
+        rig.Wait(700);
         Assert.Equal(Foe, OwnerOf(2302));
         Assert.Equal(map.bornStellarId, Look().bornStellarId);
         var lost = Player.Ask<S2CLegionGvgInnerMapInfo>(
@@ -48,7 +48,7 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.Equal(fortress.entityId, fortress.fortress!.fleets.Single().anchorEleEntityId); // tells garrisons from guards
 
         Take(fleet, 2301);
-        story.Restart();
+        rig.Restart();
         Assert.Equal(Own, OwnerOf(2301));
         Take(fleet, 2401);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
@@ -63,7 +63,7 @@ public sealed class LegionRivalryTests : IDisposable
     {
         Look();
         Dispatch();
-        story.Skip(3 * 24 * 3600);
+        rig.Skip(3 * 24 * 3600);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
         Assert.Equal((2500, 400), (pay.legionRankRewards.Single().num, pay.legionRewards.Single().num));
@@ -84,9 +84,9 @@ public sealed class LegionRivalryTests : IDisposable
         {
             toStellarId = 2104, fleetEntityId = Dispatch(),
         });
-        using var back = story.BreakLine(seconds: 30);
+        using var back = rig.DropConnection(seconds: 30);
         Assert.Equal(8, CountOf(back.Wait<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER), Foe));
-        Assert.False(story.Sent(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO));
+        Assert.False(rig.Sent(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO));
     }
 
     private static int CountOf(S2CLegionGvgEnter map, long legion) =>
@@ -105,7 +105,7 @@ public sealed class LegionRivalryTests : IDisposable
         Player.Ask<S2CLegionGvgBigMapMoveFleet>(
             ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET,
             new C2SLegionGvgBigMapMoveFleet { fleetEntityId = fleet, toStellarId = galaxy });
-        story.Wait(150);
+        rig.Wait(150);
     }
 
     private void Take(int fleet, int galaxy)
@@ -113,6 +113,6 @@ public sealed class LegionRivalryTests : IDisposable
         Fly(fleet, galaxy);
         Player.Ask<S2CLegionGvgChallengeFortress>(
             ProtoIdDefine.LEGION_GVG_CHALLENGE_FORTRESS, new C2SLegionGvgChallengeFortress { fleetEntityId = fleet });
-        story.Wait(150);
+        rig.Wait(150);
     }
 }

@@ -7,11 +7,11 @@ namespace FleetClient.Tests.Server;
 /// </summary>
 public sealed class LegionWarTests : IDisposable
 {
-    private readonly LegionStory story = new();
+    private readonly LegionWarRig rig = new();
 
-    private Rival Player => story.Player;
+    private Rival Player => rig.Player;
 
-    public void Dispose() => story.Dispose();
+    public void Dispose() => rig.Dispose();
 
     [Fact]
     public void TheWarIsWonCapitalByCapitalAndPaidOnce()
@@ -20,7 +20,7 @@ public sealed class LegionWarTests : IDisposable
         var map = Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!;
         Assert.Equal((16, 1101), (map.map!.stellars.Count, map.bornStellarId));
         Assert.Equal([1], map.openedAreaIds);
-        Assert.Equal("无法前往该星系。", story.Refuse(
+        Assert.Equal("无法前往该星系。", rig.Refuse(
             ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, new C2SLDGetInnerMapInfo { stellarId = 1201 }));
 
         // The first capital, seen from inside: what opens meanwhile waits for the big map.
@@ -32,17 +32,17 @@ public sealed class LegionWarTests : IDisposable
         Stand(galaxy);
         Storm(fleet);
         Assert.Equal(FleetStatus.FIGHT, WaitFor(MapUpdateType.FIGHT_BEGIN).fleets[0].status);
-        story.Wait(60);
+        rig.Wait(60);
         Assert.Contains("晨星军团", WaitForElement(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE).fortressData!.occupyLegionName);
         Assert.Equal(2, Player.Wait<S2CRoleUpdate>(ProtoIdDefine.ROLE_UPDATE).level);
         Assert.Equal([1], Look().openedAreaIds);
-        story.Wait(1);
+        rig.Wait(1);
         Assert.Equal(
             [2, 3],
             WaitForStellars(MapUpdateType.BIGMAP_UNLOCK_STELLAR).Select(static one => (one.stellarId / 100) - 10).Distinct());
 
         // What a fleet brings home is paid at once, as what its victories were worth.
-        var before = story.Alloy;
+        var before = rig.Alloy;
         Assert.Equal(2000 + 450 + 250, before);
         Player.Ask<S2CLDSetAutoOption>(ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, new C2SLDSetAutoOption
         {
@@ -53,42 +53,42 @@ public sealed class LegionWarTests : IDisposable
             fleetEntityId = fleet,
             eleEntityId = galaxy.map.elements.First(static element => element.resources.Count > 0).entityId,
         });
-        story.Until(() => Look().map!.fleets.Count == 0);
-        Assert.Equal((true, before + 180), (story.Sent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), story.Alloy));
+        rig.Until(() => Look().map!.fleets.Count == 0);
+        Assert.Equal((true, before + 180), (rig.Sent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), rig.Alloy));
         fleet = Dispatch();
 
         // The others, whatever befalls the server.
         foreach (var capital in new[] { 1201, 1301 })
         {
             Fly(fleet, capital);
-            story.Restart();
-            story.Wait(100);
+            rig.Restart();
+            rig.Wait(100);
             Assert.Equal(capital, Look().map!.fleets.Single().stellarId);
             Storm(fleet);
-            story.Wait(150);
+            rig.Wait(150);
         }
 
         Assert.Equal([1, 2, 3, 4], Look().openedAreaIds.Order());
         Fly(fleet, 1401);
-        story.Wait(100);
-        story.Umpire = static (left, right) =>
+        rig.Wait(100);
+        rig.Umpire = static (left, right) =>
         {
             // What isn't on board yet at the end stays there.
             (left.IsGuard ? right : left).Record.resources.Add(
                 new DungeonResource { itemId = 4010001, status = ResourceStatus.QUEUE });
-            return KeptServer.LetMeWin(left, right);
+            return ServerRig.LetMeWin(left, right);
         };
         Storm(fleet);
-        story.Wait(150);
+        rig.Wait(150);
         Assert.True(Player.Wait<S2CLDDungeonOver>(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER).isParticipate);
-        story.Restart();
-        Assert.True(story.Sent(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER));
-        story.CrashAfter(() => Settle());
-        before = story.Alloy;
+        rig.Restart();
+        Assert.True(rig.Sent(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER));
+        rig.CrashAfter(() => Settle());
+        before = rig.Alloy;
         var pay = Settle();
-        Assert.Equal((1, 5000, before), (pay.rank, pay.legionRewards[0].num, story.Alloy));
+        Assert.Equal((1, 5000, before), (pay.rank, pay.legionRewards[0].num, rig.Alloy));
         Assert.Empty(pay.taskRewards); // what came home was paid
-        Assert.Equal("没有可领取的奖励。", story.Refuse(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle()));
+        Assert.Equal("没有可领取的奖励。", rig.Refuse(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle()));
         Assert.Equal([1], Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!.openedAreaIds);
 
         S2CLDSettle Settle() => Player.Ask<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
@@ -98,7 +98,7 @@ public sealed class LegionWarTests : IDisposable
     public void AFleetFliesToAnotherGalaxyBeforeTheEyesOfAll()
     {
         Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
-        using var friend = story.Join(12);
+        using var friend = rig.Join(12);
         friend.Ask<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, new C2SLDGetBigMapInfo());
         var fleet = Dispatch();
         var task = Fly(fleet, 1103);
@@ -106,9 +106,9 @@ public sealed class LegionWarTests : IDisposable
 
         // Ten seconds to get ready, then 5.8 cells at one a second.
         Assert.Equal((10, 6), (task.startTime - task.beginTime, task.endTime - task.startTime));
-        Assert.Equal("舰队正在准备跃迁。", story.Refuse(
+        Assert.Equal("舰队正在准备跃迁。", rig.Refuse(
             ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet { fleetEntityId = fleet, toPos = new DungeonPos() }));
-        story.Wait(20);
+        rig.Wait(20);
         foreach (var (type, status, galaxy) in new[]
         {
             (MapUpdateType.BIGMAP_ADD_FLEET, FleetStatus.ANCHOR, 1101),
@@ -117,7 +117,7 @@ public sealed class LegionWarTests : IDisposable
             (MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, FleetStatus.IDLE, 1103),
         })
         {
-            var told = LegionStory.WaitForFleets(friend, type);
+            var told = LegionWarRig.WaitForFleets(friend, type);
             Assert.Equal((fleet, status, galaxy), (told.entityId, told.status, told.stellarId));
         }
 
@@ -126,7 +126,7 @@ public sealed class LegionWarTests : IDisposable
 
         foreach (var way in new List<int>[] { [1103, 1102], [.. Enumerable.Range(0, 18).Select(static i => 1103 - (i % 2 * 2))] })
         {
-            Assert.Equal("没有通往那里的航线。", story.Refuse(
+            Assert.Equal("没有通往那里的航线。", rig.Refuse(
                 ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
                 new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = way[^1], pathList = way }));
         }
@@ -141,11 +141,11 @@ public sealed class LegionWarTests : IDisposable
             ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET, new C2SLDDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
         friend.Ask<S2CLDChallengeFortress>(
             ProtoIdDefine.LEGION_GVE_CHALLENGE_FORTRESS, new C2SLDChallengeFortress { fleetEntityId = fleet });
-        story.Wait(60);
-        var fallen = LegionStory.WaitForFleets(friend, MapUpdateType.BIGMAP_REMOVE_FLEET);
+        rig.Wait(60);
+        var fallen = LegionWarRig.WaitForFleets(friend, MapUpdateType.BIGMAP_REMOVE_FLEET);
         Assert.Equal((1, FleetStatus.DESTROY), (fallen.fleetIndex, fallen.status));
         Assert.False(LookAs(friend).slots[0].isValid);
-        story.Wait(60);
+        rig.Wait(60);
         Assert.True(LookAs(friend).slots[0] is { isValid: true, fleetEntityId: 0 });
     }
 
@@ -156,12 +156,12 @@ public sealed class LegionWarTests : IDisposable
         Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
         var fleet = Dispatch();
         Fly(fleet, 1103);
-        story.Wait(12);
-        Assert.Equal("舰队正在航行。", story.Refuse(
+        rig.Wait(12);
+        Assert.Equal("舰队正在航行。", rig.Refuse(
             ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1102 }));
 
         // One that can't be kept must not end the war for everybody.
-        Assert.Equal("无法飞往那里。", story.Refuse(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet
+        Assert.Equal("无法飞往那里。", rig.Refuse(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet
         {
             fleetEntityId = fleet, toStellarId = 1102, continueMove = true,
             moveFleetReq = new C2SLDMoveFleet { toPos = new DungeonPos { x = float.NaN } },
@@ -173,14 +173,14 @@ public sealed class LegionWarTests : IDisposable
             moveFleetReq = new C2SLDMoveFleet { eleEntityId = gate },
         });
         Assert.Equal([1101, 1103], first.task!.pathList);
-        story.Restart();
-        story.Wait(150);
+        rig.Restart();
+        rig.Wait(150);
         Assert.Equal((1102, gate), (OnlyFleet.stellarId, OnlyFleet.anchorEleEntityId));
 
         // The same for one that is called from elsewhere.
         Assert.Null(Player.Ask<S2CLDMoveFleet>(
             ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet { fleetEntityId = fleet, toStellarId = 1101 }).task);
-        story.Wait(60);
+        rig.Wait(60);
         Assert.Equal(1101, OnlyFleet.stellarId);
     }
 
@@ -192,8 +192,8 @@ public sealed class LegionWarTests : IDisposable
         Player.Ask<S2CLDMoveFleet>(
             ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet { fleetEntityId = Dispatch(), toPos = new DungeonPos() });
         Assert.Equal(FleetStatus.MOVE, OnlyFleet.status);
-        story.Wait(60);
-        Assert.NotEqual(FleetStatus.MOVE, LegionStory.WaitForFleets(Player, MapUpdateType.MOVE_END).status);
+        rig.Wait(60);
+        Assert.NotEqual(FleetStatus.MOVE, LegionWarRig.WaitForFleets(Player, MapUpdateType.MOVE_END).status);
     }
 
     private DungeonFleet OnlyFleet => Look().map!.fleets.Single();
@@ -222,16 +222,16 @@ public sealed class LegionWarTests : IDisposable
 
     private UpdateFleets WaitFor(MapUpdateType type)
     {
-        story.Until(() => story.Sent(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN));
-        return LegionStory.WaitUntil<S2CLDDungeonUpdate, UpdateFleets>(
+        rig.Until(() => rig.Sent(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN));
+        return LegionWarRig.WaitUntil<S2CLDDungeonUpdate, UpdateFleets>(
             Player, ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, update => update.fleets.Find(group => group.type == type));
     }
 
     private UpdateMapElements WaitForElement(MapUpdateType type) =>
-        LegionStory.WaitUntil<S2CLDDungeonUpdate, UpdateMapElements>(
+        LegionWarRig.WaitUntil<S2CLDDungeonUpdate, UpdateMapElements>(
             Player, ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, update => update.mapElements.Find(change => change.type == type));
 
-    private List<Stellar> WaitForStellars(MapUpdateType type) => LegionStory.WaitUntil<S2CLDBigMapUpdate, UpdateStellers>(
+    private List<Stellar> WaitForStellars(MapUpdateType type) => LegionWarRig.WaitUntil<S2CLDBigMapUpdate, UpdateStellers>(
         Player, ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH,
         update => update.stellars.Find(group => group.type == type)).stellars;
 }

@@ -7,152 +7,152 @@ namespace FleetClient.Tests.Server;
 /// <summary>What fleets live through on a map.</summary>
 public class MapRunTests
 {
-    private readonly MapStory story = new();
+    private readonly MapRunRig rig = new();
 
-    private MapRun Map => story.Map;
+    private MapRun Map => rig.Map;
 
     [Fact]
     public void AFleetLoadsOreAndBringsItHome()
     {
-        var (fleet, planet) = (story.Send(), story.FindElement(11101));
+        var (fleet, planet) = (rig.Send(), rig.FindElement(11101));
         var pieces = planet.resources.Count;
         var way = Vector2.Distance(fleet.PlaceAt(Map.Now), planet.pos.ToPlace());
         var task = Map.Move(fleet, null, planet.entityId);
         Assert.Equal((1000, 1000 + (int)Math.Ceiling(way / 60)), (task.beginTime, task.endTime));
-        Assert.Equal($"MOVE_BEGIN: {fleet.Id} MOVE", story.Told[^1]);
-        story.Wait(task.endTime - 1000);
-        Assert.Equal($"MOVE_END: {fleet.Id} ANCHOR", story.Told[^1]);
+        Assert.Equal($"MOVE_BEGIN: {fleet.Id} MOVE", rig.Told[^1]);
+        rig.Wait(task.endTime - 1000);
+        Assert.Equal($"MOVE_END: {fleet.Id} ANCHOR", rig.Told[^1]);
 
         // Two ships hold four pieces, five seconds each.
         Map.Load(fleet);
         Assert.Equal(FleetStatus.UP_RES, fleet.Record.status);
-        Assert.Equal(20, story.Until(() => fleet.Record.volume == 4));
+        Assert.Equal(20, rig.Until(() => fleet.Record.volume == 4));
         Assert.Equal((pieces - 4, FleetStatus.ANCHOR), (planet.resources.Count, fleet.Record.status));
-        Assert.Throws<Refusal>(() => Map.Load(fleet));
+        Assert.Throws<RequestRejectedException>(() => Map.Load(fleet));
 
-        Assert.Throws<Refusal>(() => Map.Leave(fleet));
-        Map.Move(fleet, null, story.Gate);
-        story.Until(() => fleet.Record.anchorEleEntityId == story.Gate);
+        Assert.Throws<RequestRejectedException>(() => Map.Leave(fleet));
+        Map.Move(fleet, null, rig.Gate);
+        rig.Until(() => fleet.Record.anchorEleEntityId == rig.Gate);
         Map.Leave(fleet);
-        Assert.Equal(4, Assert.Single(story.Home).Record.resources.Count);
-        Assert.Throws<Refusal>(() => Map.Command(MapStory.Me, fleet.Id));
+        Assert.Equal(4, Assert.Single(rig.Home).Record.resources.Count);
+        Assert.Throws<RequestRejectedException>(() => Map.Command(MapRunRig.Me, fleet.Id));
     }
 
     [Fact]
     public void WhatIsNotOnBoardStaysOnThePlanet()
     {
-        var (fleet, rival, planet) = (story.Send(), story.Send(MapStory.Other), story.FindElement(11101));
+        var (fleet, rival, planet) = (rig.Send(), rig.Send(MapRunRig.Other), rig.FindElement(11101));
         Map.Move(fleet, null, planet.entityId);
         Map.Move(rival, null, planet.entityId);
-        story.Until(() => !fleet.IsFlying && !rival.IsFlying);
+        rig.Until(() => !fleet.IsFlying && !rival.IsFlying);
         Assert.NotEqual(fleet.PlaceAt(Map.Now), rival.PlaceAt(Map.Now));
         var piece = planet.resources[0].entityId;
         Map.Load(fleet, piece);
-        Assert.Throws<Refusal>(() => Map.Load(rival, piece));
-        story.Wait(3);
+        Assert.Throws<RequestRejectedException>(() => Map.Load(rival, piece));
+        rig.Wait(3);
         Map.Move(fleet, new DungeonPos { x = 10 });
-        story.Wait(10);
+        rig.Wait(10);
         Assert.Empty(fleet.Record.resources);
         Map.Load(rival, piece);
-        story.Wait(5);
+        rig.Wait(5);
         Assert.Equal([piece], rival.Record.resources.Select(static one => one.entityId));
     }
 
     [Fact]
     public void AGuardComesOutChasesAndGivesUp()
     {
-        var fleet = story.Send();
+        var fleet = rig.Send();
         var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
         var post = guard.Post.ToPlace();
         Assert.True(guard.IsHidden);
         Map.Move(fleet, (post - new Vector2(100, 0)).ToPos());
-        story.Until(() => !guard.IsHidden);
-        Assert.Contains($"FLEET_ADD: {guard.Id} IDLE", story.Told);
-        story.Until(() => guard.Record.status == FleetStatus.NPC_TRACE);
+        rig.Until(() => !guard.IsHidden);
+        Assert.Contains($"FLEET_ADD: {guard.Id} IDLE", rig.Told);
+        rig.Until(() => guard.Record.status == FleetStatus.NPC_TRACE);
 
         // Fleets are faster than guards.
-        Map.Move(fleet, null, story.Gate);
-        story.Until(() => guard.Record.status == FleetStatus.NPC_BACK);
-        story.Until(() => guard.Record.status == FleetStatus.IDLE);
+        Map.Move(fleet, null, rig.Gate);
+        rig.Until(() => guard.Record.status == FleetStatus.NPC_BACK);
+        rig.Until(() => guard.Record.status == FleetStatus.IDLE);
         Assert.Equal(post, guard.PlaceAt(Map.Now));
-        Assert.Empty(story.Fights);
+        Assert.Empty(rig.Fights);
     }
 
     [Fact]
     public void AFightIsShownUntilItsEndAndPeaceFollows()
     {
-        var (fleet, guard) = story.Meet(11201);
+        var (fleet, guard) = rig.Meet(11201);
         Assert.Equal((FleetStatus.FIGHT, guard.Id), (fleet.Record.status, fleet.Record.enemyEntityId));
         Assert.Equal(200, Vector2.Distance(fleet.PlaceAt(Map.Now), guard.PlaceAt(Map.Now)), 2);
-        Assert.Throws<Refusal>(() => Map.Move(fleet, new DungeonPos()));
+        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, new DungeonPos()));
 
-        story.Wait(3);
+        rig.Wait(3);
         var points = fleet.Points;
-        story.Decide(fleet);
+        rig.Decide(fleet);
         var show = fleet.Record.showInfo!;
         Assert.Equal((fleet.Id, Map.Second + 12), (show.winEntityId, show.endTime));
         Assert.Equal(
             points,
             fleet.Record.ships.Sum(ship => show.shipsBeforeFight.Find(one => one.entityId == ship.entityId)!.hp));
-        story.Decide(guard); // too late
-        story.Wait(11);
-        Assert.Empty(story.Lost);
-        story.Wait(1);
-        Assert.Contains($"FIGHT_SHOW_END: {guard.Id} DESTROY, {fleet.Id} IDLE", story.Told);
-        Assert.Equal((guard, fleet), Assert.Single(story.Lost));
+        rig.Decide(guard); // too late
+        rig.Wait(11);
+        Assert.Empty(rig.Lost);
+        rig.Wait(1);
+        Assert.Contains($"FIGHT_SHOW_END: {guard.Id} DESTROY, {fleet.Id} IDLE", rig.Told);
+        Assert.Equal((guard, fleet), Assert.Single(rig.Lost));
         Assert.Equal((points - 2, show.endTime), (fleet.Points, fleet.Record.fightEndTime));
     }
 
     [Fact]
     public void ATieLeavesBothAndTheyFightAgainAfterTheirPeace()
     {
-        var (fleet, guard) = story.Meet(11201);
+        var (fleet, guard) = rig.Meet(11201);
         Map.Decide(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
-        story.Wait(12);
+        rig.Wait(12);
         Assert.Equal((true, true), (fleet.IsThere, guard.IsThere));
         Map.Move(fleet, guard.Post);
-        Assert.InRange(story.Until(() => story.Fights.Count == 2), 10, 20);
+        Assert.InRange(rig.Until(() => rig.Fights.Count == 2), 10, 20);
     }
 
     [Fact]
     public void AnOrderToAttackOutlastsThePeaceAfterAFight()
     {
-        var (fleet, guard) = story.Meet(11205);
+        var (fleet, guard) = rig.Meet(11205);
         Map.Decide(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
-        story.Wait(12);
+        rig.Wait(12);
         Map.Move(fleet, null, enemyId: guard.Id);
-        Assert.InRange(story.Until(() => story.Fights.Count == 2), 10, 12);
+        Assert.InRange(rig.Until(() => rig.Fights.Count == 2), 10, 12);
     }
 
     [Fact]
     public void TheBossComesWhenNothingKeepsItAnyMore()
     {
-        var (fleet, _) = story.Meet(11205);
+        var (fleet, _) = rig.Meet(11205);
         var boss = Map.State.Fleets.Single(static one => one.Record.npcDefineId == 11206);
-        story.Decide(fleet);
-        story.Wait(11);
+        rig.Decide(fleet);
+        rig.Wait(11);
         Assert.True(boss.IsHidden);
-        story.Wait(1);
+        rig.Wait(1);
         Assert.False(boss.IsHidden);
     }
 
     [Fact]
     public void GuardsDontSeeACloakAndAJumpTakesNoTime()
     {
-        var fleet = story.Send();
+        var fleet = rig.Send();
         Map.Strengthen(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 60);
         Map.Strengthen(fleet, FunctionBuffId.FLEET_MOVE_SPEED, 5000, 60);
         var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
         var task = Map.Move(fleet, guard.Post);
         Assert.Equal(90, fleet.Record.moveSpeed);
-        story.Wait(task.endTime - Map.Second + 5);
-        Assert.Empty(story.Fights);
+        rig.Wait(task.endTime - Map.Second + 5);
+        Assert.Empty(rig.Fights);
 
         var target = guard.Post.ToPlace() - new Vector2(250, 0);
         Map.Jump(fleet, target.ToPos());
         Assert.Equal(target, fleet.PlaceAt(Map.Now));
-        story.Wait(1);
-        Assert.Throws<Refusal>(() => Map.Jump(fleet, guard.Post));
+        rig.Wait(1);
+        Assert.Throws<RequestRejectedException>(() => Map.Jump(fleet, guard.Post));
         var paid = 0;
         Map.Jump(fleet, guard.Post, () => paid++);
         Assert.Equal((1, guard.Post.ToPlace()), (paid, fleet.PlaceAt(Map.Now)));
@@ -161,32 +161,32 @@ public class MapRunTests
     [Fact]
     public void AnOrderToAttackEndsACloak()
     {
-        var fleet = story.Send();
+        var fleet = rig.Send();
         Map.Strengthen(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 600);
         Map.Move(fleet, null, enemyId: Map.Fleets.First(static one => one.IsGuard).Id);
-        Assert.Equal($"FLEET_BUFF_CHANGED: {fleet.Id} ANCHOR", story.Told[^2]);
+        Assert.Equal($"FLEET_BUFF_CHANGED: {fleet.Id} ANCHOR", rig.Told[^2]);
         Assert.Equal(0, fleet.Record.buffs.Single().expires); // the client keeps what it isn't told of
-        story.Until(() => story.Fights.Count == 1);
+        rig.Until(() => rig.Fights.Count == 1);
     }
 
     /// <summary>A patrol on the way costs time, not the order.</summary>
     [Fact]
     public void AFleetGoesOnAfterAFight()
     {
-        var (fleet, planet) = (story.Send(), story.FindElement(11101));
+        var (fleet, planet) = (rig.Send(), rig.FindElement(11101));
         var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
         (guard.IsHidden, guard.Post) = (false, planet.pos);
         guard.Record.pos = planet.pos;
         fleet.Record.autoUpRes = true;
         Map.Move(fleet, null, planet.entityId);
-        story.Until(() => fleet.IsFighting);
-        story.Decide(fleet);
-        story.Until(() => fleet.Record.volume == 4);
+        rig.Until(() => fleet.IsFighting);
+        rig.Decide(fleet);
+        rig.Until(() => fleet.Record.volume == 4);
 
         // The last order counts, also that to wait.
         Map.Move(fleet, new DungeonPos { x = -100 });
-        story.Until(() => !fleet.IsFlying);
-        story.Wait(60);
+        rig.Until(() => !fleet.IsFlying);
+        rig.Wait(60);
         Assert.Equal((-100, 4), (fleet.Record.pos!.x, fleet.Record.volume));
     }
 
@@ -194,30 +194,30 @@ public class MapRunTests
     public void AGarrisonThatIsLeftAloneMendsItsShips()
     {
         var fortress = MapBuilder.AddFortress(Map.State, 11302, [-400, 0], [11201]);
-        var (guard, fleet) = (Map.State.Fleets[^1], story.Send());
+        var (guard, fleet) = (Map.State.Fleets[^1], rig.Send());
         Map.Storm(fleet, fortress.entityId);
-        story.Until(() => fleet.IsFighting);
-        story.Decide(guard);
-        story.Until(() => !guard.IsFighting);
+        rig.Until(() => fleet.IsFighting);
+        rig.Decide(guard);
+        rig.Until(() => !guard.IsFighting);
         Assert.True(guard.IsHurt);
-        Assert.Equal(90, story.Until(() => !guard.IsHurt));
+        Assert.Equal(90, rig.Until(() => !guard.IsHurt));
     }
 
     [Fact]
     public void RivalsFightForTheirCargoAwayFromTheirGates()
     {
-        var (fleet, rival) = (story.Send(), story.Send(MapStory.Other, teamId: 2));
-        Assert.Throws<Refusal>(() => Map.Move(fleet, null, enemyId: rival.Id));
+        var (fleet, rival) = (rig.Send(), rig.Send(MapRunRig.Other, teamId: 2));
+        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: rival.Id));
         Map.State.AreTeamsEnemies = true;
-        Assert.Throws<Refusal>(() => Map.Move(fleet, null, enemyId: rival.Id));
-        Map.Move(rival, null, story.FindElement(11101).entityId);
-        story.Until(() => !rival.IsFlying);
+        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: rival.Id));
+        Map.Move(rival, null, rig.FindElement(11101).entityId);
+        rig.Until(() => !rival.IsFlying);
         Map.Load(rival);
-        story.Until(() => rival.Record.volume == 4);
+        rig.Until(() => rival.Record.volume == 4);
         Map.Move(fleet, null, enemyId: rival.Id);
-        story.Until(() => story.Fights.Count == 1);
-        story.Decide(fleet);
-        story.Until(() => story.Lost.Count == 1);
+        rig.Until(() => rig.Fights.Count == 1);
+        rig.Decide(fleet);
+        rig.Until(() => rig.Lost.Count == 1);
         Assert.Equal((4, 4), (fleet.Record.volume, fleet.Record.resources.Count));
     }
 
@@ -225,8 +225,8 @@ public class MapRunTests
     public void FleetsThatComeFromTheSameSideArriveBesideEachOther()
     {
         var entrance = new Vector2(-300, -400);
-        var first = Map.Enter(new DungeonFleet { roleId = MapStory.Me }, story.Gate, entrance);
-        var second = Map.Enter(new DungeonFleet { roleId = MapStory.Other }, story.Gate, entrance);
+        var first = Map.Enter(new DungeonFleet { roleId = MapRunRig.Me }, rig.Gate, entrance);
+        var second = Map.Enter(new DungeonFleet { roleId = MapRunRig.Other }, rig.Gate, entrance);
         Assert.Equal(entrance, first.PlaceAt(Map.Now));
         Assert.Equal(110f, Vector2.Distance(entrance, second.PlaceAt(Map.Now)), 0.1f);
     }
@@ -237,19 +237,19 @@ public class MapRunTests
     [InlineData(-800, 800)]
     public void NobodyFliesOutOfTheMap(float x, float y)
     {
-        var fleet = story.Send();
-        Assert.Throws<Refusal>(() => Map.Move(fleet, new DungeonPos { x = x, y = y }));
+        var fleet = rig.Send();
+        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, new DungeonPos { x = x, y = y }));
         Assert.Equal(FleetStatus.ANCHOR, fleet.Record.status);
     }
 
     [Fact]
     public void OrdersForWhatIsNotOnesOwnOrNotThereAreRefused()
     {
-        var fleet = story.Send();
-        Assert.Throws<Refusal>(() => Map.Command(MapStory.Other, fleet.Id));
-        Assert.Throws<Refusal>(() => Map.Command(0, Map.State.Fleets[0].Id)); // a guard's role
-        Assert.Throws<Refusal>(() => Map.Move(fleet, null, 9999));
-        Assert.Throws<Refusal>(() => Map.Move(fleet, null, enemyId: 9999));
-        Assert.Throws<Refusal>(() => Map.Load(fleet));
+        var fleet = rig.Send();
+        Assert.Throws<RequestRejectedException>(() => Map.Command(MapRunRig.Other, fleet.Id));
+        Assert.Throws<RequestRejectedException>(() => Map.Command(0, Map.State.Fleets[0].Id)); // a guard's role
+        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, 9999));
+        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: 9999));
+        Assert.Throws<RequestRejectedException>(() => Map.Load(fleet));
     }
 }

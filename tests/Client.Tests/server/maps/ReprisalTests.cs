@@ -6,7 +6,7 @@ namespace FleetClient.Tests.Server;
 /// <summary>The campaign over the real line: galaxies are won as dungeons, and what was won is kept.</summary>
 public sealed class ReprisalTests : IDisposable
 {
-    private readonly KeptServer kept;
+    private readonly ServerRig rig;
 
     /// <summary>Messages that told the end of a run, as they come again until they are confirmed.</summary>
     private readonly HashSet<int> ends = [];
@@ -16,11 +16,11 @@ public sealed class ReprisalTests : IDisposable
     /// <summary>What the players' ships and those of the guards have left after each fight, in percent.</summary>
     private (int Players, int Guards) outcome = (100, 0);
 
-    public ReprisalTests() => kept = new KeptServer(Prepare);
+    public ReprisalTests() => rig = new ServerRig(Prepare);
 
-    private Rival Player => kept.Player;
+    private Rival Player => rig.Player;
 
-    public void Dispose() => kept.Dispose();
+    public void Dispose() => rig.Dispose();
 
     [Fact]
     public void AWonGalaxyShowsItsNeighboursAndPaysOnce()
@@ -39,7 +39,7 @@ public sealed class ReprisalTests : IDisposable
         var request = new C2SCheckPassReward { galaxyId = 14001 };
         var award = Player.Ask<S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request).awardItems;
         Assert.Equal((4010001, 300), (award.Single().id, award[0].num));
-        kept.Restart();
+        rig.Restart();
         Player.Send(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request);
         Assert.Equal("没有可领取的奖励。", Player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
         Assert.Equal("14001+! 14002 14003", Describe(Look().nodes));
@@ -63,9 +63,9 @@ public sealed class ReprisalTests : IDisposable
             Assert.Equal(DungeonOverReason.NO_ONE, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
         }
 
-        kept.Restart();
+        rig.Restart();
 
-        using var friend = new Rival(kept.Server, 12);
+        using var friend = new Rival(rig.Server, 12);
         var boss = Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!;
         Assert.All(boss.ships, static ship => Assert.Equal(ship.maxHp * 40 / 100, ship.hp));
         Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
@@ -101,18 +101,18 @@ public sealed class ReprisalTests : IDisposable
         }
 
         Begin(14001);
-        StoreTests.WithFullDisk(kept.Store, () =>
+        StoreTests.WithFullDisk(rig.Store, () =>
         {
             Hunt(11205);
             Assert.Equal("14001", Describe(Look().nodes));
         });
 
-        kept.Wait(10);
+        rig.Wait(10);
         Assert.StartsWith("14001+", Describe(
             Player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes), StringComparison.Ordinal);
-        kept.Restart();
+        rig.Restart();
         Assert.Equal("14001+ 14002 14003", Describe(Look().nodes));
-        while (kept.Host.TakeError("not kept"))
+        while (rig.Host.TakeError("not kept"))
         {
             // one for each try
         }
@@ -127,13 +127,13 @@ public sealed class ReprisalTests : IDisposable
 
     private string? Refuse(int galaxyId)
     {
-        KeptServer.SetOut(Player, TeamType.REPRISAL, galaxyId);
+        ServerRig.SetOut(Player, TeamType.REPRISAL, galaxyId);
         return Player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
     }
 
     private S2CDungeonEnter Begin(int galaxyId)
     {
-        KeptServer.SetOut(Player, TeamType.REPRISAL, galaxyId);
+        ServerRig.SetOut(Player, TeamType.REPRISAL, galaxyId);
         Player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         return Enter();
     }
@@ -156,7 +156,7 @@ public sealed class ReprisalTests : IDisposable
             {
                 fleetEntityId = fleet, traceEntityId = guards[round % guards.Count],
             });
-            kept.Wait(60);
+            rig.Wait(60);
 
             SendAndSee(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo());
         }

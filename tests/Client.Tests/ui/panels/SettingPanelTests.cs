@@ -13,7 +13,7 @@ public sealed class SettingPanelTests : IDisposable
 
     public void Dispose()
     {
-        Ports.Set(new NothingAbove());
+        Ports.Set(new NullPorts());
         rig.Dispose();
     }
 
@@ -51,7 +51,7 @@ public sealed class SettingPanelTests : IDisposable
         Assert.True(ContentRig.Find<ToggleCus>(Setting, "tglVisual0").IsOn);
     }
 
-    private sealed class Toasts : NothingAbove
+    private sealed class Toasts : NullPorts
     {
         public List<string> Shown { get; } = [];
 

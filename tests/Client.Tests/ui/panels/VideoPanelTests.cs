@@ -16,7 +16,7 @@ public sealed class VideoPanelTests : System.IDisposable
 
     public void Dispose()
     {
-        Ports.Set(new NothingAbove());
+        Ports.Set(new NullPorts());
         rig.Dispose();
     }
 
@@ -41,7 +41,7 @@ public sealed class VideoPanelTests : System.IDisposable
         rig.Host.Until(() => scripts.Starts == 1);
     }
 
-    private sealed class Scripts : NothingAbove
+    private sealed class Scripts : NullPorts
     {
         public int Starts { get; private set; }
 

@@ -47,8 +47,8 @@ internal sealed class ClientPanel : Component, IFrameUpdate
 
         NetworkEvents.ShowWaiting.Listen(ShowWaiting);
         CommonEvents.ShowTopPopup.Listen(popup => player.Notice = popup.m_contentText ?? "");
-        NetworkManager.Instance.Hear<S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, S2CRoleRename);
-        NetworkManager.Instance.Hear<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC, S2CFightTimeSync);
+        NetworkManager.Instance.Listen<S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, S2CRoleRename);
+        NetworkManager.Instance.Listen<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC, S2CFightTimeSync);
     }
 
     private static Label Line(ColumnLayout column, Color color)

@@ -19,8 +19,8 @@ public sealed class LoginQueuePanel : BasePanelSingleton<LoginQueuePanel>
     protected override void AddListener(bool isAdd)
     {
         LoginEvents.QueueChanged.Listen(InitView, isAdd);
-        NetworkManager.Instance.Hear<S2CLoginQueueInfo>(ProtoIdDefine.LOGIN_QUEUE_INFO, S2CLoginQueueInfo, isAdd);
-        NetworkManager.Instance.Hear<S2CLoginQueueCancel>(
+        NetworkManager.Instance.Listen<S2CLoginQueueInfo>(ProtoIdDefine.LOGIN_QUEUE_INFO, S2CLoginQueueInfo, isAdd);
+        NetworkManager.Instance.Listen<S2CLoginQueueCancel>(
             ProtoIdDefine.LOGIN_QUEUE_CANCEL, S2CLoginQueueCancel, isAdd);
     }
 

@@ -8,7 +8,7 @@ public sealed class BattleMapBorder
 {
     public BattleMapBorder(Transform parent)
     {
-        var (length, width) = FieldPart.Size;
-        FieldPart.Make("BattleMapBorder_Pre", parent)?.LocalScale = new Vector3(length, 1, width);
+        var (length, width) = BattlefieldFactory.Size;
+        BattlefieldFactory.Make("BattleMapBorder_Pre", parent)?.LocalScale = new Vector3(length, 1, width);
     }
 }

@@ -10,7 +10,7 @@ public sealed class BattlefieldComp
 {
     public BattlefieldComp(Transform parent)
     {
-        var (length, width) = FieldPart.Size;
+        var (length, width) = BattlefieldFactory.Size;
         var field = RootObject.Create(BattleDefine.BattlefieldCompGOName, parent);
         field.Layer = Define.LayerIntBattlefield;
         Physics.SetTouchMask(field.Layer, 0);

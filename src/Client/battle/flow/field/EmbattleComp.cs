@@ -15,7 +15,7 @@ public sealed class EmbattleComp
     public EmbattleComp(Transform parent)
     {
         var root = RootObject.Create("Embattle", parent);
-        m_ownSideEmbattleAreaTran = FieldPart.Make("EmbattleArea_Pre", root.Transform);
+        m_ownSideEmbattleAreaTran = BattlefieldFactory.Make("EmbattleArea_Pre", root.Transform);
         BattleEvents.StateChanged.Listen(OnBattleStateChange);
     }
 

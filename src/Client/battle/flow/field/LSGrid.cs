@@ -9,9 +9,9 @@ public sealed class LSGrid
 
     public LSGrid(Transform parent)
     {
-        if (FieldPart.Make(nameof(LSGrid), parent)?.Owner.GetComponentInChildren<LSGridComp>() is { } grid)
+        if (BattlefieldFactory.Make(nameof(LSGrid), parent)?.Owner.GetComponentInChildren<LSGridComp>() is { } grid)
         {
-            var (length, width) = FieldPart.Size;
+            var (length, width) = BattlefieldFactory.Size;
             (grid.m_hNum, grid.m_vNum) = (CountCells(length), CountCells(width));
             grid.Create();
         }

@@ -227,7 +227,7 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
 
     private void ListenAll(bool isAdd)
     {
-        NetworkManager.Instance.Hear<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, OnFightEnter, isAdd);
+        NetworkManager.Instance.Listen<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, OnFightEnter, isAdd);
         if (isAdd)
         {
             NetworkManager.Instance.AddListener(ProtoIdDefine.FIGHT_OVER, OnFightOver);

@@ -38,7 +38,7 @@ public sealed partial class BattleMissionManager : BaseManager<BattleMissionMana
             m_battleMissions.Add(new BattleMission(description, parameters));
         }
 
-        m_targetPosHintTran = FieldPart.Make("TargetPlace_Pre", m_rootTran!);
+        m_targetPosHintTran = BattlefieldFactory.Make("TargetPlace_Pre", m_rootTran!);
         m_isInit = true;
         SetTargetPosHint();
     }

@@ -44,14 +44,14 @@ public sealed class OnlineArenaPanel
 
         mine = new PhizBubble(uiref.Need<UIReference>("MyPhizRoot"));
         theirs = new PhizBubble(uiref.Need<UIReference>("EnemyPhizRoot"));
-        NetworkManager.Instance.Hear<S2COnlineArenaChat>(ProtoIdDefine.ONLINE_ARENA_CHAT, PlayPhizChat);
+        NetworkManager.Instance.Listen<S2COnlineArenaChat>(ProtoIdDefine.ONLINE_ARENA_CHAT, PlayPhizChat);
         Fingers.WentDown += OnFingerDown;
         uiref?.Owner.Active = true;
     }
 
     public void Destroy()
     {
-        NetworkManager.Instance.Hear<S2COnlineArenaChat>(ProtoIdDefine.ONLINE_ARENA_CHAT, PlayPhizChat, isAdd: false);
+        NetworkManager.Instance.Listen<S2COnlineArenaChat>(ProtoIdDefine.ONLINE_ARENA_CHAT, PlayPhizChat, isAdd: false);
         Fingers.WentDown -= OnFingerDown;
         phizBtn?.Clicked -= ClickPhizChat;
         phizItems.ForEach(UIUtil.ClearUIEventByET);

@@ -37,7 +37,7 @@ public sealed class AlienSpaceshipPanel
 
     public void Destroy() => Listen(isAdd: false);
 
-    private void Listen(bool isAdd) => NetworkManager.Instance.Hear<S2CEventUpdateScore>(
+    private void Listen(bool isAdd) => NetworkManager.Instance.Listen<S2CEventUpdateScore>(
         ProtoIdDefine.EVENT_UPDATE_SCORE, S2CEventUpdateScore, isAdd);
 
     private void S2CEventUpdateScore(S2CEventUpdateScore message) => SetStar(message.star);

@@ -97,7 +97,7 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
     }
 
     private void Listen(bool isAdd) =>
-        NetworkManager.Instance.Hear<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, OnFightEnter, isAdd);
+        NetworkManager.Instance.Listen<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, OnFightEnter, isAdd);
 
     /// <summary>The panel may have gone before the answer came.</summary>
     private void OnFightEnter(S2CFightEnter message)

@@ -31,7 +31,7 @@ public static partial class SkillComponentSystem
 
     public static void AddEmitter(this SkillComponent self, Unit emitter)
     {
-        emitter.Hold();
+        emitter.Retain();
         self.emitters[emitter.Id] = emitter;
     }
 

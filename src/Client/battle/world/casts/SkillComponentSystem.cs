@@ -86,7 +86,7 @@ public static partial class SkillComponentSystem
         {
             if (self.emitters.Remove(id, out var emitter))
             {
-                emitter.LetGo();
+                emitter.Release();
             }
         }
 

@@ -45,8 +45,8 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
         get => targetUnit;
         set
         {
-            value?.Hold();
-            targetUnit?.LetGo();
+            value?.Retain();
+            targetUnit?.Release();
             targetUnit = value;
         }
     }
@@ -126,9 +126,9 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
     /// To be called by who may look at the unit after its end. The units of shots are used again, but not before all have
     /// let go of them.
     /// </summary>
-    public void Hold() => holders++;
+    public void Retain() => holders++;
 
-    public void LetGo()
+    public void Release()
     {
         if (--holders == 0 && isWaitingForHolders)
         {

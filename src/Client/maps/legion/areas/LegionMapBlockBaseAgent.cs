@@ -14,9 +14,9 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
     private readonly Dictionary<int, LegionAreaRow> rows = [];
     private readonly Dictionary<int, LegionMapBlockData> m_mapBlockDataDict = [];
     private readonly Dictionary<int, LegionMapBlock> m_mapBlockObjDict = [];
-    private readonly TurnQueue<int> creation;
+    private readonly StaggeredQueue<int> creation;
 
-    protected LegionMapBlockBaseAgent() => creation = new TurnQueue<int>(AddBlock);
+    protected LegionMapBlockBaseAgent() => creation = new StaggeredQueue<int>(AddBlock);
 
     public void Init(Transform parentTran)
     {

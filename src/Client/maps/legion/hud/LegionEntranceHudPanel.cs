@@ -20,7 +20,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     private readonly Dictionary<int, LegionEleTopHudItem> topItems = [];
     private readonly Dictionary<int, LegionBlcokHudItem> m_blockHUDDict = [];
     private readonly Queue<LegionMapGalaxyDataBase> waiting = new();
-    private readonly TurnQueue<int> createBlockIdsQueue;
+    private readonly StaggeredQueue<int> createBlockIdsQueue;
 
     /// <summary>Whether the map is seen from where areas are read.</summary>
     private bool curShowUnlockAreaHud;
@@ -28,7 +28,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     public LegionEntranceHudPanel(PanelContainer container)
         : base(container)
     {
-        createBlockIdsQueue = new TurnQueue<int>(CreateBlockItem);
+        createBlockIdsQueue = new StaggeredQueue<int>(CreateBlockItem);
         m_RootBlock = Find<UiRect>("RootBlock");
         m_galaxyAnimGroup = Find<UITweenGroupController>("RootGalaxy");
         m_ElementHudBottomItem = Find<UIReference>("ElementHudBottomItem");

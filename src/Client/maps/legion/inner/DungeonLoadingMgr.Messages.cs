@@ -10,22 +10,22 @@ public sealed partial class DungeonLoadingMgr
     private void ListenAll(bool isAdd)
     {
         var network = NetworkManager.Instance;
-        network.Hear<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, Model.S2CLDStart, isAdd);
-        network.Hear<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, Model.S2CLDGetBigMapInfo, isAdd);
-        network.Hear<S2CLDBigMapUpdate>(ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH, Model.S2CLDBigMapUpdate, isAdd);
-        network.Hear<S2CLDGetInnerMapInfo>(ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, OnInnerMap, isAdd);
-        network.Hear<S2CLDMoveFromPassGate>(
+        network.Listen<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, Model.S2CLDStart, isAdd);
+        network.Listen<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, Model.S2CLDGetBigMapInfo, isAdd);
+        network.Listen<S2CLDBigMapUpdate>(ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH, Model.S2CLDBigMapUpdate, isAdd);
+        network.Listen<S2CLDGetInnerMapInfo>(ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, OnInnerMap, isAdd);
+        network.Listen<S2CLDMoveFromPassGate>(
             ProtoIdDefine.LEGION_GVE_MOVE_FROM_PASS_GATE, Model.S2CLDMoveFromPassGate, isAdd);
-        network.Hear<S2CLDDungeonUpdate>(ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, OnUpdate, isAdd);
-        network.Hear<S2CLDAddFlag>(ProtoIdDefine.LEGION_GVE_ADD_FLAG, OnFlagAdded, isAdd);
-        network.Hear<S2CLDRemoveFlag>(ProtoIdDefine.LEGION_GVE_SET_REMOVE_FLAG, OnFlagRemoved, isAdd);
-        network.Hear<S2CLDSetBornStellar>(ProtoIdDefine.LEGION_GVE_SET_BORN_STELLAR, Model.S2CLDSetBornStellar, isAdd);
-        network.Hear<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, Model.S2CLegionGvgEnter, isAdd);
-        network.Hear<S2CLegionGvgUpdateBigMap>(
+        network.Listen<S2CLDDungeonUpdate>(ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, OnUpdate, isAdd);
+        network.Listen<S2CLDAddFlag>(ProtoIdDefine.LEGION_GVE_ADD_FLAG, OnFlagAdded, isAdd);
+        network.Listen<S2CLDRemoveFlag>(ProtoIdDefine.LEGION_GVE_SET_REMOVE_FLAG, OnFlagRemoved, isAdd);
+        network.Listen<S2CLDSetBornStellar>(ProtoIdDefine.LEGION_GVE_SET_BORN_STELLAR, Model.S2CLDSetBornStellar, isAdd);
+        network.Listen<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, Model.S2CLegionGvgEnter, isAdd);
+        network.Listen<S2CLegionGvgUpdateBigMap>(
             ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP, Model.S2CLegionGvgUpdateBigMap, isAdd);
-        network.Hear<S2CLegionGvgInnerMapInfo>(ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, OnInnerMap, isAdd);
-        network.Hear<S2CLegionGvgUpdateStellar>(ProtoIdDefine.LEGION_GVG_UPDATE_STELLAR, OnUpdate, isAdd);
-        network.Hear<S2CLegionGvgSetBornStellar>(
+        network.Listen<S2CLegionGvgInnerMapInfo>(ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, OnInnerMap, isAdd);
+        network.Listen<S2CLegionGvgUpdateStellar>(ProtoIdDefine.LEGION_GVG_UPDATE_STELLAR, OnUpdate, isAdd);
+        network.Listen<S2CLegionGvgSetBornStellar>(
             ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, Model.S2CLegionGvgSetBornStellar, isAdd);
     }
 

@@ -17,8 +17,8 @@ public sealed class DungeonMessageHandleMgr : MapListener<DungeonMessageHandleMg
     protected override void ListenAll(bool isAdd)
     {
         var network = NetworkManager.Instance;
-        network.Hear<S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, OnMove, isAdd);
-        network.Hear<S2CLDFightBegin>(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN, OnFightBegin, isAdd);
+        network.Listen<S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, OnMove, isAdd);
+        network.Listen<S2CLDFightBegin>(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN, OnFightBegin, isAdd);
     }
 
     /// <summary>Without a task it only answers an order to a fleet that is elsewhere.</summary>

@@ -6,9 +6,9 @@ namespace FleetClient;
 public sealed class RprisalMapLayerAgent : BaseAgent
 {
     private readonly Dictionary<int, ReprisalMapLayer> mapLayerObjDict = [];
-    private readonly TurnQueue<int> creation;
+    private readonly StaggeredQueue<int> creation;
 
-    public RprisalMapLayerAgent() => creation = new TurnQueue<int>(ShowFog);
+    public RprisalMapLayerAgent() => creation = new StaggeredQueue<int>(ShowFog);
 
     public void Init(Transform parentTran)
     {

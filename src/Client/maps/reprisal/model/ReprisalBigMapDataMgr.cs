@@ -63,8 +63,8 @@ public sealed partial class ReprisalBigMapDataMgr : BaseManager<ReprisalBigMapDa
     private void ListenAll(bool isAdd)
     {
         var network = NetworkManager.Instance;
-        network.Hear<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, S2CEnterBigMap, isAdd);
-        network.Hear<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, S2CUpdateBigMap, isAdd);
-        network.Hear<S2CUpdateBossData>(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH, S2CUpdateBossData, isAdd);
+        network.Listen<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, S2CEnterBigMap, isAdd);
+        network.Listen<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, S2CUpdateBigMap, isAdd);
+        network.Listen<S2CUpdateBossData>(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH, S2CUpdateBossData, isAdd);
     }
 }

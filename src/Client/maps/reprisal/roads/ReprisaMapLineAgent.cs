@@ -8,10 +8,10 @@ public sealed partial class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineDa
     /// <summary>The galaxy at the very end draws no roads of its own.</summary>
     private const int FinalGalaxy = 3;
 
-    private readonly TurnQueue<ReprisalMapLineData> creation;
+    private readonly StaggeredQueue<ReprisalMapLineData> creation;
 
     public ReprisaMapLineAgent()
-        : base(Model.OnOpenPerformFinished) => creation = new TurnQueue<ReprisalMapLineData>(AddLine);
+        : base(Model.OnOpenPerformFinished) => creation = new StaggeredQueue<ReprisalMapLineData>(AddLine);
 
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
 

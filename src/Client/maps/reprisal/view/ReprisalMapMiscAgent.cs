@@ -6,9 +6,9 @@ namespace FleetClient;
 /// <summary>What lies under the Reprisal's big map. It appears a turn after all else has begun.</summary>
 public sealed class ReprisalMapMiscAgent : BaseAgent
 {
-    private readonly TurnQueue<string> creation;
+    private readonly StaggeredQueue<string> creation;
 
-    public ReprisalMapMiscAgent() => creation = new TurnQueue<string>(Show);
+    public ReprisalMapMiscAgent() => creation = new StaggeredQueue<string>(Show);
 
     public void Init(Transform parentTran)
     {

@@ -10,9 +10,9 @@ public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
     protected readonly Dictionary<int, TData> m_mapGalaxyDataDict = [];
     protected readonly Dictionary<int, TGalaxy> m_mapGalaxyObjDict = [];
     private readonly Dictionary<(int Row, int Column), TData> m_mapIdxGalaxyDataDict = [];
-    private readonly TurnQueue<int> creation;
+    private readonly StaggeredQueue<int> creation;
 
-    protected MapGalaxyAgent() => creation = new TurnQueue<int>(AddGalaxy);
+    protected MapGalaxyAgent() => creation = new StaggeredQueue<int>(AddGalaxy);
 
     public void OnGalaxyOpenPerformFinished(int galaxyId) =>
         m_mapGalaxyObjDict.GetValueOrDefault(galaxyId)?.OnOpenPerformFinished();

@@ -13,7 +13,7 @@ public abstract class ElementManager<TManager, TElement> : MapRootManager<TManag
     where TElement : DungeonElementBase
 {
     private readonly List<TElement> elements = [];
-    private readonly TurnQueue<TElement> waiting = new(static element => element.Visible());
+    private readonly StaggeredQueue<TElement> waiting = new(static element => element.Visible());
 
     public override void Destroy()
     {

@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed class DSPManager : MapRootManager<DSPManager>
 {
     private readonly List<DSpaceship> m_dsps = [];
-    private readonly TurnQueue<DSpaceship> m_waitVisibleQueue = new(static ship => ship.Visible());
+    private readonly StaggeredQueue<DSpaceship> m_waitVisibleQueue = new(static ship => ship.Visible());
 
     /// <summary>Makes the ship of a fleet. Its model comes when its turn has come, and never for a hidden fleet.</summary>
     public DSpaceship AddDSP(DFleet owner, DungeonShip record)

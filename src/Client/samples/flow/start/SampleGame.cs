@@ -8,7 +8,7 @@ namespace Orv;
 /// Starts the sample game: the framework and its content, without the lobby around them. It stands on the root of its
 /// scene, which outlasts the maps.
 /// </summary>
-public sealed class SampleGame : FrameworkRoom
+public sealed class SampleGame : FrameworkSceneRoot
 {
     private const int Zone = 1;
 

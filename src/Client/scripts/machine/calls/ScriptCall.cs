@@ -9,18 +9,18 @@ internal readonly ref struct ScriptCall(nint state)
     /// <summary>The object that a method or property belongs to; false when it has been destroyed.</summary>
     public bool Self<T>(out T self) where T : class
     {
-        if (ScriptForm<T>.Of.TryRead(state, 1, out self) && Lua.Type(state, 1) == LuaType.Object)
+        if (ScriptMarshaller<T>.Of.TryRead(state, 1, out self) && Lua.Type(state, 1) == LuaType.Object)
         {
             return self is not null;
         }
 
-        throw ScriptMistake.Of(state, 1, "The object before ':'", ScriptForm<T>.Of);
+        throw ScriptMistake.Of(state, 1, "The object before ':'", ScriptMarshaller<T>.Of);
     }
 
     /// <exception cref="ScriptException">The script gave something else.</exception>
-    public T Read<T>(int index, string name) => ScriptForm<T>.Of.TryRead(state, index, out var value)
+    public T Read<T>(int index, string name) => ScriptMarshaller<T>.Of.TryRead(state, index, out var value)
         ? value
-        : throw ScriptMistake.Of(state, index, name, ScriptForm<T>.Of);
+        : throw ScriptMistake.Of(state, index, name, ScriptMarshaller<T>.Of);
 
     /// <summary>The same for what scripts may leave out.</summary>
     public T Read<T>(int index, string name, T usual) =>
@@ -44,7 +44,7 @@ internal readonly ref struct ScriptCall(nint state)
         return all;
     }
 
-    public bool Fits<T>(int index) => ScriptForm<T>.Of.Fits(state, index);
+    public bool Fits<T>(int index) => ScriptMarshaller<T>.Of.Fits(state, index);
 
     /// <summary>How many arguments there are, without those at the end that are nil.</summary>
     public int Count()
@@ -59,7 +59,7 @@ internal readonly ref struct ScriptCall(nint state)
     }
 
     /// <summary>Gives a result, after those already given.</summary>
-    public void Give<T>(T value) => ScriptForm<T>.Of.Push(state, value);
+    public void Give<T>(T value) => ScriptMarshaller<T>.Of.Push(state, value);
 
     /// <summary>Ends a function that failed; the script then gets the error.</summary>
     public int Fail(Exception error) => ScriptFailure.Raise(state, error);

@@ -45,7 +45,7 @@ internal readonly ref struct ScriptInvocation
     {
         if (machine is not null)
         {
-            ScriptForm<T>.Of.Push(machine.State, value);
+            ScriptMarshaller<T>.Of.Push(machine.State, value);
         }
     }
 
@@ -63,9 +63,9 @@ internal readonly ref struct ScriptInvocation
         }
 
         var state = machine!.State;
-        return ScriptForm<T>.Of.TryRead(state, bottom + 1, out var result)
+        return ScriptMarshaller<T>.Of.TryRead(state, bottom + 1, out var result)
             ? result
-            : throw ScriptMistake.Of(state, bottom + 1, $"The answer of '{name}'", ScriptForm<T>.Of);
+            : throw ScriptMistake.Of(state, bottom + 1, $"The answer of '{name}'", ScriptMarshaller<T>.Of);
     }
 
     /// <summary>Runs it and reads all results.</summary>
@@ -81,7 +81,7 @@ internal readonly ref struct ScriptInvocation
         var results = new object?[Lua.GetTop(state) - bottom];
         for (var i = 0; i < results.Length; i++)
         {
-            ScriptForm<object?>.Of.TryRead(state, bottom + 1 + i, out results[i]);
+            ScriptMarshaller<object?>.Of.TryRead(state, bottom + 1 + i, out results[i]);
         }
 
         return results;

@@ -64,8 +64,8 @@ internal static unsafe class ScriptFunctions
 
     private static int DoUnknown(nint state)
     {
-        ScriptForm<object?>.Of.TryRead(state, 1, out var name);
-        ScriptForm<object?>.Of.TryRead(state, 2, out var member);
+        ScriptMarshaller<object?>.Of.TryRead(state, 1, out var name);
+        ScriptMarshaller<object?>.Of.TryRead(state, 2, out var member);
         throw new ScriptException($"{name} has no '{member}'");
     }
 

@@ -24,7 +24,7 @@ internal sealed partial class ScriptMachine
     public void EnsureTable(string name)
     {
         using var globals = new ScriptAccess(this);
-        ScriptForm<string>.Of.Push(State, name);
+        ScriptMarshaller<string>.Of.Push(State, name);
         if (Lua.RawGet(State, globals.Table) != LuaType.Table)
         {
             globals.Set(name, NewTable());

@@ -91,7 +91,7 @@ internal sealed partial class ScriptMachine : IDisposable
             var isLoaded = Lua.Load(State, text, name);
             if (isLoaded)
             {
-                ScriptForm<ScriptTable?>.Of.Push(State, argument);
+                ScriptMarshaller<ScriptTable?>.Of.Push(State, argument);
             }
 
             if (!isLoaded || !Lua.PCall(State, 1, 0, bottom))

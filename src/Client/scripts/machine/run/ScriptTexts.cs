@@ -130,7 +130,7 @@ internal static unsafe class ScriptTexts
 
         return Lua.Type(state, index) == LuaType.Text
             ? Lua.Bytes(state, index)
-            : throw ScriptMistake.Of(state, index, name, ScriptForm<string>.Of);
+            : throw ScriptMistake.Of(state, index, name, ScriptMarshaller<string>.Of);
     }
 
     /// <summary>A place as scripts count, from 1, or back from the end; counted from 0 here.</summary>
@@ -143,7 +143,7 @@ internal static unsafe class ScriptTexts
 
         int worked;
         var place = Lua.ToInteger(state, index, &worked);
-        return worked == 0 ? throw ScriptMistake.Of(state, index, "The place", ScriptForm<long>.Of)
+        return worked == 0 ? throw ScriptMistake.Of(state, index, "The place", ScriptMarshaller<long>.Of)
             : place > 0 ? (int)Math.Min(place - 1, int.MaxValue)
             : place == 0 || place < -length ? 0
             : (int)(length + place);

@@ -32,20 +32,20 @@ internal readonly ref struct ScriptAccess
 
     public int Table => bottom + 1;
 
-    public T Read<T>(int index, object name) => ScriptForm<T>.Of.TryRead(State, index, out var value)
+    public T Read<T>(int index, object name) => ScriptMarshaller<T>.Of.TryRead(State, index, out var value)
         ? value
-        : throw ScriptMistake.Of(State, index, $"{name}", ScriptForm<T>.Of);
+        : throw ScriptMistake.Of(State, index, $"{name}", ScriptMarshaller<T>.Of);
 
     /// <summary>A member, from the table's ancestors too.</summary>
     public T Get<TKey, T>(TKey key) where TKey : notnull
     {
-        ScriptForm<TKey>.Of.Push(State, key);
+        ScriptMarshaller<TKey>.Of.Push(State, key);
         if (Lua.RawGet(State, Table) == LuaType.Nil && Lua.GetMetatable(State, Table) != 0)
         {
             Lua.SetTop(State, Table);
             machine.Get.Push(State);
             Lua.PushCopy(State, Table);
-            ScriptForm<TKey>.Of.Push(State, key);
+            ScriptMarshaller<TKey>.Of.Push(State, key);
             machine.Call(State, 2);
         }
 
@@ -56,8 +56,8 @@ internal readonly ref struct ScriptAccess
     {
         if (IsOpen)
         {
-            ScriptForm<TKey>.Of.Push(State, key);
-            ScriptForm<T>.Of.Push(State, value);
+            ScriptMarshaller<TKey>.Of.Push(State, key);
+            ScriptMarshaller<T>.Of.Push(State, value);
             Lua.RawSet(State, Table);
         }
     }

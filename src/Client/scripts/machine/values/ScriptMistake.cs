@@ -3,13 +3,13 @@ namespace FleetClient;
 /// <summary>Says what a script gave in place of what was due.</summary>
 internal static class ScriptMistake
 {
-    public static ScriptException Of(nint state, int index, string name, ScriptForm due) =>
+    public static ScriptException Of(nint state, int index, string name, ScriptMarshaller due) =>
         new($"{name}: {due.Expects} expected, got {Describe(state, index)}");
 
     private static string Describe(nint state, int index) => Lua.Type(state, index) switch
     {
         LuaType.Missing or LuaType.Nil => "nil",
-        LuaType.Number => ScriptForm<object>.Of.TryRead(state, index, out var number) ? $"{number}" : "a number",
+        LuaType.Number => ScriptMarshaller<object>.Of.TryRead(state, index, out var number) ? $"{number}" : "a number",
         LuaType.Text => $"\"{Lua.Text(state, index)}\"",
         LuaType.Object => ScriptMachine.Of(state).Objects.Read(state, index)?.GetType().Name ?? "a destroyed object",
         var type => type.ToString().ToLowerInvariant(),

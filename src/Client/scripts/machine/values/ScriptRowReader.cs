@@ -11,9 +11,9 @@ internal readonly ref struct ScriptRowReader(nint state, int index, string name)
         ScriptMachine.Of(state).Names.Push(state, key);
         Lua.RawGet(state, index);
         var top = Lua.GetTop(state);
-        if (!ScriptForm<T>.Of.TryRead(state, top, out var value))
+        if (!ScriptMarshaller<T>.Of.TryRead(state, top, out var value))
         {
-            throw ScriptMistake.Of(state, top, $"{name}.{key.Text}", ScriptForm<T>.Of);
+            throw ScriptMistake.Of(state, top, $"{name}.{key.Text}", ScriptMarshaller<T>.Of);
         }
 
         Lua.Pop(state);

@@ -56,10 +56,10 @@ public sealed class ScriptTable : ScriptReference
     internal object? As(Type type)
     {
         using var access = new ScriptAccess(this);
-        var form = ScriptForms.Of(type);
+        var marshaller = ScriptMarshallers.Of(type);
         return !access.IsOpen ? null
-            : form.TryReadBoxed(access.State, access.Table, out var value) ? value
-            : throw ScriptMistake.Of(access.State, access.Table, "The table", form);
+            : marshaller.TryReadBoxed(access.State, access.Table, out var value) ? value
+            : throw ScriptMistake.Of(access.State, access.Table, "The table", marshaller);
     }
 
     /// <summary>All that it holds, in the table's own order.</summary>

@@ -5,7 +5,7 @@ public sealed partial class UIManagerBase
 {
     private const string RetiredPanel = "请检查 当前界面【{0}】({1})还在使用，不应该配置【uimanage】字段m_discarded = 1！！！";
 
-    private readonly PanelOrders orders = new();
+    private readonly PanelSortOrders orders = new();
 
     /// <summary>All that are open, those opened last at the end.</summary>
     private readonly List<PanelContainer> openPanels = [];

@@ -16,9 +16,9 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
     /// <summary>The camera that draws all panels.</summary>
     public Camera? UICamera { get; set; }
 
-    public int LayerInterval => PanelOrders.LayerInterval;
+    public int LayerInterval => PanelSortOrders.LayerInterval;
 
-    public int PanelInterval => PanelOrders.PanelInterval;
+    public int PanelInterval => PanelSortOrders.PanelInterval;
 
     /// <param name="rootGo">The object with the canvas below which all panels stand.</param>
     /// <param name="uiMaskRoot">Taken and not used.</param>

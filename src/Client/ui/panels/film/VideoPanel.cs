@@ -18,7 +18,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
     private readonly TweenAnimation? closeTween;
     private readonly VideoCtrl ctrl;
     private vorpack.Asset? clip;
-    private SceneSound? sceneSound;
+    private SceneSoundMute? sceneSound;
     private Subtitles? subtitles;
 
     /// <summary>Taps until the button comes, and how long the last one that counted is ago.</summary>
@@ -45,7 +45,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
 
     protected override void OnInit()
     {
-        sceneSound = new SceneSound();
+        sceneSound = new SceneSoundMute();
         subtitles = new Subtitles(subtitle, ctrl.GetSubtitleGroup());
         if (ctrl.GetAssetName().Length > 0)
         {

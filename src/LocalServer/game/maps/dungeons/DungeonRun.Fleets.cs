@@ -11,7 +11,7 @@ internal sealed partial class DungeonRun
         var (team, own) = Find(player.AccountId)!.Value;
         if (own.Over != 0)
         {
-            throw new Refusal("这支舰队无法出击。");
+            throw new RequestRejectedException("这支舰队无法出击。");
         }
 
         var fleet = PlayerFleets.Launch(player, number, DescribeSlots(own), FleetsOf(own));
@@ -44,12 +44,12 @@ internal sealed partial class DungeonRun
         if (market?.goods.Find(goods => goods.goodsId == goodsId) is not { } goods
             || MapTables.Wares.Find(ware => ware.goodsId == goodsId) is not { } ware || goods.buyTimes >= ware.most)
         {
-            throw new Refusal("这件商品已经售罄。");
+            throw new RequestRejectedException("这件商品已经售罄。");
         }
 
         if (own.Coins < ware.price)
         {
-            throw new Refusal("战利币不足。");
+            throw new RequestRejectedException("战利币不足。");
         }
 
         own.Coins -= ware.price;

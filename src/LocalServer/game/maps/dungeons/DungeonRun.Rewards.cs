@@ -109,7 +109,7 @@ internal sealed partial class DungeonRun
         var own = Find(session.AccountId)!.Value.Player;
         if (own.Over == 0)
         {
-            throw new Refusal("远征尚未结束。");
+            throw new RequestRejectedException("远征尚未结束。");
         }
 
         var paid = session.Own<PaidRuns>();

@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 /// One run through a dungeon, by one team or by two enemy teams. Adds and removes players, and sends them what
 /// happens on the map.
 /// </summary>
-internal sealed partial class DungeonRun : IMapNews
+internal sealed partial class DungeonRun : IMapEventHandler
 {
     /// <summary>Seconds after the start in which an enemy team can still join.</summary>
     private const int JoinTime = 60;
@@ -61,14 +61,14 @@ internal sealed partial class DungeonRun : IMapNews
     }
 
     /// <summary>
-    /// Adds a player to a team that is already in the run. Throws a <see cref="Refusal"/> if the player
+    /// Adds a player to a team that is already in the run. Throws a <see cref="RequestRejectedException"/> if the player
     /// has already taken part.
     /// </summary>
     public void Add(TeamInfo info, Player player)
     {
         if (Find(player.AccountId) is not null)
         {
-            throw new Refusal("您已经参加过这次远征。");
+            throw new RequestRejectedException("您已经参加过这次远征。");
         }
 
         Add(record.Teams.Find(team => team.Info == info)!, Teams.Describe(player));

@@ -45,7 +45,7 @@ internal sealed class Dungeons : IGameFeature
             });
         Answer<C2SViewOtherRole, S2CViewOtherRole>(
             ProtoIdDefine.DUNGEON_VIEW_OTHER_ROLE, static (run, _, request) => Show(run.Map.Find(request.fleetEntityId)?.Record
-                ?? throw new Refusal("目标已经消失。")));
+                ?? throw new RequestRejectedException("目标已经消失。")));
         Answer<C2SCheckSettle, S2CCheckSettle>(ProtoIdDefine.DUNGEON_CHECK_SETTLE, static (run, player, _) =>
         {
             var end = run.DescribeEnd(run.Find(player.AccountId)!.Value.Player);
@@ -128,7 +128,7 @@ internal sealed class Dungeons : IGameFeature
     private void Answer<TRequest, TReply>(int protoId, Func<DungeonRun, Player, TRequest, TReply> answer)
         where TReply : class => server.Answer<TRequest, TReply>(protoId, (player, request) =>
         {
-            var run = server.Dungeons.Find(player.AccountId) ?? throw new Refusal("您不在副本中。");
+            var run = server.Dungeons.Find(player.AccountId) ?? throw new RequestRejectedException("您不在副本中。");
             run.Tick(GameServer.Now);
             var reply = answer(run, player, request);
             if (run.IsUrgent)

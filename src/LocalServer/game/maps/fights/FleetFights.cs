@@ -21,21 +21,21 @@ public sealed class FleetFights(GameServer server) : IDisposable
     public Func<MapFleet, MapFleet, MapFightResult>? Umpire { get; set; }
 
     /// <summary>The saved replays.</summary>
-    public ReplayShelf Records { get; } = new();
+    public ReplayStore Records { get; } = new();
 
     /// <summary>URL of the replays, to which the id is appended.</summary>
     public string RecordSite { get; set; } = "";
 
-    public void Dispose() => ask?.Invoke(FleetFightDesk.Closing, []);
+    public void Dispose() => ask?.Invoke(FleetFightWorker.Closing, []);
 
     /// <summary>Starts the worker before the first fight, because that takes a while.</summary>
     internal void Prepare()
     {
         if (Package is { } package && ask is null)
         {
-            ask = new SecondWorld().Find<Open>(
-                typeof(FleetFightDesk), nameof(FleetFightDesk.Open))(
-                    package, server.Cache, Answer, SecondWorld.LogFor(nameof(FleetFights)));
+            ask = new IsolatedLoadContext().Find<Open>(
+                typeof(FleetFightWorker), nameof(FleetFightWorker.Open))(
+                    package, server.Cache, Answer, IsolatedLoadContext.LogFor(nameof(FleetFights)));
         }
     }
 
@@ -66,7 +66,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
             var replays = records.Select((record, i) => Keep(number + i, record)).ToList();
             End(map, left, right, new MapFightResult(
                 ships.Zip(shares).ToDictionary(static one => one.First.entityId, static one =>
-                    (int)Math.Ceiling((double)one.First.maxHp * one.Second / FleetFightDesk.Whole)),
+                    (int)Math.Ceiling((double)one.First.maxHp * one.Second / FleetFightWorker.Whole)),
                 replays.FirstOrDefault(), replays.LastOrDefault()));
         };
         Prepare();

@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>One galaxy of a war: its inner map, its fortress, and its state on the big map of all galaxies.</summary>
-internal sealed class LegionGalaxy : IMapNews
+internal sealed class LegionGalaxy : IMapEventHandler
 {
     /// <summary>Size of each galaxy's range of entity ids, which are unique within a war.</summary>
     private const int IdsOfAGalaxy = 100_000;

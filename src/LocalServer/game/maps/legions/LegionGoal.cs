@@ -11,5 +11,5 @@ internal sealed class LegionGoal
 
     public static LegionGoal Of(DungeonPos? place, int elementId, int enemyId) =>
         place is null || (float.IsFinite(place.x) && float.IsFinite(place.y))
-            ? new() { Place = place, ElementId = elementId, EnemyId = enemyId } : throw new Refusal("无法飞往那里。");
+            ? new() { Place = place, ElementId = elementId, EnemyId = enemyId } : throw new RequestRejectedException("无法飞往那里。");
 }

@@ -25,23 +25,23 @@ internal abstract partial class LegionWar
         return DescribeSlots(player.AccountId);
     }
 
-    /// <summary>Finds any visible fleet in any galaxy. Throws a <see cref="Refusal"/> if it is gone.</summary>
+    /// <summary>Finds any visible fleet in any galaxy. Throws a <see cref="RequestRejectedException"/> if it is gone.</summary>
     public DungeonFleet FindFleet(int fleetId) =>
         Galaxies.Select(galaxy => galaxy.Map.Find(fleetId)).FirstOrDefault(static fleet => fleet is not null)?.Record
-        ?? throw new Refusal("目标已经消失。");
+        ?? throw new RequestRejectedException("目标已经消失。");
 
     /// <summary>
-    /// A fleet and its galaxy, if the fleet belongs to the account. Otherwise throws a <see cref="Refusal"/>.
+    /// A fleet and its galaxy, if the fleet belongs to the account. Otherwise throws a <see cref="RequestRejectedException"/>.
     /// </summary>
     public (LegionGalaxy Galaxy, MapFleet Fleet) Command(long accountId, int fleetId)
     {
         if (Record.Travellers.Exists(fleet => fleet.Id == fleetId))
         {
-            throw new Refusal("舰队正在航行。");
+            throw new RequestRejectedException("舰队正在航行。");
         }
 
         var galaxy = Galaxies.FirstOrDefault(galaxy => galaxy.Map.Find(fleetId) is not null)
-            ?? throw new Refusal("这不是您的舰队。");
+            ?? throw new RequestRejectedException("这不是您的舰队。");
         return (galaxy, galaxy.Map.Command(accountId, fleetId));
     }
 

@@ -23,7 +23,7 @@ internal abstract partial class LegionWar
         {
             if (Chart.FindWay(first.pathList[^1], target, IsOpen).Count == 0)
             {
-                throw new Refusal(NoWay);
+                throw new RequestRejectedException(NoWay);
             }
 
             Plan(fleetId, target, goal);
@@ -59,7 +59,7 @@ internal abstract partial class LegionWar
         way = way.Count > 0 ? way : Chart.FindWay(galaxy.Id, target, IsOpen);
         if (way.Count < 2 || way[0] != galaxy.Id || way[^1] != target || !Chart.IsWay(way, IsOpen))
         {
-            throw new Refusal(NoWay);
+            throw new RequestRejectedException(NoWay);
         }
 
         var start = Second + LegionMap.JumpTime;
@@ -144,7 +144,7 @@ internal abstract partial class LegionWar
                 galaxy.Map.Move(fleet, goal.Place, goal.ElementId, goal.EnemyId);
             }
         }
-        catch (Refusal)
+        catch (RequestRejectedException)
         {
             // Not reported, because the player may be offline.
         }

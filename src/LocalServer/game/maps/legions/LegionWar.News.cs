@@ -256,7 +256,7 @@ internal abstract partial class LegionWar
     /// </summary>
     private void ShowNewAreas(LegionWatcher watcher)
     {
-        if (watcher is { IsOnBigMap: true, Viewer.Looking.Line: not null, NewAreas.Count: > 0 })
+        if (watcher is { IsOnBigMap: true, Viewer.Looking.Connection: not null, NewAreas.Count: > 0 })
         {
             var news = Outside(
                 [

@@ -11,7 +11,7 @@ internal abstract partial class LegionWar
     /// <summary>Pays a player for a finished war, only once.</summary>
     public S2CLDSettle Pay(Player player)
     {
-        var pay = FindPay(player.AccountId) ?? throw new Refusal("没有可领取的奖励。");
+        var pay = FindPay(player.AccountId) ?? throw new RequestRejectedException("没有可领取的奖励。");
         if (Give(player, pay.Id, [.. pay.Settled.bossKillRewards, .. pay.Settled.legionRewards, .. pay.Settled.taskRewards]))
         {
             player.SaveFirst(); // before the war deletes the reward

@@ -83,14 +83,15 @@ internal abstract partial class LegionWar
     public bool IsOpen(LegionGalaxyRow galaxy) => Record.OpenAreas.Contains(galaxy.areaId);
 
     public LegionGalaxy Find(int galaxyId) =>
-        galaxies.GetValueOrDefault(galaxyId) is { } galaxy && IsOpen(galaxy.Row) ? galaxy : throw new Refusal("无法前往该星系。");
+        galaxies.GetValueOrDefault(galaxyId) is { } galaxy
+            && IsOpen(galaxy.Row) ? galaxy : throw new RequestRejectedException("无法前往该星系。");
 
     /// <summary>Changes the galaxy where players' fleets start.</summary>
     public void SetBirthplace(int galaxyId)
     {
         if (Find(galaxyId).Owner != LegionContent.Of.own)
         {
-            throw new Refusal("必须先占领该星系的要塞。");
+            throw new RequestRejectedException("必须先占领该星系的要塞。");
         }
 
         (Record.BornId, IsUrgent) = (galaxyId, true);

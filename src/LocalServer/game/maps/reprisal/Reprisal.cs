@@ -26,12 +26,12 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         if (!int.TryParse(team.teamParams.FirstOrDefault(), out var id) || ReprisalTables.Find(id) is not { } galaxy
             || progress.Find(id) is not { } node || !ReprisalTables.IsOpen(galaxy.galaxyLayer, progress.Bosses))
         {
-            throw new Refusal("这片星系尚未开放。");
+            throw new RequestRejectedException("这片星系尚未开放。");
         }
 
         if (node.pass)
         {
-            throw new Refusal("这片星系已经肃清。");
+            throw new RequestRejectedException("这片星系已经肃清。");
         }
 
         server.Dungeons.Begin(team, galaxy.dungeonId, id, map =>
@@ -80,7 +80,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
     {
         if (Find(player).Find(request.galaxyId) is not { pass: true, getRewards: false } node)
         {
-            throw new Refusal("没有可领取的奖励。");
+            throw new RequestRejectedException("没有可领取的奖励。");
         }
 
         node.getRewards = true;

@@ -5,7 +5,9 @@ namespace FleetClient.LocalServer;
 /// <summary>Game mode that teams can play. Registered with <see cref="Teams.Offer"/>.</summary>
 internal interface ITeamGame
 {
-    /// <summary>Starts the game for a team. If this throws a <see cref="Refusal"/>, the team stays as it was.</summary>
+    /// <summary>
+    /// Starts the game for a team. If this throws a <see cref="RequestRejectedException"/>, the team stays as it was.
+    /// </summary>
     void Begin(TeamInfo team);
 
     /// <summary>Adds a player to a team that is already playing.</summary>

@@ -52,10 +52,10 @@ internal sealed class TeamTalk : IGameFeature
 
     private S2CInviteToTeam Invite(Player player, C2SInviteToTeam request)
     {
-        var team = server.Teams.Find(player.AccountId) ?? throw new Refusal("您不在队伍中。");
-        if (request.roleId == player.AccountId || server.Players.Find(request.roleId) is not { Line: not null } other)
+        var team = server.Teams.Find(player.AccountId) ?? throw new RequestRejectedException("您不在队伍中。");
+        if (request.roleId == player.AccountId || server.Players.Find(request.roleId) is not { Connection: not null } other)
         {
-            throw new Refusal("对方不在线。");
+            throw new RequestRejectedException("对方不在线。");
         }
 
         var role = Role.Describe(player);
@@ -72,7 +72,7 @@ internal sealed class TeamTalk : IGameFeature
     {
         if (!player.Get<Invitations>().Teams.Contains(request.teamId))
         {
-            throw new Refusal("您没有收到邀请。");
+            throw new RequestRejectedException("您没有收到邀请。");
         }
 
         var team = server.Teams.Join(player, request.teamId);
@@ -88,7 +88,7 @@ internal sealed class TeamTalk : IGameFeature
     private List<InviteesInfo> FindOthers(Player player)
     {
         var team = server.Teams.Find(player.AccountId);
-        return [.. server.Players.All.Where(other => other != player && other.Line is not null
+        return [.. server.Players.All.Where(other => other != player && other.Connection is not null
             && (team is null || server.Teams.Find(other.AccountId) != team)).Select(Describe)];
     }
 

@@ -43,7 +43,7 @@ internal sealed class Teams
 
     public TeamInfo Join(Player player, long teamId)
     {
-        var team = teams.Find(team => team.teamId == teamId) ?? throw new Refusal("队伍已经解散。");
+        var team = teams.Find(team => team.teamId == teamId) ?? throw new RequestRejectedException("队伍已经解散。");
         if (Find(player.AccountId) == team)
         {
             return team;
@@ -51,13 +51,13 @@ internal sealed class Teams
 
         if (team.members.Count >= MostMembers)
         {
-            throw new Refusal("队伍已满。");
+            throw new RequestRejectedException("队伍已满。");
         }
 
         Free(player);
         if (team.teamStatus == TeamStatus.IN_GAME)
         {
-            games[team.type].Join(team, player); // may throw a Refusal
+            games[team.type].Join(team, player); // may throw a RequestRejectedException
         }
 
         team.members.Add(Describe(player));
@@ -68,11 +68,11 @@ internal sealed class Teams
     /// <summary>Starts the game with all members of the team.</summary>
     public void Begin(Player player)
     {
-        var team = Find(player.AccountId) ?? throw new Refusal("您不在队伍中。");
+        var team = Find(player.AccountId) ?? throw new RequestRejectedException("您不在队伍中。");
         if (team.leader != player.AccountId || team.teamStatus == TeamStatus.IN_GAME
             || !games.TryGetValue(team.type, out var game))
         {
-            throw new Refusal("现在无法出发。");
+            throw new RequestRejectedException("现在无法出发。");
         }
 
         game.Begin(team);
@@ -82,7 +82,7 @@ internal sealed class Teams
     /// <summary>Removes a player from their team. If that is the leader, the team is disbanded.</summary>
     public TeamInfo Exit(long accountId)
     {
-        var team = Find(accountId) ?? throw new Refusal("您不在队伍中。");
+        var team = Find(accountId) ?? throw new RequestRejectedException("您不在队伍中。");
         team.members.RemoveAll(member => member.roleId == accountId);
         if (team.leader == accountId)
         {
@@ -105,7 +105,7 @@ internal sealed class Teams
 
     /// <summary>
     /// Removes the player from a team that hasn't started yet, so that they can join another one. Throws a
-    /// <see cref="Refusal"/> if the team is playing.
+    /// <see cref="RequestRejectedException"/> if the team is playing.
     /// </summary>
     private void Free(Player player)
     {
@@ -113,7 +113,7 @@ internal sealed class Teams
         {
             if (old.teamStatus == TeamStatus.IN_GAME)
             {
-                throw new Refusal("上一次行动尚未结束。");
+                throw new RequestRejectedException("上一次行动尚未结束。");
             }
 
             Exit(player.AccountId);

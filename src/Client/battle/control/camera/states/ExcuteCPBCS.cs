@@ -12,7 +12,7 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
 {
     private const float ClearTime = 0.5f;
 
-    private readonly BulletShot bulletShot;
+    private readonly BulletCameraShot bulletCameraShot;
     private CameraPathGroupComp? group;
     private Transform? path;
     private Transform? targetTrans;
@@ -20,7 +20,7 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
     private bool isEntered;
 
     public ExcuteCPBCS(CameraPlace place)
-        : base(place) => bulletShot = new BulletShot(place.Camera, Finish);
+        : base(place) => bulletCameraShot = new BulletCameraShot(place.Camera, Finish);
 
     public override BattleCameraStateTypeEnum BattleCameraStateType => BattleCameraStateTypeEnum.ExcuteCP;
 
@@ -55,7 +55,7 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
         DropShot();
         if (SPManager.Instance.GetSP(shipId) is { } ship)
         {
-            bulletShot.Begin(ship, deviceId);
+            bulletCameraShot.Begin(ship, deviceId);
         }
         else
         {
@@ -67,7 +67,7 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
     {
         isEntered = true;
         Fingers.WentDown += OnFingerDown;
-        UIEvents.IsBlack.Listen(bulletShot.OnBlack);
+        UIEvents.IsBlack.Listen(bulletCameraShot.OnBlack);
         if (!BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
         {
             FadeInAndOutPanel.SetSceneToBlack(0f);
@@ -81,14 +81,14 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
             (path.Position, path.LocalEuler) = (targetTrans.Position, targetTrans.LocalEuler);
         }
 
-        bulletShot.Update(deltaTime);
+        bulletCameraShot.Update(deltaTime);
     }
 
     public override void OnExit()
     {
         isEntered = false;
         Fingers.WentDown -= OnFingerDown;
-        UIEvents.IsBlack.Listen(bulletShot.OnBlack, isAdd: false);
+        UIEvents.IsBlack.Listen(bulletCameraShot.OnBlack, isAdd: false);
         finished = null;
         DropShot();
         if (!BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow))
@@ -147,7 +147,7 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
 
     private void DropShot()
     {
-        bulletShot.Stop();
+        bulletCameraShot.Stop();
         group?.Destroy();
         (group, path, targetTrans) = (null, null, null);
     }

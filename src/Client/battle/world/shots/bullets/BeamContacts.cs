@@ -17,7 +17,7 @@ internal sealed class BeamContacts
     {
         foreach (var contact in ById.Values)
         {
-            contact.hurt?.LetGo();
+            contact.hurt?.Release();
             contact.Reset();
         }
 

@@ -21,7 +21,7 @@ public static partial class BulletComponentSystem
             return;
         }
 
-        hitUnit.Hold();
+        hitUnit.Retain();
         var contact = MonoPool.Instance.Fetch<UnitIntersects>();
         (contact.bullet, contact.hurt, contact.intersectType, contact.intersectIndex) = (self.Bullet, hitUnit, type, index);
         (contact.isActive, contact.canBePenetrated) = (true, BulletHelper.IsPenetrate(hitUnit, self.BulletData!));

@@ -10,11 +10,11 @@ public static class BulletManagerComponentSystem
     /// <summary>The bullet lives from the next step on; until then it can't be removed.</summary>
     public static void AddBullet(this BulletManagerComponent self, Unit unit)
     {
-        unit.Hold();
+        unit.Retain();
         self.waitAddBullets.Add(unit);
         if (unit.GetOwnerEmitter()?.GetComponent<EmitterComponent>() is { DeviceId: FollowedDevice })
         {
-            unit.Hold();
+            unit.Retain();
             self.specialBullet = unit;
         }
     }
@@ -24,7 +24,7 @@ public static class BulletManagerComponentSystem
     {
         if (unit is not null && self.allBullets.ContainsKey(unit.Id) && !self.waitRemoveBullets.Contains(unit))
         {
-            unit.Hold();
+            unit.Retain();
             unit.IsDead = true;
             self.waitRemoveBullets.Add(unit);
         }
@@ -47,7 +47,7 @@ public static class BulletManagerComponentSystem
         {
             if (unit.IsDisposed)
             {
-                unit.LetGo();
+                unit.Release();
             }
             else
             {
@@ -63,7 +63,7 @@ public static class BulletManagerComponentSystem
             {
                 // Its mouth has ended it.
                 self.allBullets.Remove(id);
-                unit.LetGo();
+                unit.Release();
             }
             else if (unit.IsActive && unit.GetComponent<BulletComponent>() is { } bullet)
             {
@@ -105,11 +105,11 @@ public static class BulletManagerComponentSystem
             var unit = self.waitRemoveBullets[i];
             if (self.allBullets.Remove(unit.Id, out var known))
             {
-                known.LetGo();
+                known.Release();
             }
 
             unit.GetComponent<BulletComponent>()?.DoDestroy(isActiveDestroy: false);
-            unit.LetGo();
+            unit.Release();
         }
 
         self.waitRemoveBullets.Clear();

@@ -22,9 +22,9 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
     private static async OrvTask RunAsync(PlayEffectInPos a)
     {
         var token = a.owner?.CancellationToken;
-        a.owner?.Hold();
+        a.owner?.Retain();
         var effect = await Load(a.effectName!, EAssetPathType.BulletEffect, token, a.side ?? a.owner);
-        a.owner?.LetGo();
+        a.owner?.Release();
         if (effect is null)
         {
             return;

@@ -22,9 +22,9 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
 
     private static async OrvTask RunAsync(AfterUnitCreate a, ResLoaderComponent loader)
     {
-        a.unit.Hold();
+        a.unit.Retain();
         await Show(a, a.unit, loader);
-        a.unit.LetGo();
+        a.unit.Release();
     }
 
     private static async OrvTask Show(AfterUnitCreate a, Unit unit, ResLoaderComponent loader)

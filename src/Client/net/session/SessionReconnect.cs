@@ -1,0 +1,113 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Takes the session up on a new connection, where the server still knows it. Main thread.</summary>
+internal sealed class SessionReconnect : IDisposable
+{
+    private readonly NetworkManager network;
+    private readonly GameSession session;
+    private readonly WeekNetComp weekNetComp;
+
+    public SessionReconnect(NetworkManager network, GameSession session, WeekNetComp weekNetComp)
+    {
+        (this.network, this.session, this.weekNetComp) = (network, session, weekNetComp);
+        this.network.Listen<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect);
+    }
+
+    /// <summary>Whether the server's reply begins a session in the place of one it has forgotten. Any thread.</summary>
+    public static bool IsNewSession(ReadOnlySpan<byte> reply)
+    {
+        try
+        {
+            return ProtobufNetUtil.Decode<S2CReconnect>(reply).result == ReconnectResult.RELOGIN_SUCCESS;
+        }
+        catch (Exception failure) when (ProtobufNetUtil.IsMalformed(failure, typeof(S2CReconnect)))
+        {
+            return false; // its listener will say so
+        }
+    }
+
+    /// <summary>Takes up the session on a new connection.</summary>
+    public void C2SReconnect()
+    {
+        NetworkEvents.StartHeartBeat.Raise(false);
+
+        // One that got lost with another connection would keep this one from being sent.
+        weekNetComp.ForgetWaiting(session.HaveLogin ? ProtoIdDefine.LOGIN_RECONNECT : ProtoIdDefine.LOGIN_LOGIN);
+        if (!session.HaveLogin)
+        {
+            session.C2SLogin();
+            return;
+        }
+
+        network.SendMessage(ProtoIdDefine.LOGIN_RECONNECT, new C2SReconnect
+        {
+            accountId = Ports.Account.AccountId,
+            lastPushIndex = network.LastPushIndex,
+            token = session.Token,
+        });
+    }
+
+    public void Dispose() => network.Listen<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect, isAdd: false);
+
+    private static void HideWaiting(WaitTypeEnum kind) =>
+        NetworkEvents.ShowWaiting.Raise(kind, false);
+
+    private static void GoOn()
+    {
+        NetworkEvents.StartHeartBeat.Raise(true);
+        LoginEvents.Reconnected.Raise();
+    }
+
+    private static string Describe(ReconnectResult result) => result switch
+    {
+        ReconnectResult.ACCOUNT_NOT_EXIST => "账号不存在",
+        ReconnectResult.TOKEN_NOT_MATCH => "TOKEN不匹配",
+        ReconnectResult.TOKEN_EXPIRATION => "TOKEN过期",
+        ReconnectResult.CLIENT_ADDRESS_CHANGE => "客户端地址已经变更",
+        ReconnectResult.ACCOUNT_BANED => "账号被封禁",
+        _ => "重登失败",
+    };
+
+    private void S2CReconnect(S2CReconnect reply)
+    {
+        switch (reply.result)
+        {
+            case ReconnectResult.RECONNECT_SUCCESS:
+                HideWaiting(WaitTypeEnum.ReconnectNet);
+                HideWaiting(WaitTypeEnum.ReconnectNoNet);
+                GoOn();
+                network.RecreateKcp();
+                break;
+            case ReconnectResult.RELOGIN_SUCCESS when !CanGoOnAnew():
+            case not ReconnectResult.RELOGIN_SUCCESS:
+                Refuse(reply.result);
+                break;
+            default:
+                var waiting = network.GetWaitingNetMsgIdString();
+                Logger.LogWarning($"A new session: no reply will come to what waited. {waiting}");
+                var isEntering = network.IsWaitingProto(ProtoIdDefine.LOGIN_INITIALIZED);
+                weekNetComp.ClearWeekNetData();
+                GoOn();
+                if (isEntering)
+                {
+                    network.C2SInitialized(); // the loading screen waits for the answer
+                }
+
+                break;
+        }
+    }
+
+    /// <summary>The server has forgotten the session and begun another one, in which a battle can't go on.</summary>
+    private bool CanGoOnAnew() => !network.IsWaitingProto(ProtoIdDefine.FIGHT_ENTER)
+        && !Ports.Battle.IsEntered && !Ports.Battle.IsGuide;
+
+    /// <summary>Nothing may go on asking: it would bring the connection back, and the refusal with it.</summary>
+    private void Refuse(ReconnectResult result)
+    {
+        weekNetComp.ClearWeekNetData();
+        BackToLogin.Offer(Describe(result));
+        NetworkEvents.DisconnectForGood.Raise();
+    }
+}

@@ -1,0 +1,57 @@
+namespace FleetClient;
+
+/// <summary>
+/// Lists the members of one class for the scripts' side: kind, name and function or value of each, in a table on top of
+/// the stack.
+/// </summary>
+internal sealed unsafe class ScriptMembers(nint state)
+{
+    private int count;
+
+    public void Method(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("member"u8, name, call);
+
+    /// <summary>Reads a property of the object that lies first on the stack.</summary>
+    public void Get(string name, delegate*<nint, int> work) => Add("member"u8, name, work);
+
+    /// <summary>Writes a property of the object that lies first on the stack; the value lies third.</summary>
+    public void Set(string name, delegate*<nint, int> work) => Add("set"u8, name, work);
+
+    /// <summary>A static method; one called "new" is the constructor.</summary>
+    public void Static(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("static"u8, name, call);
+
+    public void StaticGet(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("staticGet"u8, name, call);
+
+    public void StaticSet(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("staticSet"u8, name, call);
+
+    /// <summary>A constant, or a value of an enumeration.</summary>
+    public void Value<T>(string name, T value)
+    {
+        Begin("static"u8, name);
+        ScriptMarshaller<T>.Of.Push(state, value);
+        Close();
+    }
+
+    private void Add(ReadOnlySpan<byte> kind, string name, delegate* unmanaged[Cdecl]<nint, int> call)
+    {
+        Begin(kind, name);
+        Lua.PushFunction(state, (nint)call, 0);
+        Close();
+    }
+
+    private void Add(ReadOnlySpan<byte> kind, string name, delegate*<nint, int> work)
+    {
+        Begin(kind, name);
+        Lua.PushMark(state, work);
+        Close();
+    }
+
+    private void Begin(ReadOnlySpan<byte> kind, string name)
+    {
+        Lua.Push(state, kind);
+        Close();
+        Lua.Push(state, name);
+        Close();
+    }
+
+    private void Close() => Lua.RawSetAt(state, -2, ++count);
+}

@@ -1,0 +1,15 @@
+namespace FleetClient;
+
+/// <summary>Bytes are a text to scripts, which may hold any bytes.</summary>
+internal sealed class BytesMarshaller : ReferenceMarshaller<byte[]>
+{
+    public override string Expects => "text";
+
+    protected override void PushThere(nint state, byte[] value) => Lua.Push(state, (ReadOnlySpan<byte>)value);
+
+    protected override bool TryReadThere(nint state, int index, LuaType type, out byte[]? value)
+    {
+        value = type == LuaType.Text ? Lua.Bytes(state, index).ToArray() : null;
+        return type == LuaType.Text;
+    }
+}

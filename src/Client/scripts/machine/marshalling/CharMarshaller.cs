@@ -1,0 +1,16 @@
+namespace FleetClient;
+
+/// <summary>A single character is a text of one.</summary>
+internal sealed class CharMarshaller : ScriptMarshaller<char>
+{
+    public override string Expects => "text of one character";
+
+    public override void Push(nint state, char value) => Lua.Push(state, [value]);
+
+    public override bool TryRead(nint state, int index, out char value)
+    {
+        var text = Lua.Type(state, index) == LuaType.Text ? Lua.Text(state, index) : "";
+        value = text.Length == 1 ? text[0] : default;
+        return text.Length == 1;
+    }
+}

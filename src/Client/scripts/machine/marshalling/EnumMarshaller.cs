@@ -1,0 +1,21 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace FleetClient;
+
+/// <summary>Enumerations cross as their numbers, unknown ones too.</summary>
+internal sealed class EnumMarshaller<T, TNumber> : ScriptMarshaller<T>
+    where T : unmanaged, Enum where TNumber : unmanaged, IBinaryInteger<TNumber>
+{
+    public override string Expects => $"{typeof(T).Name} (whole number)";
+
+    public override void Push(nint state, T value) =>
+        ScriptMarshaller<TNumber>.Of.Push(state, Unsafe.BitCast<T, TNumber>(value));
+
+    public override bool TryRead(nint state, int index, out T value)
+    {
+        var worked = ScriptMarshaller<TNumber>.Of.TryRead(state, index, out var number);
+        value = Unsafe.BitCast<TNumber, T>(number);
+        return worked;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace FleetClient;
+
+/// <summary>Vectors and colours, which are nothing but floats: tables with a key for each.</summary>
+/// <param name="keys">The keys in the order of the floats.</param>
+/// <param name="last">What the last one is when the table lacks it; none when it must be there.</param>
+internal sealed class FloatsMarshaller<T>(ScriptName[] keys, float? last = null) : ScriptMarshaller<T> where T : unmanaged
+{
+    public override string Expects => $"table with {string.Join(", ", keys.Select(static key => key.Text))}";
+
+    public override void Push(nint state, T value)
+    {
+        Lua.NewTable(state, 0, keys.Length);
+        var names = ScriptMachine.Of(state).Names;
+        var floats = MemoryMarshal.Cast<T, float>(new ReadOnlySpan<T>(in value));
+        for (var i = 0; i < keys.Length; i++)
+        {
+            names.Push(state, keys[i]);
+            Lua.Push(state, (double)floats[i]);
+            Lua.RawSet(state, -3);
+        }
+    }
+
+    public override bool TryRead(nint state, int index, out T value)
+    {
+        Unsafe.SkipInit(out value);
+        if (Lua.Type(state, index) != LuaType.Table)
+        {
+            return false;
+        }
+
+        var names = ScriptMachine.Of(state).Names;
+        var floats = MemoryMarshal.Cast<T, float>(new Span<T>(ref value));
+        for (var i = 0; i < keys.Length; i++)
+        {
+            names.Push(state, keys[i]);
+            var type = Lua.RawGet(state, index);
+            var isThere = ScriptMarshaller<float>.Of.TryRead(state, Lua.GetTop(state), out floats[i]);
+            Lua.Pop(state);
+            if (!isThere)
+            {
+                if (last is not { } usual || type != LuaType.Nil || i < keys.Length - 1)
+                {
+                    return false;
+                }
+
+                floats[i] = usual;
+            }
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,29 @@
+namespace FleetClient;
+
+/// <summary>A form of a class: null is nil.</summary>
+internal abstract class ReferenceMarshaller<T> : ScriptMarshaller<T?> where T : class
+{
+    public sealed override void Push(nint state, T? value)
+    {
+        if (value is null)
+        {
+            Lua.PushNil(state);
+        }
+        else
+        {
+            PushThere(state, value);
+        }
+    }
+
+    public sealed override bool TryRead(nint state, int index, out T? value)
+    {
+        value = null;
+        var type = Lua.Type(state, index);
+        return type <= LuaType.Nil || TryReadThere(state, index, type, out value);
+    }
+
+    protected abstract void PushThere(nint state, T value);
+
+    /// <summary>Reads what isn't nil.</summary>
+    protected abstract bool TryReadThere(nint state, int index, LuaType type, out T? value);
+}

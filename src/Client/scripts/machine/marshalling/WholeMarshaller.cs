@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>Whole numbers, all 64 bits of them unharmed. One that the type can't hold is refused.</summary>
+internal sealed unsafe class WholeMarshaller<T> : ScriptMarshaller<T> where T : unmanaged, IBinaryInteger<T>
+{
+    public override string Expects => "whole number";
+
+    public override void Push(nint state, T value) => Lua.Push(state, long.CreateTruncating(value));
+
+    public override bool TryRead(nint state, int index, out T value)
+    {
+        int worked;
+        var whole = Lua.Type(state, index) == LuaType.Number ? Lua.ToInteger(state, index, &worked) : worked = 0;
+        value = T.CreateTruncating(whole);
+        return worked != 0 && long.CreateTruncating(value) == whole;
+    }
+}

@@ -1,0 +1,48 @@
+namespace FleetClient;
+
+/// <summary>
+/// Values of any kind. What comes from a script is null, a bool, an int (a long if it must be), a double, a string, a
+/// <see cref="ScriptTable"/>, a <see cref="ScriptFunction"/> or an object of the client.
+/// </summary>
+internal sealed class AnyMarshaller : ReferenceMarshaller<object>
+{
+    public override string Expects => "value";
+
+    protected override void PushThere(nint state, object value)
+    {
+        if (value.GetType() is { } type && type != typeof(object))
+        {
+            ScriptMarshallers.Of(type).PushBoxed(state, value);
+        }
+        else
+        {
+            ScriptMachine.Of(state).Objects.Push(state, value);
+        }
+    }
+
+    protected override bool TryReadThere(nint state, int index, LuaType type, out object? value)
+    {
+        value = type switch
+        {
+            LuaType.Boolean => Lua.ToBoolean(state, index) != 0,
+            LuaType.Number => ReadNumber(state, index),
+            LuaType.Text => Lua.Text(state, index),
+            LuaType.Table => ScriptMachine.Of(state).References.ReadTable(state, index),
+            LuaType.Function => ScriptMachine.Of(state).References.ReadFunction(state, index),
+            LuaType.Object => ScriptMachine.Of(state).Objects.Read(state, index),
+            _ => null,
+        };
+        return value is not null || type == LuaType.Object;
+    }
+
+    private static unsafe object ReadNumber(nint state, int index)
+    {
+        if (Lua.IsInteger(state, index) == 0)
+        {
+            return Lua.ToNumber(state, index, null);
+        }
+
+        var whole = Lua.ToInteger(state, index, null);
+        return whole is >= int.MinValue and <= int.MaxValue ? (int)whole : (object)whole;
+    }
+}

@@ -1,0 +1,37 @@
+namespace FleetClient;
+
+/// <summary>
+/// Delegates and scripts' functions turn into each other. One function is always one delegate, so that what was added
+/// to an event can be removed from it.
+/// </summary>
+internal sealed class DelegateMarshaller<T> : ReferenceMarshaller<T> where T : Delegate
+{
+    public override string Expects => "function";
+
+    public override bool Fits(nint state, int index) =>
+        Lua.Type(state, index) is LuaType.Function or LuaType.Object or <= LuaType.Nil;
+
+    protected override void PushThere(nint state, T value)
+    {
+        if (value.Target is ScriptFunction function && value.HasSingleTarget)
+        {
+            function.Push(state);
+        }
+        else
+        {
+            ScriptMachine.Of(state).Objects.Push(state, value);
+        }
+    }
+
+    protected override bool TryReadThere(nint state, int index, LuaType type, out T? value)
+    {
+        var machine = ScriptMachine.Of(state);
+        value = type switch
+        {
+            LuaType.Function => machine.References.ReadFunction(state, index).As<T>(),
+            LuaType.Object => machine.Objects.Read(state, index) as T,
+            _ => null,
+        };
+        return value is not null;
+    }
+}

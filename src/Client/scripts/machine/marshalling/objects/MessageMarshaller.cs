@@ -1,0 +1,53 @@
+using System.Reflection;
+
+namespace FleetClient;
+
+/// <summary>
+/// Messages are tables with the members' own names. One that a script makes may leave members out, but not name any
+/// that the message hasn't got.
+/// </summary>
+internal sealed class MessageMarshaller<T> : ReferenceMarshaller<T> where T : class, new()
+{
+    private static readonly Dictionary<string, FieldInfo> members =
+        typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance).ToDictionary(static member => member.Name);
+
+    public override string Expects => $"table with members of {typeof(T).Name}";
+
+    protected override void PushThere(nint state, T value)
+    {
+        _ = Lua.CheckStack(state, 8);
+        Lua.NewTable(state, 0, members.Count);
+        foreach (var (name, member) in members)
+        {
+            Lua.Push(state, name);
+            ScriptMarshallers.Of(member.FieldType).PushBoxed(state, member.GetValue(value));
+            Lua.RawSet(state, -3);
+        }
+    }
+
+    protected override bool TryReadThere(nint state, int index, LuaType type, out T? value)
+    {
+        value = type == LuaType.Table ? new T() : null;
+        if (value is null)
+        {
+            return false;
+        }
+
+        _ = Lua.CheckStack(state, 8);
+        Lua.PushNil(state);
+        while (Lua.Next(state, index) != 0)
+        {
+            var top = Lua.GetTop(state);
+            var name = Lua.Type(state, top - 1) == LuaType.Text ? Lua.Text(state, top - 1) : "";
+            var member = members.GetValueOrDefault(name)
+                ?? throw new ScriptException($"{typeof(T).Name} has no '{name}'");
+            var marshaller = ScriptMarshallers.Of(member.FieldType);
+            member.SetValue(value, marshaller.TryReadBoxed(state, top, out var read)
+                ? read
+                : throw ScriptMistake.Of(state, top, $"{typeof(T).Name}.{name}", marshaller));
+            Lua.Pop(state);
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,30 @@
+namespace FleetClient;
+
+/// <summary>Interfaces that scripts implement by a table.</summary>
+internal sealed class PortMarshaller<T> : ReferenceMarshaller<T> where T : class
+{
+    private static readonly Func<ScriptTable, object> make = ScriptOffers.PortOf(typeof(T))
+        ?? throw new InvalidOperationException($"{typeof(T).Name} lacks the mark of a script port.");
+
+    public override string Expects => "table";
+
+    protected override void PushThere(nint state, T value)
+    {
+        if (value is ScriptPort port)
+        {
+            port.Table.Push(state);
+        }
+        else
+        {
+            ScriptMachine.Of(state).Objects.Push(state, value);
+        }
+    }
+
+    protected override bool TryReadThere(nint state, int index, LuaType type, out T? value)
+    {
+        value = type == LuaType.Table
+            ? (T)make(ScriptMachine.Of(state).References.ReadTable(state, index))
+            : null;
+        return type == LuaType.Table;
+    }
+}

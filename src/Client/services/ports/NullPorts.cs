@@ -1,0 +1,96 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// No scripts, no panels, no account and no battle: every question has the answer for that, and what is told goes
+/// nowhere. Heirs stand in for what they need.
+/// </summary>
+public class NullPorts : IScripts, IPanels, IAccount, IBattle
+{
+    public virtual long AccountId => 0;
+
+    public virtual string? Token => null;
+
+    public virtual int LoginNodeId => 0;
+
+    public virtual S2CFightEnter? EnterMessage => null;
+
+    public virtual bool IsEntered => false;
+
+    public virtual bool IsGuide => false;
+
+    public virtual bool IsOver => false;
+
+    public virtual void Start()
+    {
+    }
+
+    public virtual void KeepLogin(NetMsg login)
+    {
+    }
+
+    public virtual void ServerReady(S2CFightEnter? battle)
+    {
+    }
+
+    public virtual void Logout()
+    {
+    }
+
+    public virtual void ClearMemory()
+    {
+    }
+
+    public virtual object? Compile(string text, string chunkName) => null;
+
+    public virtual string? NameOfMessage(int protoId) => null;
+
+    public virtual void ShowNetDelay(int milliseconds)
+    {
+    }
+
+    public virtual bool IsShowLog() => false;
+
+    public virtual void ShowToast(string text)
+    {
+    }
+
+    public virtual void OpenLoginQueue(LoginQueueInfo place)
+    {
+    }
+
+    public virtual void CloseLoginQueue()
+    {
+    }
+
+    public virtual void PlayOpeningFilm()
+    {
+    }
+
+    public virtual void CloseNoticeBoard()
+    {
+    }
+
+    public virtual void OpenWebPage(string url)
+    {
+    }
+
+    public virtual void FetchNotices()
+    {
+    }
+
+    public virtual void ForgetEnterMessage()
+    {
+    }
+
+    public virtual bool IsHearing(int protoId) => false;
+
+    public virtual void Dispatch(int protoId, byte[] body)
+    {
+    }
+
+    public virtual void Abort()
+    {
+    }
+}

@@ -1,0 +1,44 @@
+namespace FleetEngine;
+
+/// <summary>Holds what was destroyed during a frame until its end, and what is to be destroyed after a delay.</summary>
+internal sealed class DestroyQueue
+{
+    private readonly List<EngineObject> doomed = [];
+    private readonly List<(EngineObject Thing, double Due)> delayed = [];
+
+    public void Bury(EngineObject thing, float delay)
+    {
+        if (delay > 0f)
+        {
+            delayed.Add((thing, Clock.Now + delay));
+            return;
+        }
+
+        thing.Doom();
+        doomed.Add(thing);
+    }
+
+    /// <summary>The frame's last step. Callbacks may destroy more; that goes in the same step.</summary>
+    public void Empty()
+    {
+        for (var i = delayed.Count - 1; i >= 0; i--)
+        {
+            if (delayed[i].Due <= Clock.Now)
+            {
+                var thing = delayed[i].Thing;
+                delayed.RemoveAt(i);
+                EngineObject.Destroy(thing);
+            }
+        }
+
+        for (var i = 0; i < doomed.Count; i++)
+        {
+            if (!doomed[i].IsGone)
+            {
+                doomed[i].Perish();
+            }
+        }
+
+        doomed.Clear();
+    }
+}

@@ -1,0 +1,87 @@
+using FleetClient.LocalServer;
+using FleetEngine;
+
+namespace FleetClient.Game;
+
+/// <summary>
+/// Takes a new player to a battle or a map without a click: the account logs in by itself, and finds itself in the middle
+/// of a battle, or goes on to a record or a map once the lobby is there. The arena is for the player who has logged in
+/// last.
+/// </summary>
+internal sealed class QuickStart(GameOptions options)
+{
+    private const string Account = "tester";
+
+    private string? address;
+    private bool isEntering;
+    private bool isDone;
+
+    public static bool IsAsked(GameOptions options) =>
+        options.Battle is not null || options.Replay is not null || options.Arena || options.Map is not null;
+
+    /// <summary>A player of its own, who has what new players have.</summary>
+    public Folders GiveFolders(Folders usual)
+    {
+        if (options.Arena)
+        {
+            return usual;
+        }
+
+        var folder = Path.Combine(usual.Cache, "battle");
+        if (Directory.Exists(folder))
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+
+        return Folders.Below(folder) with { Package = usual.Package };
+    }
+
+    public void Prepare(LocalServices local)
+    {
+        local.Game.ResumedBattle = options.Battle;
+        local.Game.Matches.AwaitsPlayers = options.Arena;
+        if (options.Replay is { } recording)
+        {
+            // The way of all recordings.
+            local.Web.Replays.Keep(1, recording);
+            address = local.Web.Address + "/replay/1.log";
+        }
+    }
+
+    public void Begin(EngineHost engine)
+    {
+        if (!options.Arena || string.IsNullOrEmpty(PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount)))
+        {
+            var account = options.Arena ? $"{Account}{Random.Shared.Next(1000, 10_000)}" : Account;
+            PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginAccount, account);
+            PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, account);
+        }
+
+        engine.AddSystem(FramePhase.EndOfFrame, Step);
+    }
+
+    private void Step()
+    {
+        if (!isEntering && LoginManager.m_isLogined && LoginCtrl.Instance is { } login)
+        {
+            isEntering = true;
+            login.EnterLobby();
+        }
+        else if (isEntering && !isDone && CSharpCallLuaPort.Instance.IsCurScenePrepaired())
+        {
+            isDone = true;
+            if (address is not null)
+            {
+                BattleLoadManager.Instance.PlayFightLog(address);
+            }
+            else if (options.Arena)
+            {
+                LobbyNavigation.LookForRival();
+            }
+            else if (options.Map is { } map)
+            {
+                LobbyNavigation.OpenMap(map);
+            }
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Game;
+
+/// <summary>What a person sees of a battle's field. Places are pixels of the screen; none where a finger can't reach.</summary>
+internal static class BattlefieldQuery
+{
+    /// <summary>The player's ships that still fight, in the order of their entries.</summary>
+    public static IEnumerable<Spaceship> Own => ShipsOf(BattleRDataManager.Instance.m_ownSideCampId);
+
+    public static IEnumerable<Spaceship> Enemies => ShipsOf(BattleRDataManager.Instance.m_enemyCampId);
+
+    public static bool IsFighting => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
+
+    public static Vector2? Find(Spaceship ship) => Find(ship.Position);
+
+    public static Vector2? Find(Vector3 place)
+    {
+        var screen = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);
+        return PointOf(place) is var point && screen.Contains(point) && Fingers.HitsAt(point).Count == 0 ? point : null;
+    }
+
+    /// <summary>Also where something covers the field.</summary>
+    public static Vector2 PointOf(Vector3 place)
+    {
+        var point = BattleCameraManager.Instance.WorldToScreenPoint(place);
+        return point.Z > 0f ? new Vector2(point.X, point.Y) : new Vector2(-1f);
+    }
+
+    private static IEnumerable<Spaceship> ShipsOf(int side) =>
+        (SPManager.Instance.GetSPs(side) ?? []).Where(static ship => ship.IsExist() && ship.IsCanShowSPShotcuts());
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Game;
+
+/// <summary>
+/// Plays as a person does, who has eyes, a finger and a keyboard, and who waits for things to appear. Patience counts
+/// on the loop's clock, where no frame is long, so that a busy machine only makes it slower.
+/// </summary>
+internal sealed class Visitor
+{
+    private const float Patience = 45f;
+    private const float LongestFrame = 0.1f;
+
+    /// <summary>How long a thing has to stand still before it counts as there, and a finger stays on it.</summary>
+    private const float StillSeconds = 0.2f;
+    private const float PressSeconds = 0.08f;
+    private const float HoldSeconds = 0.25f;
+    private const float SlideSeconds = 0.4f;
+
+    private readonly HeadlessInput hands = new();
+    private Vector2 finger;
+
+    public IInputSource Input => hands;
+
+    public Task See(string name) => WaitFor(name, toTouch: false);
+
+    public async Task Press(string name) => await Tap(await WaitFor(name, toTouch: true));
+
+    public async Task Write(string name, string text)
+    {
+        await Press(name);
+        hands.Type(text);
+        await Rest(PressSeconds);
+        hands.Press(Key.Enter);
+        await Rest(PressSeconds);
+        hands.Release(Key.Enter);
+    }
+
+    public async Task Tap(Vector2 place)
+    {
+        Point(place);
+        await Rest(PressSeconds);
+        await Lift();
+    }
+
+    /// <summary>Puts the finger down and leaves it there.</summary>
+    public async Task Hold(Vector2 place)
+    {
+        Point(place);
+        await Rest(HoldSeconds);
+    }
+
+    /// <summary>Moves the finger that is down.</summary>
+    public async Task Slide(Vector2 to)
+    {
+        var from = finger;
+        for (var moved = 0f; moved < SlideSeconds; moved += MathF.Min(Clock.UnscaledDelta, LongestFrame))
+        {
+            Point(Vector2.Lerp(from, to, moved / SlideSeconds));
+            await Wait.NextFrame();
+        }
+
+        Point(to);
+        await Rest(PressSeconds);
+    }
+
+    /// <summary>Draws two fingers apart, as far as this from the middle of the screen.</summary>
+    public async Task Spread(float reach)
+    {
+        var middle = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2f;
+        for (var share = 0.3f; share < 1f; share += MathF.Min(Clock.UnscaledDelta, LongestFrame) / SlideSeconds)
+        {
+            hands.Touch(0, middle.X - reach * share, middle.Y);
+            hands.Touch(1, middle.X + reach * share, middle.Y);
+            await Wait.NextFrame();
+        }
+
+        hands.Lift(1);
+        await Lift();
+    }
+
+    public async Task Lift()
+    {
+        hands.Lift(0);
+        await Rest(PressSeconds);
+    }
+
+    /// <param name="what">Ends the sentence "The tour waits for".</param>
+    public static async Task Until(string what, Func<bool> isThere)
+    {
+        for (var waited = 0f; !isThere(); waited += MathF.Min(Clock.UnscaledDelta, LongestFrame))
+        {
+            if (waited > Patience)
+            {
+                throw new StuckException($"It waits for {what}. The screen reads: {ScreenQuery.Read()}");
+            }
+
+            await Wait.NextFrame();
+        }
+    }
+
+    public static async Task Rest(float seconds)
+    {
+        for (var rested = 0f; rested < seconds; rested += Clock.UnscaledDelta)
+        {
+            await Wait.NextFrame();
+        }
+    }
+
+    private static async Task<Vector2> WaitFor(string name, bool toTouch)
+    {
+        var (still, last) = (0f, default(Vector2?));
+        await Until($"\"{name}\" to be {(toTouch ? "pressed" : "seen")}", () =>
+        {
+            var place = ScreenQuery.Find(name, toTouch);
+            still = place is not null && place == last ? still + Clock.UnscaledDelta : 0f;
+            last = place;
+            return still > StillSeconds;
+        });
+        return last!.Value;
+    }
+
+    private void Point(Vector2 place)
+    {
+        finger = place;
+        hands.Touch(0, place.X, place.Y);
+    }
+}

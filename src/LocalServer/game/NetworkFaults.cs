@@ -1,0 +1,36 @@
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Simulates a bad network, to test how the client copes. Can be changed at any time from any thread; affects everything
+/// that the server sends afterwards.
+/// </summary>
+public sealed class NetworkFaults
+{
+    /// <summary>Additional latency of the server's messages.</summary>
+    public TimeSpan Delay { get; set; }
+
+    /// <summary>The server ignores all messages and sends none, but keeps connections open.</summary>
+    public bool IsSilent { get; set; }
+
+    /// <summary>Each frame is sent in three parts, with pauses between them.</summary>
+    public bool IsSplit { get; set; }
+
+    /// <summary>Fraction of messages that arrive with one corrupted byte, from 0 to 1.</summary>
+    public double Damage { get; set; }
+
+    /// <summary>Fraction of messages that are lost, from 0 to 1.</summary>
+    public double Loss { get; set; }
+
+    internal static bool Happens(double share) => share > 0 && Random.Shared.NextDouble() < share;
+
+    /// <summary>
+    /// Returns a copy with one corrupted byte. Bytes before <paramref name="from"/> stay intact, because an error there
+    /// would break more than this message.
+    /// </summary>
+    internal static byte[] Damaged(ReadOnlySpan<byte> message, int from)
+    {
+        var copy = message.ToArray();
+        copy[Random.Shared.Next(from, copy.Length)] ^= 0x55;
+        return copy;
+    }
+}

@@ -1,0 +1,160 @@
+using System.Collections.Concurrent;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Worker thread that runs battles to their end, one after the other. It has its own load context
+/// (<see cref="IsolatedLoadContext"/>), so its singletons are separate from those of the player's game.
+/// </summary>
+internal sealed class FleetFightWorker
+{
+    /// <summary>Battle id that stops the worker.</summary>
+    public const long Closing = 0;
+
+    /// <summary>Remaining hit points of an undamaged ship, in ten-thousandths.</summary>
+    public const int Whole = 10_000;
+
+    private static readonly SPHpTypeEnum[] kinds =
+    [
+        SPHpTypeEnum.StructureHp, SPHpTypeEnum.ArmorHpHead, SPHpTypeEnum.ArmorHpTail, SPHpTypeEnum.ArmorHpLeft,
+        SPHpTypeEnum.ArmorHpRight,
+    ];
+
+    private readonly BlockingCollection<(long Number, byte[] Fight)> fights = [];
+    private readonly Action<long, int[], byte[][]> answer;
+
+    private FleetFightWorker(Action<long, int[], byte[][]> answer) => this.answer = answer;
+
+    /// <summary>Starts a worker. Returns the method that queues a battle with its id.</summary>
+    /// <param name="cache">See <see cref="GameServer.Cache"/>.</param>
+    /// <param name="answer">
+    /// Gets the battle id, the remaining hit points of each ship in ten-thousandths, and a replay for each player. If the
+    /// battle failed, there are no hit points, and the ships keep what they had.
+    /// </param>
+    /// <param name="log">Gets the log lines of the worker's load context, and whether they are errors.</param>
+    public static Action<long, byte[]> Open(
+        string package, string? cache, Action<long, int[], byte[][]> answer, Action<bool, string> log)
+    {
+        IsolatedLoadContext.Log(log);
+        var worker = new FleetFightWorker(answer);
+        var thread = new Thread(() => worker.Run(package, cache))
+        {
+            // The player's own game has priority.
+            IsBackground = true, Name = nameof(FleetFightWorker), Priority = ThreadPriority.BelowNormal,
+        };
+        thread.Start();
+        return (number, fight) =>
+        {
+            worker.fights.Add((number, fight));
+            if (number == Closing)
+            {
+                thread.Join(IsolatedLoadContext.LongestEnd);
+            }
+        };
+    }
+
+    private void Run(string package, string? cache)
+    {
+        try
+        {
+            using var world = new SeededBattle(package, cache);
+            FightAll(world);
+        }
+        catch (Exception error)
+        {
+            // Report all waiting and future battles as failed, so that nobody waits forever.
+            EngineLog.Exception(error, nameof(FleetFightWorker));
+            while (fights.Take() is { Number: not Closing } next)
+            {
+                answer(next.Number, [], []);
+            }
+        }
+    }
+
+    private void FightAll(SeededBattle world)
+    {
+        while (fights.Take() is { Number: not Closing } next)
+        {
+            var (shares, records) = (Array.Empty<int>(), Array.Empty<byte[]>());
+            try
+            {
+                BattleRecorder.Keeper = log => records = WriteForPlayers(log);
+                shares = Fight(world, ProtobufNetUtil.Decode<S2CFightEnter>(next.Fight));
+            }
+            catch (Exception error)
+            {
+                EngineLog.Exception(error, nameof(FleetFightWorker));
+            }
+
+            answer(next.Number, shares, records);
+        }
+    }
+
+    /// <summary>Runs a battle to its end. Returns the remaining hit points of each ship in ten-thousandths.</summary>
+    public static int[] Fight(SeededBattle world, S2CFightEnter fight)
+    {
+        try
+        {
+            BattleTables.SetRole(fight.leaderId);
+            world.Begin(fight, fight.seed);
+            SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)
+                ?.ForEach(static ship => ship.SetIsAutoTriggerTacticalDevice(true));
+            world.RunToEnd();
+            var shares = fight.ship.ConvertAll(static ship => ShareOf(ship.@base!.entityId));
+            var report = FightReport.Write();
+            BattleRecorder.Finish(new S2CFightOver
+            {
+                winner = (int)FindResult(fight, shares), useTime = report.useTime, lastMissionType = report.lastMissionType,
+                shipEndData = Fights.Describe(fight, report.shipEndData), fightPlayer = fight.player,
+            });
+            return [.. shares];
+        }
+        finally
+        {
+            SeededBattle.Leave();
+        }
+    }
+
+    /// <summary>
+    /// The first player's result, by the same rule as on the map: if both fleets have ships left, nobody has won.
+    /// </summary>
+    private static BattleResultTypeEnum FindResult(S2CFightEnter fight, List<int> shares)
+    {
+        var survivors = fight.ship.Where((_, i) => shares[i] > 0).ToLookup(ship => ship.@base!.ownerId == fight.leaderId);
+        return (survivors[true].Any(), survivors[false].Any()) switch
+        {
+            (true, false) => BattleResultTypeEnum.Victory,
+            (false, true) => BattleResultTypeEnum.Failure,
+            _ => BattleResultTypeEnum.Dogfall,
+        };
+    }
+
+    /// <summary>Writes a replay for each player, from the player's own point of view. Guards get none.</summary>
+    private static byte[][] WriteForPlayers(LogData record)
+    {
+        var result = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes);
+        return
+        [
+            .. record.enterData.player.Select(static player => player.@base!.roleId)
+                .Where(static roleId => roleId is not (FightBuilder.Enemy or FightBuilder.Guards)).Select((roleId, i) =>
+                {
+                    record.roleId = roleId;
+                    record.overBytes = ProtobufNetUtil.Serialize(Fights.SeeAs(roleId, isFirst: i == 0, result));
+                    return RecordFile.Write(record);
+                }),
+        ];
+    }
+
+    private static int ShareOf(int shipId)
+    {
+        if (EntityManager.Instance.Get(shipId) is not Spaceship ship || ship.GetCurHp(SPHpTypeEnum.StructureHp) <= 0)
+        {
+            return 0;
+        }
+
+        var (left, most) = (kinds.Sum(ship.GetCurHp), kinds.Sum(ship.GetMaxHp));
+        return Math.Max(1, (int)((long)left * Whole / most));
+    }
+}

@@ -1,0 +1,77 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Stands between clients and a server of this machine, and shows the bytes that the clients get just as they come.
+/// </summary>
+public sealed class ConnectionTap : IDisposable
+{
+    private readonly Socket listener = LocalPort.Listen(0);
+    private readonly int serverPort;
+
+    public ConnectionTap(int serverPort)
+    {
+        this.serverPort = serverPort;
+        Task.Run(Accept);
+    }
+
+    /// <summary>Told on the thread that passes the bytes on. They belong to the listener.</summary>
+    public event Action<byte[]>? Came;
+
+    public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;
+
+    public void Dispose() => listener.Dispose();
+
+    private async Task Accept()
+    {
+        try
+        {
+            while (true)
+            {
+                var client = await listener.AcceptAsync();
+                _ = Task.Run(() => Join(client));
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The tap was closed. Connections last as long as their ends want.
+        }
+    }
+
+    private async Task Join(Socket client)
+    {
+        using var server = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        using (client)
+        {
+            try
+            {
+                (client.NoDelay, server.NoDelay) = (true, true);
+                await server.ConnectAsync(IPAddress.Loopback, serverPort);
+                await Task.WhenAny(Pass(client, server, null), Pass(server, client, Came));
+            }
+            catch (SocketException)
+            {
+                // The server is closed, and so is this line.
+            }
+        }
+    }
+
+    private static async Task Pass(Socket from, Socket to, Action<byte[]>? show)
+    {
+        var buffer = new byte[64 * 1024];
+        try
+        {
+            while (await from.ReceiveAsync(buffer) is > 0 and var count)
+            {
+                show?.Invoke(buffer[..count]);
+                await to.SendAsync(buffer.AsMemory(0, count));
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // One of the two has gone, and the other goes with it.
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Net.Sockets;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// The servers of the sample game beside a game that plays on them, on a thread and with singletons of their own. There
+/// is one set of them on a machine.
+/// </summary>
+public sealed class SampleServerHost : System.IDisposable
+{
+    private readonly Action end;
+
+    private SampleServerHost(Action end) => this.end = end;
+
+    /// <summary>None when they run already, wherever that is.</summary>
+    public static SampleServerHost? Open(string accountsFile)
+    {
+        var begin =
+            new IsolatedLoadContext().Find<Func<string, Action<bool, string>, Action?>>(typeof(SampleServerHost), nameof(Begin));
+        return begin(accountsFile, IsolatedLoadContext.LogFor(nameof(SampleServers))) is { } end
+            ? new SampleServerHost(end) : null;
+    }
+
+    public void Dispose() => end();
+
+    /// <summary>Called in the other world. Returns what ends the servers again, once they can be reached.</summary>
+    private static Action? Begin(string accountsFile, Action<bool, string> log)
+    {
+        IsolatedLoadContext.Log(log);
+        var hasBegun = new TaskCompletionSource<bool>();
+        var isOver = false;
+        var thread = new Thread(Run) { IsBackground = true, Name = nameof(SampleServers) };
+        thread.Start();
+        return hasBegun.Task.GetAwaiter().GetResult() ? End : null;
+
+        void End()
+        {
+            Volatile.Write(ref isOver, true);
+            thread.Join();
+        }
+
+        void Run()
+        {
+            using var process = new WorldProcess();
+            try
+            {
+                using var servers = new SampleServers(accountsFile: accountsFile);
+                hasBegun.SetResult(true);
+                while (!Volatile.Read(ref isOver))
+                {
+                    process.Step();
+                }
+            }
+            catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse)
+            {
+                hasBegun.SetResult(false);
+            }
+            catch (Exception error)
+            {
+                hasBegun.TrySetException(error);
+            }
+        }
+    }
+}

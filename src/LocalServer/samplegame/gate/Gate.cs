@@ -1,0 +1,83 @@
+using System.Net;
+using Orv;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Where players stay connected. Whoever shows a key of the login server may send to the map, which hears them as their
+/// own unit and nobody else's.
+/// </summary>
+internal sealed class Gate : Entity, IAwake<IPEndPoint>, IDestroy
+{
+    private static readonly Type[] forStrangers = [typeof(C2G_LoginGate)];
+    private static readonly Type[] forPlayers =
+    [
+        typeof(C2G_Ping), typeof(C2G_EnterMap), typeof(C2M_PathfindingResult), typeof(C2M_Stop), typeof(C2M_TransferMap),
+    ];
+
+    private readonly Dictionary<long, Session> players = [];
+    private GateConnection map = null!;
+
+    public GateKeys Keys { get; } = new();
+
+    public static bool IsForMap(Type message) =>
+        message == typeof(C2G_EnterMap) || typeof(IActorRequest).IsAssignableFrom(message);
+
+    /// <summary>Takes players in who come over this line.</summary>
+    public void Listen(AService service)
+    {
+        var host = AddChild<SessionHost, AService, int>(
+            service, SessionStreamDispatcherType.SessionStreamDispatcherServerOuter);
+        host.Accepted += static session =>
+        {
+            session.AddComponent<SessionRights>().Allowed = forStrangers;
+            session.AddComponent<SessionAcceptTimeoutComponent>();
+            session.AddComponent<SessionIdleCheckerComponent, int>(NetThreadComponent.checkInteral);
+        };
+    }
+
+    /// <summary>Lets the session in as this player. The one that the player had before ends.</summary>
+    public void LetIn(Session session, long player)
+    {
+        players.GetValueOrDefault(player)?.Dispose();
+        players.Add(player, session);
+        session.RemoveComponent<SessionAcceptTimeoutComponent>();
+        session.GetComponent<SessionRights>()!.Allowed = forPlayers;
+        session.AddComponent<GatePlayer>().PlayerId = player;
+        Log.Info("player {0} has come", player);
+        session.AddComponent<SessionCallbackComponent>().DisposeCallback = ended =>
+        {
+            Log.Info("player {0} has left: {1}", player, ended.Error);
+            players.Remove(player);
+            map.SendEnd(player);
+        };
+    }
+
+    public void SendToMap(Session session, MemoryStream packet) =>
+        map.Send(session.GetComponent<GatePlayer>()!.PlayerId, packet);
+
+    internal void Awake(IPEndPoint mapAddress) => map = new GateConnection(
+        mapAddress,
+        (player, packet) => players.GetValueOrDefault(player)?.Send(0, packet),
+        player => players.GetValueOrDefault(player)?.Dispose(),
+        error =>
+        {
+            foreach (var session in players.Values.ToArray())
+            {
+                session.Error = error;
+                session.Dispose();
+            }
+        });
+
+    internal void Destroy() => map.Dispose();
+}
+
+internal sealed class GateAwakeSystem : AwakeSystem<Gate, IPEndPoint>
+{
+    protected override void Awake(Gate self, IPEndPoint map) => self.Awake(map);
+}
+
+internal sealed class GateDestroySystem : DestroySystem<Gate>
+{
+    protected override void Destroy(Gate self) => self.Destroy();
+}

@@ -1,0 +1,62 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// A fleet that goes for guards of maps, one after the other, with what the fights before have left of it. It has all ships
+/// that its player has by some mission.
+/// </summary>
+public sealed class FleetSimulation
+{
+    private const int Rounds = 5;
+
+    private readonly Player player;
+    private readonly List<DungeonShip> ships;
+
+    public FleetSimulation(int missionId, int level)
+    {
+        player = new Player(accountId: 1, new Store(null), null);
+        Fights.GiveShipsWonBefore(player, missionId);
+        var bag = player.Own<BagInfo>();
+        bag.spaceship.ForEach(ship => ship.level = level);
+        bag.device.ForEach(device => device.level = level);
+        ships = [.. bag.spaceship.Select((ship, place) => FleetShips.Describe(player, ship, place))];
+        Strength = bag.spaceship.Sum(ship => FleetPower.Of(player, ship));
+        for (var i = 0; i < ships.Count; i++)
+        {
+            ships[i].entityId = i + 1;
+        }
+    }
+
+    /// <summary>The share of all points that is left.</summary>
+    public double Left => (double)ships.Sum(static ship => ship.hp) / ships.Sum(static ship => ship.maxHp);
+
+    /// <inheritdoc cref="FleetPower"/>
+    public int Strength { get; }
+
+    /// <summary>The same of a guard; none for a number that is no guard's.</summary>
+    public static int? StrengthOf(int guardId) => MapTables.Element(guardId) is { spaceships.Length: > 0 } row
+        ? MapBuilder.NewGuard(new MapState(), row, new DungeonPos()).power : null;
+
+    /// <summary>Fights a guard until one of them has fallen. A tie is fought again, a few times.</summary>
+    /// <returns>Whether the fleet has won.</returns>
+    public bool Fight(SeededBattle world, int guardId, int seed)
+    {
+        var guard = MapBuilder.NewGuard(new MapState(), MapTables.Element(guardId)!, new DungeonPos());
+        for (var round = 0; round < Rounds && Flying(ships).Count > 0 && Flying(guard.ships).Count > 0; round++)
+        {
+            List<DungeonShip> all = [.. Flying(ships), .. Flying(guard.ships)];
+            var fight = FightBuilder.BuildEncounter(player, Flying(ships), null, Flying(guard.ships));
+            fight.seed = seed + round;
+            var shares = FleetFightWorker.Fight(world, fight);
+            for (var i = 0; i < all.Count; i++)
+            {
+                all[i].hp = (int)Math.Ceiling((double)all[i].maxHp * shares[i] / FleetFightWorker.Whole);
+            }
+        }
+
+        return Flying(ships).Count > 0 && Flying(guard.ships).Count == 0;
+    }
+
+    private static List<DungeonShip> Flying(List<DungeonShip> ships) => ships.FindAll(static ship => ship.hp > 0);
+}

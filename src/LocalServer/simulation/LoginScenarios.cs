@@ -1,0 +1,86 @@
+using FleetEngine;
+using PB;
+using Device = FleetEngine.Device;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>The ways in which a login can fail or take long, and a session end.</summary>
+internal static class LoginScenarios
+{
+    private static readonly string Maintenance = PlayersLanguage.Both(
+        "服务器维护中，预计一小时后开放。", "Closed for maintenance. Please come back in an hour.");
+
+    public static IReadOnlyList<StartScenario> All { get; } =
+    [
+        new("wrong-password", "every password is wrong", static local => local.Web.Logins.IsDoubting = true),
+        new("refused", "logins are refused", static local => local.Web.Logins.IsRefusing = true),
+        new("banned", "the account is banned", static local => local.Web.Logins.IsBanning = true),
+        new("held", "players are held back", static local => local.Web.Logins.HoldNotice = Maintenance),
+        new("no-game-server", "there is none to play on", static local => local.Web.Logins.HasNoServer = true),
+        new("closed-server", "the game server is closed", static local => local.Game.IsOpen = false),
+        new("expired-login", "it does not know the login", static local => local.Web.Logins.GivesNoToken = true),
+        new("lost-login", "its answer to the login is lost", static local => LoseAnswer(local.Game)),
+        new("queue", "it is full for half a minute", static local => FormQueue(local.Game)),
+        new("kicked", "it closes after half a minute", static local => Kick(local.Game, KickReason.SERVER_SHUTDOWN)),
+        new("replaced", "somebody else logs in then", static local => Kick(local.Game, KickReason.ACCOUNT_CONFLICT)),
+        new("lost-line", "the line breaks then, for a moment", static local => DropConnection(local.Game, null)),
+        new("no-network", "the network is gone for as long", static local => DropConnection(local.Game, Reachability.None)),
+        new("resumed-battle", "a battle is under way", static local => local.Game.ResumedBattle = 10001),
+        new("minor", "the player's time is nearly up", static local => LimitTime(local)),
+    ];
+
+    /// <param name="game">Can't be reached for some seconds, once somebody has played for a while.</param>
+    /// <param name="network">What the client finds out about its network meanwhile; null for the truth.</param>
+    private static void DropConnection(GameServer game, Reachability? network)
+    {
+        const int Patience = 30_000;
+        const int Silence = 8_000;
+        var opensAt = 0L;
+        game.Ticked += now =>
+        {
+            if (opensAt == 0 && game.Players.All.Any(player => now - player.Since > Patience))
+            {
+                (opensAt, game.IsOpen, Device.ReachabilityOverride) = (now + Silence, false, network);
+            }
+            else if (!game.IsOpen && now > opensAt)
+            {
+                (game.IsOpen, Device.ReachabilityOverride) = (true, null);
+            }
+        };
+    }
+
+    private static void LimitTime(LocalServices local)
+    {
+        const int WarningSeconds = 600;
+        local.Web.Proxy.GuardsMinors = true;
+        local.Game.MinorsTime = TimeSpan.FromSeconds(WarningSeconds + 30);
+    }
+
+    /// <summary>The server is deaf until somebody has asked for a login.</summary>
+    private static void LoseAnswer(GameServer game)
+    {
+        game.Faults.IsSilent = true;
+        game.Seen += frame => game.Faults.IsSilent &= frame.ProtoId != ProtoIdDefine.LOGIN_LOGIN;
+    }
+
+    /// <summary>It moves on once somebody stands in it.</summary>
+    private static void FormQueue(GameServer game)
+    {
+        var isWaitedFor = false;
+        game.Players.Ahead = 60;
+        game.Seen += frame => isWaitedFor |= frame.ProtoId == ProtoIdDefine.LOGIN_LOGIN;
+        game.Ticked += _ => game.Players.Ahead -= isWaitedFor ? 2 : 0;
+    }
+
+    private static void Kick(GameServer game, KickReason reason)
+    {
+        const int Patience = 30_000;
+        game.Ticked += now =>
+        {
+            foreach (var player in game.Players.All.Where(player => now - player.Since > Patience).ToList())
+            {
+                game.Kick(player, reason);
+            }
+        };
+    }
+}

@@ -1,0 +1,50 @@
+using FleetEngine;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>A start of the client in which something is different, to be watched by a person or a test.</summary>
+/// <param name="Name">Asks for it.</param>
+/// <param name="What">What there is to see.</param>
+/// <param name="Prepare">Makes it happen, before the client starts.</param>
+/// <param name="IsFirstStart">Whether the content still has to be fetched.</param>
+public sealed record StartScenario(string Name, string What, Action<LocalServices> Prepare, bool IsFirstStart = false)
+{
+    /// <summary>Slow enough to read along.</summary>
+    private const int SlowConnection = 4 * 1024 * 1024;
+
+    public static IReadOnlyList<StartScenario> All { get; } =
+    [
+        new("update", "all content is fetched", static local => local.Web.Content.BytesPerSecond = SlowConnection, true),
+        new("mobile", "the same over a mobile network", static _ => UseMobileNetwork(), true),
+        new("broken-download", "the content breaks off", static local => BreakDownloads(local.Web.Content), true),
+        new("no-versions", "the content server has no versions", static local => local.Web.Content.IsMissing = true),
+        new("no-proxy", "there is no login proxy", static local => Point(local, "http://127.0.0.1:9/")),
+        new("failing-proxy", "the login proxy fails", static local => local.Web.Proxy.Status = 500),
+        new("silent-proxy", "it never answers", static local => Delay(local.Web.Proxy, Timeout.InfiniteTimeSpan)),
+        new("late-proxy", "it answers after 16 s", static local => Delay(local.Web.Proxy, TimeSpan.FromSeconds(16))),
+        new("wrong-key", "it does not accept the signature", static local => local.Web.Proxy.Key = "another"),
+        new("nonsense", "its answer can't be read", static local => local.Web.Proxy.Nonsense = "<html></html>"),
+        new("old-application", "a newer application is needed", static local => Require(local.Web.Proxy, "1.10.0")),
+        new("odd-version", "the needed version is no version", static local => Require(local.Web.Proxy, "1.0")),
+        new("no-content", "no content server is named", static local => local.Web.Proxy.ContentAddress = ""),
+        .. LoginScenarios.All,
+    ];
+
+    public static StartScenario? Find(string name) => All.FirstOrDefault(scenario => scenario.Name == name);
+
+    private static void Point(LocalServices local, string address) =>
+        local.Launch = local.Launch with { ProxyUrl = address };
+
+    private static void Delay(LoginProxySettings proxy, TimeSpan time) => proxy.Waits = () => Task.Delay(time);
+
+    private static void UseMobileNetwork() => Device.ReachabilityOverride = Reachability.Mobile;
+
+    private static void Require(LoginProxySettings proxy, string version) =>
+        (proxy.ForcesNewest, proxy.AppVersion) = (true, version);
+
+    private static void BreakDownloads(ContentServerSettings content)
+    {
+        content.Hits = static file => file.EndsWith(".bundle");
+        content.IsDamaged = true;
+    }
+}

@@ -1,0 +1,75 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Somebody who may log in at a server, in the place of all that a whole client has around its network.
+/// </summary>
+public sealed class TestPlayer(GameServer server) : NullPorts
+{
+    private bool isLoggingIn;
+    private string? token;
+    private S2CFightEnter? enterMessage;
+
+    public override long AccountId => 7;
+
+    public override string? Token => token;
+
+    public override S2CFightEnter? EnterMessage => enterMessage;
+
+    /// <summary>The last thing that the player was told; empty when all is well.</summary>
+    public string Notice { get; set; } = "";
+
+    /// <summary>
+    /// Where the player connects; another port than the server's leads there over a <see cref="ConnectionTap"/>.
+    /// </summary>
+    public int Port { get; init; } = server.Port;
+
+    /// <summary>Opens a battle channel. Only while logged in.</summary>
+    public void EnterBattle()
+    {
+        server.Do(() => enterMessage = server.Players.Find(AccountId) is not { } player ? null : new S2CFightEnter
+        {
+            nettingMode = 1,
+            kcpHost = server.Kcp.Host,
+            kcpPort = server.Kcp.Port,
+            kcpConv = server.Kcp.Open(player),
+        });
+        NetworkManager.Instance.RecreateKcp();
+    }
+
+    public void LeaveBattle()
+    {
+        enterMessage = null;
+        NetworkManager.Instance.DisconnectKcp();
+    }
+
+    /// <summary>Gets a ticket and connects. <see cref="Update"/> does the rest.</summary>
+    public void LogIn()
+    {
+        Notice = "";
+        isLoggingIn = true;
+        server.Do(() => token = server.Players.Expect(AccountId));
+        Ports.Set(this);
+        NetworkManager.Instance.Connect("127.0.0.1", Port, NetworkDefine.ConnectServerTypeEnum.GameServer);
+    }
+
+    /// <summary>Asks for the login once the connection stands. To be called in every frame.</summary>
+    public void Update()
+    {
+        if (isLoggingIn && NetworkManager.Instance.IsConnectSuccess())
+        {
+            isLoggingIn = false;
+            NetworkManager.Instance.C2SLogin();
+        }
+    }
+
+    public override void ShowToast(string text) => Notice = text;
+
+    public override void OpenLoginQueue(LoginQueueInfo place) =>
+        Notice = $"{PlayersLanguage.Both("排队", "In the queue")}: {place.loginQueueIdx}";
+
+    public override void CloseLoginQueue() => Notice = "";
+
+    public override void Start() => NetworkManager.Instance.C2SInitialized();
+}

@@ -1,0 +1,107 @@
+using FleetClient.Tests.Ui;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Tests.AntiAddiction;
+
+public sealed class MinorsRulesTests : IDisposable
+{
+    private const PanelIdEnum Panel = PanelIdEnum.AntiAddictionRemainTimePanel;
+
+    private readonly ContentRig rig = new();
+    private readonly List<string> popups = [];
+
+    public MinorsRulesTests()
+    {
+        XmlSetting.Instance.SetLoginServerData(
+            [new ClusterData { id = 1, loginSite = "http://127.0.0.1:1/", properties = new() { ["antiAddiction"] = "1" } }]);
+        CommonEvents.ShowTopPopup.Listen(popup => popups.Add(popup.m_contentText!));
+        Rules.Init();
+        rig.Host.Engine.AddSystem(FramePhase.Update, HeartBeatManager.Instance.UpdateDeltaTimeAdd);
+    }
+
+    private static AntiAddictionManager2 Rules => AntiAddictionManager2.Instance;
+
+    private static bool IsWarning => UIManagerBase.Instance.GetPanelCtrl((int)Panel) is { IsActve: true };
+
+    public void Dispose()
+    {
+        Rules.Destroy();
+        HeartBeatManager.Instance.ServerTpMsec = 0;
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void AMinorIsWarnedOnceCountedDownAndSentHome()
+    {
+        Rules.RefreshData(Minor(12, seconds: 601));
+        Rules.CheckGameTime();
+        Assert.False(IsWarning);
+
+        Rules.RefreshData(Minor(12, seconds: 125));
+        Rules.CheckGameTime();
+        WaitForWarning();
+        Assert.Equal("剩余时间 : 02:05", Find<TextCus>("TextRemainTime").text);
+        rig.Host.RunFrames(9, 0.125);
+        Assert.Equal("剩余时间 : 02:04", Find<TextCus>("TextRemainTime").text);
+        Assert.True(Rules.IsInGameTime(0));
+
+        rig.Host.RunFrames(1000, 0.125);
+        Assert.False(IsWarning);
+        Assert.Empty(popups);
+        Rules.CheckGameTime();
+        Rules.CheckGameTime();
+        Assert.Contains("无法游玩", Assert.Single(popups));
+
+        // Neither comes again, even when more time is granted.
+        Rules.RefreshData(Minor(12, seconds: 60));
+        Rules.CheckGameTime();
+        rig.Host.RunFrames(2, 0);
+        Assert.False(IsWarning);
+    }
+
+    [Fact]
+    public void TheWarningsButtonLeadsFromTheLoginIntoTheGame()
+    {
+        var entered = new List<bool>();
+        LoginEvents.EnterHomeScene.Listen(entered.Add);
+        Rules.RefreshData(Minor(12, seconds: 500));
+        Rules.CheckGameTime();
+        WaitForWarning();
+        Find<ButtonCus>("BtnConfirm").Click();
+        rig.Host.RunFrames(10, 0.1);
+        Assert.False(IsWarning);
+        Assert.Equal([true], entered);
+    }
+
+    [Theory]
+    [InlineData(7, 0, 1, "不可向8岁以下")]
+    [InlineData(12, 19_000, 6_000, "8~16岁的玩家单次付费不可大于<color=#FF6969FF>50元</color>。\n\n当月剩余可付费金额:<color=#FF6969FF>10元")]
+    [InlineData(16, 19_950, 100, "16岁以上的未成年玩家月累计付费不可大于<color=#FF6969FF>200元</color>。\n\n当月剩余可付费金额:<color=#FF6969FF>0元")]
+    [InlineData(16, 19_950, 50, null)]
+    [InlineData(17, 1, int.MaxValue, "单次")]
+    [InlineData(18, 20_000, 6_000, null)]
+    public void PaymentsOfMinorsAreLimited(int age, int paid, int price, string? refusal)
+    {
+        var limits = Minor(age, seconds: 3600);
+        limits.monthPayMoney = paid;
+        Rules.RefreshData(limits);
+        Assert.Equal(refusal is null, Rules.CheckPay(price));
+        Assert.Equal(refusal is null ? 0 : 1, popups.Count);
+        Assert.All(popups, text => Assert.Contains(refusal!, text));
+    }
+
+    private void WaitForWarning()
+    {
+        rig.Host.Until(static () => IsWarning, 0);
+        rig.Host.RunFrames(1, 0);
+    }
+
+    private static T Find<T>(string name) where T : class => ContentRig.Find<T>(Panel, name);
+
+    private static AntiAddictionInfo Minor(int age, int seconds) => new()
+    {
+        antiAddictionAuth = (int)AuthenticationStateEnum.UnderAge, age = age, remainOnlineTime = seconds,
+        oncePayLimit = 5_000, monthPayLimit = 20_000,
+    };
+}

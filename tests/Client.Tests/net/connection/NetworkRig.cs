@@ -1,0 +1,120 @@
+using System.Diagnostics;
+using FleetClient.LocalServer;
+using FleetEngine;
+using Orv.Config;
+using static FleetClient.NetworkDefine;
+
+namespace FleetClient.Tests.Net;
+
+/// <summary>
+/// The network client in an engine whose clock the test moves. Bytes really travel, so <see cref="Until"/> runs frames
+/// of no length until they have.
+/// </summary>
+internal sealed class NetworkRig : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    public NetworkRig(int[]? resent = null, int[]? resentOften = null, int[]? overKcp = null, int[]? unheard = null)
+    {
+        WeekNet[] rows =
+        [
+            .. (resent ?? []).Select(id => new WeekNet { protoId = id }),
+            .. (resentOften ?? []).Select(id => new WeekNet { protoId = id, canMultiSend = 1 }),
+        ];
+        Load(new WeekNetCategory(), table => table.list.AddRange(rows));
+        Load(new KcpMsgCategory(), table => table.list.AddRange((overKcp ?? []).Select(id => new KcpMsg { Id = id })));
+        Load(new NotListenProtoCategory(), table =>
+            table.list.AddRange((unheard ?? []).Select(id => new NotListenProto { protoId = id })));
+
+        XmlSetting.Instance.m_isStartGuide = false;
+        Ports.Set(Neighbours);
+        new SceneObject("client").AddComponent<LoneClient>();
+        CommonEvents.ShowTopPopup.Listen(popup =>
+        {
+            Neighbours.Told.Add($"popup: {popup.m_contentText}");
+            PressOk = popup.m_actionButtonOk;
+        });
+    }
+
+    public TestHost Host { get; } = TestHost.Create();
+
+    public NetworkManager Client { get; } = NetworkManager.Instance;
+
+    public Neighbours Neighbours { get; } = new();
+
+    /// <summary>The button of the last popup.</summary>
+    public Action? PressOk { get; private set; }
+
+    /// <summary>Writes down when an event without arguments is raised.</summary>
+    public List<string> Listen(EventId id)
+    {
+        var times = new List<string>();
+        id.Listen(() => times.Add($"{Clock.RealNow:0.0##}"));
+        return times;
+    }
+
+    /// <summary>Writes down every message of a kind that is delivered.</summary>
+    public List<NetMsg> Hear(int protoId)
+    {
+        var messages = new List<NetMsg>();
+        Client.AddListener(protoId, messages.Add);
+        return messages;
+    }
+
+    public void Connect(int port, ConnectStateEnum expected = ConnectStateEnum.Success)
+    {
+        Client.Connect("127.0.0.1", port, ConnectServerTypeEnum.GameServer);
+        Until(() => Client.GetConnectState() == expected);
+        Host.RunFrames(1, 0);
+    }
+
+    /// <param name="clockSpeed">
+    /// Above 0 for what needs both replies and time, such as sending again. The clock follows the real one, so that a
+    /// busy machine, which delays the replies, delays it as well.
+    /// </param>
+    public void Until(Func<bool> condition, double clockSpeed = 0)
+    {
+        var start = Stopwatch.GetTimestamp();
+        var lastFrame = start;
+        while (!condition())
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start) < Patience, "What the test waits for has not happened.");
+            Thread.Yield();
+            var now = Stopwatch.GetTimestamp();
+            var passed = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
+            Host.RunFrames(1, Math.Min(passed * clockSpeed, 0.125));
+            lastFrame = now;
+        }
+    }
+
+    /// <summary>
+    /// Lets time pass in eighths of a second, which add up exactly. Heartbeats get their replies first.
+    /// </summary>
+    public void Pass(double seconds, bool isAnswered = true)
+    {
+        for (var steps = (int)(seconds * 8); steps > 0; steps--)
+        {
+            Host.RunFrames(1, 0.125);
+            if (isAnswered)
+            {
+                Until(() => HeartBeatManager.Instance.HeartbeatTimeOut < 0);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        Ports.Set(new NullPorts());
+        XmlSetting.Instance.isLog = true;
+        XmlSetting.Instance.m_isStartGuide = true;
+        ClientState.IsAllResend = false;
+        FleetEngine.Device.ReachabilityOverride = null;
+    }
+
+    private static void Load<T>(T table, Action<T> fill) where T : Orv.ProtoObject
+    {
+        fill(table);
+        table.EndInit();
+    }
+}

@@ -1,0 +1,26 @@
+using FleetClient.LocalServer;
+
+namespace FleetClient.Tests.Net;
+
+public class NoiseTests
+{
+    [Fact]
+    public void WhateverAServerSendsOnlyGoodMessagesArriveEachOnceAndInOrder()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig();
+        var fuzzer = new FrameFuzzer(seed: 3);
+        var heard = 0;
+        rig.Client.AddListener(
+            FrameFuzzer.ProtoId, msg => Assert.Equal(heard++, BitConverter.ToInt32(msg.m_msgBodyBytes)));
+        for (var connection = 0; connection < 100; connection++)
+        {
+            rig.Connect(server.Port);
+            server.Accept();
+            server.Send(fuzzer.Make(500), fuzzer.Break());
+            rig.Until(() => heard == fuzzer.Good);
+            NetworkEvents.DisconnectForGood.Raise();
+            rig.Host.RunFrames(1, 0);
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using System.Net;
+using System.Net.Sockets;
+using FleetClient.LocalServer;
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+public sealed class ServerDiscoveryFileTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>Servers of its own would keep nothing of what the second game plays.</summary>
+    [Fact]
+    public void GamesThatStartTogetherPlayOnTheSameServers()
+    {
+        var folder = host.Folders.Persistent;
+        var games = ParallelEnumerable.Range(0, 4).WithDegreeOfParallelism(4).Select(_ =>
+        {
+            using var turn = LocalServices.WaitForTurn(folder);
+            var shared = LocalServices.FindShared(folder);
+            var own = shared is null ? new LocalServices("", Path.Combine(folder, "players.txt")) : null;
+            own?.Share(folder);
+            return (Own: own, Proxy: shared?.ProxyUrl ?? own!.Launch.ProxyUrl);
+        }).ToArray();
+
+        Assert.Single(games.Select(static game => game.Proxy).Distinct());
+        games.Single(static game => game.Own is not null).Own!.Dispose();
+        Assert.Null(LocalServices.FindShared(folder));
+    }
+
+    /// <summary>Whoever has played on the servers of a game that is closed finds them again, and comes back in.</summary>
+    [Fact]
+    public void AnotherGameOpensTheServersAgain()
+    {
+        var (folder, players) = (host.Folders.Persistent, Path.Combine(host.Folders.Persistent, "players.txt"));
+        var first = new LocalServices("", players);
+        first.Share(folder);
+        var shared = LocalServices.FindShared(folder)!;
+        using var second = new ServerTakeover(folder, shared, former => new LocalServices("", players, former));
+        using var player = new Rival(first.Game, 11);
+        using (var third = new LocalServices("", players))
+        {
+            Assert.Contains(players, third.Web.Logins.HoldNotice); // what was played there would be lost
+        }
+
+        first.Dispose();
+
+        SharedServers? found = null;
+        SpinWait.SpinUntil(() => (found = LocalServices.FindShared(folder)) is not null, TimeSpan.FromSeconds(10));
+        Assert.Equal(shared, found);
+        using var back = player.ComeBack(shared.GamePort);
+        Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, back.Return);
+    }
+
+    /// <summary>When both games are closed at once, the second would wait for itself, and then open the servers yet.</summary>
+    [Fact]
+    public void AGameThatClosesTakesNothingOver()
+    {
+        var folder = host.Folders.Persistent;
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var hasOpened = false;
+        using (LocalServices.WaitForTurn(folder))
+        {
+            using var second = new ServerTakeover(folder, new SharedServers($"http://{listener.LocalEndpoint}", "", 0), former =>
+            {
+                hasOpened = true;
+                return new LocalServices("", former: former);
+            });
+            listener.AcceptTcpClient().Dispose();
+            Thread.Sleep(50); // it asks for its turn
+        }
+
+        Assert.False(hasOpened);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Text.Json.Nodes;
+using FleetClient.LocalServer;
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>A server with a player whose fleets win all fights, and a clock that the test moves.</summary>
+internal sealed class LegionWarRig : IDisposable
+{
+    private readonly HashSet<int> sent = [];
+    private readonly ServerRig rig;
+
+    public LegionWarRig() => rig = new ServerRig(server =>
+    {
+        sent.Clear();
+        server.Seen += frame => sent.Add(frame.IsFromClient ? 0 : frame.ProtoId);
+        server.FleetFights.Umpire = ServerRig.LetMeWin;
+    });
+
+    public Rival Player => rig.Player;
+
+    /// <summary>What the player has of the first currency.</summary>
+    public int Alloy
+    {
+        get
+        {
+            var num = 0;
+            rig.Server.Do(() => num = rig.Server.Players.Find(ServerRig.Me)!.Own<BagInfo>().currency[0].num);
+            return num;
+        }
+    }
+
+    /// <summary>Decides all fights until the next restart.</summary>
+    public Func<MapFleet, MapFleet, MapFightResult> Umpire { set => rig.Server.FleetFights.Umpire = value; }
+
+    public void Dispose() => rig.Dispose();
+
+    public Rival Join(long accountId) => new(rig.Server, accountId);
+
+    public void Restart() => rig.Restart();
+
+    /// <summary>Restarts the server as after a crash, before it could write down what the war knows since then.</summary>
+    public void CrashAfter(Action act)
+    {
+        const string War = "legion/Gve";
+        var known = rig.Store.Read<JsonObject>(War)!;
+        act();
+        rig.Store.Write(War, known);
+        Restart();
+    }
+
+    public void Wait(int seconds) => rig.Wait(seconds);
+
+    /// <inheritdoc cref="ServerRig.Skip"/>
+    public void Skip(int seconds) => rig.Skip(seconds);
+
+    /// <inheritdoc cref="ServerRig.DropConnection"/>
+    public Rival DropConnection(int seconds) => rig.DropConnection(seconds);
+
+    /// <summary>Lets seconds go by until something is so.</summary>
+    public void Until(Func<bool> condition)
+    {
+        const int Longest = 600;
+        for (var i = 0; !condition(); i++)
+        {
+            Assert.InRange(i, 0, Longest);
+            Wait(1);
+        }
+    }
+
+    /// <summary>Whether the server has sent a message of a kind since it was opened.</summary>
+    public bool Sent(int protoId)
+    {
+        var isSent = false;
+        rig.Server.Do(() => isSent = sent.Contains(protoId));
+        return isSent;
+    }
+
+    public string? Refuse(int protoId, object request)
+    {
+        Player.Send(protoId, request);
+        return Player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
+    }
+
+    /// <summary>The first fleet that the big map tells of in a certain way.</summary>
+    public static DungeonFleet WaitForFleets(Rival player, MapUpdateType type) => WaitUntil<S2CLDBigMapUpdate, UpdateFleets>(
+        player, ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH,
+        update => update.fleets.Find(group => group.type == type)).fleets[0];
+
+    /// <summary>Passes over messages until one has what is looked for.</summary>
+    public static TPart WaitUntil<TMessage, TPart>(Rival player, int protoId, Func<TMessage, TPart?> find)
+        where TPart : class
+    {
+        while (true)
+        {
+            if (find(player.Wait<TMessage>(protoId)) is { } found)
+            {
+                return found;
+            }
+        }
+    }
+}

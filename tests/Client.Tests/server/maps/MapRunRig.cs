@@ -1,0 +1,98 @@
+using FleetClient.LocalServer;
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>
+/// The map of a dungeon without server and players: two roles with fleets there, a clock that the test moves, and all that
+/// is told about them.
+/// </summary>
+internal sealed class MapRunRig : IMapEventHandler
+{
+    public const long Me = 1;
+    public const long Other = 2;
+
+    public MapRunRig(int templateId = 12001)
+    {
+        Map = new MapRun(MapBuilder.Build(templateId), this);
+        Map.Tick(1_000_000);
+    }
+
+    public MapRun Map { get; }
+
+    /// <summary>What fleets were told of, as "type: fleet status, ...".</summary>
+    public List<string> Told { get; } = [];
+
+    public List<MapFleet> Home { get; } = [];
+
+    public List<(MapFleet Loser, MapFleet? Winner)> Lost { get; } = [];
+
+    /// <summary>The fights that wait for their result.</summary>
+    public List<(MapFleet Left, MapFleet Right)> Fights { get; } = [];
+
+    public int Gate => Map.State.Gates.First().entityId;
+
+    public MapFleet Send(long roleId = Me, long teamId = 1, int[]? ships = null) => Map.Enter(
+        new DungeonFleet
+        {
+            roleId = roleId, teamId = teamId, fleetType = FleetType.ROLE,
+            ships = [.. (ships ?? [2001, 2001]).Select(static (ship, i) => FleetShips.Describe(i + 1, ship, 1, i))],
+        },
+        Gate);
+
+    /// <summary>A fleet goes for the first guard of a kind and finds it.</summary>
+    public (MapFleet Fleet, MapFleet Guard) Meet(int guardId, int[]? ships = null)
+    {
+        var fleet = Send(ships: ships);
+        var guard = Map.State.Fleets.First(one => one.Record.npcDefineId == guardId);
+        Map.Move(fleet, guard.Post);
+        Until(() => fleet.IsFighting);
+        Assert.Equal(guard.Id, fleet.Record.enemyEntityId);
+        return (fleet, guard);
+    }
+
+    /// <summary>The first element of a kind.</summary>
+    public DungeonMapElement FindElement(int defineId) =>
+        Map.State.Map.elements.First(element => element.defineId == defineId);
+
+    public void Wait(int seconds)
+    {
+        for (var i = 0; i < seconds; i++)
+        {
+            Map.Tick(Map.Now + 1000);
+        }
+    }
+
+    /// <summary>Waits until something is so, and tells how many seconds that took.</summary>
+    public int Until(Func<bool> condition)
+    {
+        const int Longest = 600;
+        var begin = Map.Second;
+        while (!condition())
+        {
+            Assert.InRange(Map.Second - begin, 0, Longest);
+            Wait(1);
+        }
+
+        return Map.Second - begin;
+    }
+
+    /// <summary>Ends the last fight: one side loses all ships, the other one point of each.</summary>
+    public void Decide(MapFleet winner)
+    {
+        var (left, right) = Fights[^1];
+        Map.Decide(left.Id, right.Id, new MapFightResult(left.Record.ships.Concat(right.Record.ships).ToDictionary(
+            static ship => ship.entityId, ship => winner.Record.ships.Contains(ship) ? ship.hp - 1 : 0)));
+    }
+
+    public void Tell(UpdateFleets change) => Told.Add(
+        $"{change.type}: {string.Join(", ", change.fleets.Select(static fleet => $"{fleet.entityId} {fleet.status}"))}");
+
+    public void Tell(UpdateMapElements change) => Told.Add($"{change.type}: {change.entityId}");
+
+    public void Fight(MapFleet left, MapFleet right) => Fights.Add((left, right));
+
+    public void Lose(MapFleet loser, MapFleet? winner) => Lost.Add((loser, winner));
+
+    public void Return(MapFleet fleet) => Home.Add(fleet);
+}

@@ -1,0 +1,97 @@
+using FleetClient.LocalServer;
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>
+/// A server that keeps its players in a file, with one who is there, over the real line. The test moves its clock.
+/// </summary>
+internal sealed class ServerRig : IDisposable
+{
+    /// <summary>The player's account.</summary>
+    public const int Me = 11;
+
+    private readonly string file;
+    private readonly Action<GameServer> prepare;
+    private long now = GameServer.Now;
+
+    /// <param name="prepare">Called for each server that is opened, before anybody plays there.</param>
+    public ServerRig(Action<GameServer> prepare)
+    {
+        (this.prepare, file) = (prepare, Path.Combine(Host.Folders.Persistent, "players.txt"));
+        (Store, Server, Player) = Open();
+    }
+
+    public TestHost Host { get; } = TestHost.Create();
+
+    public Store Store { get; private set; }
+
+    public GameServer Server { get; private set; }
+
+    public Rival Player { get; private set; }
+
+    /// <summary>The player wins all fights, and loses no points in them.</summary>
+    public static MapFightResult LetMeWin(MapFleet left, MapFleet right) => new(
+        left.Record.ships.Concat(right.Record.ships).ToDictionary(
+            static ship => ship.entityId,
+            ship => (left.Record.roleId == Me ? left : right).Record.ships.Contains(ship) ? ship.hp : 0));
+
+    /// <summary>Has a player's team set out, to a dungeon or a galaxy.</summary>
+    public static void SetOut(Rival player, TeamType kind, int where)
+    {
+        player.Ask<S2CTeamCreate>(
+            ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = kind, teamParams = { $"{where}" } });
+        player.Send(ProtoIdDefine.TEAM_BEGIN_MATCH, new C2STeamBeginMatch());
+    }
+
+    public void Dispose()
+    {
+        Close();
+        Host.Dispose();
+    }
+
+    public void Restart()
+    {
+        Close();
+        (Store, Server, Player) = Open();
+    }
+
+    public void Wait(int seconds)
+    {
+        for (var i = 0; i < seconds; i++)
+        {
+            Server.Tick(now += 1000);
+        }
+    }
+
+    /// <summary>Lets a long time go by at once.</summary>
+    public void Skip(int seconds) => Server.Tick(now += seconds * 1000L);
+
+    /// <summary>The player's line breaks. He is back after some seconds, on another one.</summary>
+    public Rival DropConnection(int seconds)
+    {
+        var isAway = false;
+        Server.Left += _ => isAway = true;
+        Player.Dispose();
+        SpinWait.SpinUntil(() => isAway);
+        Wait(seconds);
+        var back = Player.ComeBack(Server.Port);
+        Wait(1);
+        return back;
+    }
+
+    private (Store Store, GameServer Server, Rival Player) Open()
+    {
+        var store = new Store(file);
+        var server = new GameServer(store: store);
+        prepare(server);
+        return (store, server, new Rival(server, Me));
+    }
+
+    private void Close()
+    {
+        Player.Dispose();
+        Server.Dispose();
+        Store.Dispose();
+    }
+}

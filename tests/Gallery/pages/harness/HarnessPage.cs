@@ -1,0 +1,57 @@
+using System.Numerics;
+using FleetClient.LocalServer;
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>
+/// Tries each of the game's ways over the network by hand: the harnesses with their buttons, a line over UDP, and the
+/// recorder of what comes from the game server. All servers run here.
+/// </summary>
+internal sealed class HarnessPage : UiPage
+{
+    private const float Edge = 40f;
+    private const float HarnessWidth = 560f;
+
+    private readonly LaunchSettings launch = MainLoader.Launch;
+    private HarnessServers? servers;
+
+    public override string Title => "Network: test harness";
+
+    public override int Order => 48;
+
+    public override void Close()
+    {
+        servers?.Dispose();
+        MainLoader.Launch = launch;
+        XmlSetting.Instance.m_isStartGuide = true;
+    }
+
+    protected override void Open(Canvas canvas)
+    {
+        servers = new HarnessServers();
+        MainLoader.Launch = servers.Launch;
+
+        // The guide and its film belong to the whole game.
+        XmlSetting.Instance.m_isStartGuide = false;
+        canvas.Owner.AddComponent<LoneClient>();
+        UiKit.Text(canvas, "Test harness 测试台", UiTheme.TitleSize).UiRect
+            .PlaceAt(new Vector2(0f, 1f), new Vector2(100f, -50f), new Vector2(560f, 70f));
+        canvas.Owner.AddComponent<KcpTest>();
+        canvas.Owner.AddComponent<LoginProxyTest>();
+
+        var proxy = UiKit.Button(
+            canvas, "Ask the proxy 询问", () => canvas.StartRoutine(LoginProxyTest.LoginProxy()));
+        UiRect.Of(proxy).PlaceAt(new Vector2(0f, 1f), new Vector2(100f, -640f), new Vector2(420f, UiTheme.ControlHeight));
+        Place(canvas, 0f, 0.62f, HarnessWidth).AddComponent<LogPanel>();
+        Place(canvas, 0.62f, 1f, 0f).AddComponent<LinesPanel>().Begin(servers);
+    }
+
+    private static SceneObject Place(Component canvas, float left, float right, float gap)
+    {
+        var panel = UiKit.Panel(canvas);
+        panel.UiRect.SetAnchors(new Vector2(left, 0f), new Vector2(right, 1f));
+        (panel.UiRect.OffsetMin, panel.UiRect.OffsetMax) = (new Vector2(gap, Edge), new Vector2(-Edge, -Edge));
+        return panel.Owner;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Globalization;
+using FleetClient.LocalServer;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>A text there and back over UDP, and the recorder's files, a row for each frame in them.</summary>
+internal sealed class LinesPanel : Component, IFrameUpdate
+{
+    private const int MostFrames = 9;
+    private const int MostDigits = 110;
+
+    private readonly DeliverComp delivery = new();
+    private UdpClientSocket udp = null!;
+    private NetDebugComp recorder = null!;
+    private TestPlayer player = null!;
+    private InputField input = null!;
+    private Label reply = null!;
+    private Label state = null!;
+    private Label frames = null!;
+
+    public void Begin(HarnessServers servers)
+    {
+        udp.SetSocket("127.0.0.1", servers.Udp.Port);
+        servers.Tap.Came += static bytes =>
+            EngineHost.Current.MainThread.Post(() => NetworkEvents.BytesCame.Raise(bytes, bytes.Length));
+        player = new TestPlayer(servers.Game) { Port = servers.Tap.Port };
+        player.LogIn();
+    }
+
+    public void FrameUpdate()
+    {
+        player.Update();
+        delivery.Update();
+        state.Text = !NetworkManager.Instance.IsConnectSuccess() ? "未连接 Not connected"
+            : recorder.m_isEnable ? "记录中 Recording"
+            : "已连接 Connected: recording begins with a reconnect";
+    }
+
+    protected override void OnCreated()
+    {
+        udp = new UdpClientSocket(delivery);
+        recorder = new NetDebugComp();
+        delivery.OpenGate();
+        delivery.m_deliverManager.AddListener<S2CRoleRename>(
+            ProtoIdDefine.ROLE_RENAME, answer => reply.Text = $"← {answer.name}");
+        NetworkManager.Instance.Listen<S2CLike>(
+            ProtoIdDefine.ROLE_LIKE, static like => EngineLog.Info($"The game server answers a like of {like.roleId}"));
+
+        var column = UiKit.Column(this, spacing: 14f);
+        column.UiRect.Fill(40f, 30f, 40f, 30f);
+        UiKit.Text(column, "UDP", UiTheme.TitleSize);
+        var row = UiKit.Row(column);
+        input = UiKit.Stretched(UiKit.Input(row, "text 文字"));
+        input.Text = "舰队 fleet";
+        UiKit.Button(row, "Send 发送", SendText);
+        reply = UiKit.Text(column, "←");
+
+        UiKit.Text(column, "Recorder 记录", UiTheme.TitleSize);
+        state = UiKit.Text(column, "", UiTheme.SmallSize);
+        row = UiKit.Row(column);
+        UiKit.Stretched(UiKit.Button(row, "Reconnect 重连", Reconnect));
+        UiKit.Stretched(UiKit.Button(row, "Write files 写文件", WriteFiles));
+        frames = UiKit.Text(column, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
+    }
+
+    protected override void OnDestroyed()
+    {
+        udp.Destroy();
+        recorder.Destroy();
+    }
+
+    /// <summary>What a row of the file says: which message it is, and its first bytes.</summary>
+    private static string Describe(string line)
+    {
+        var bytes = line.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static digits => byte.Parse(digits, CultureInfo.InvariantCulture)).ToArray();
+        var name = Frame.TryRead(bytes.AsSpan(sizeof(int)), out var frame) ? MessageCatalogue.NameOf(frame.ProtoId) : "?";
+        return $"{name}  {bytes.Length} bytes\n{(line.Length > MostDigits ? $"{line[..MostDigits]}…" : line)}";
+    }
+
+    private void SendText()
+    {
+        var buffer = new ByteBuffer();
+        buffer.WriteBytes(ProtobufNetUtil.Serialize(new C2SRoleRename { name = input.Text }));
+        udp.SendMessage(ProtoIdDefine.ROLE_RENAME, buffer);
+    }
+
+    private void Reconnect()
+    {
+        recorder.OnNetworkReconnectStart();
+        NetworkEvents.Disconnect.Raise();
+    }
+
+    private void WriteFiles()
+    {
+        recorder.GenProtoByteRecordByte(recorder.m_sbByte);
+        recorder.GenProtoByteRecordBinary(recorder.m_sbBinary);
+        recorder.GenProtoByteRecordByteLine();
+        recorder.GenProtoByteRecordBinaryLine();
+        var lines = File.ReadAllLines(NetDebugComp.GetProtoByteRecordPathLine());
+        frames.Text = $"{NetDebugComp.GetProtoByteRecordPathLine()}\n" + (lines.Length == 0
+            ? "没有记录 Nothing was recorded"
+            : string.Join('\n', lines.TakeLast(MostFrames).Reverse().Select(Describe)));
+    }
+}

@@ -1,0 +1,31 @@
+using System.Text.RegularExpressions;
+using Orv.Config;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Names devices that nobody has: no ship or drone comes with them, and the server gives them to no player.</summary>
+internal static partial class UnusedDeviceCheck
+{
+    /// <summary>Everything that may name the number of a device and thereby gives it to somebody.</summary>
+    public static IEnumerable<string> FindFiles(ContentFolders folders) =>
+        folders.Find("tables", ".json").Where(static file => Path.GetFileName(file) is "Spaceship.json" or "Drone.json")
+            .Concat(folders.Find("server", ".json")).Concat(folders.Find("lobby", ".json"));
+
+    public static void Check(SourceTable devices, IEnumerable<string> files)
+    {
+        var given = files.SelectMany(static file => Number().Matches(File.ReadAllText(file)))
+            .Select(static match => int.Parse(match.Value)).ToHashSet();
+        for (var i = 0; i < devices.Table.Rows.Count; i++)
+        {
+            if (!given.Contains(((Device)devices.Table.Rows[i]).deviceId))
+            {
+                devices.Complain(
+                    i,
+                    "nobody has it: name it in a ship's muzzleInfo, or give it to players in server/NewPlayer.json");
+            }
+        }
+    }
+
+    [GeneratedRegex(@"\b\d{1,9}\b")]
+    private static partial Regex Number();
+}

@@ -1,0 +1,34 @@
+namespace FleetClient.Inspect.Bots;
+
+/// <summary>
+/// How missions are meant to go. Whoever only watches loses from the third one on, and captains alone win some; who plays
+/// attentively wins nearly always. Few fights are judged kindly: shares are rounded to the better side.
+/// </summary>
+internal static class MissionAims
+{
+    private const int FirstLesson = 10001;
+    private const int SecondLesson = 10002;
+
+    /// <summary>Flown through, not fought.</summary>
+    private const int Blockade = 10006;
+
+    private const double LeastSeconds = 40;
+    private const double MostSeconds = 180;
+
+    /// <returns>What is amiss; null when all is well.</returns>
+    public static string? FindMiss(int mission, string bot, Outcome outcome)
+    {
+        if (bot == "attentive")
+        {
+            return outcome.Won < Math.Floor(0.9 * outcome.Fights) ? "has to be won nine times of ten"
+                : mission is FirstLesson or SecondLesson ? null
+                : outcome.Seconds is < LeastSeconds or > MostSeconds ? $"has to take {LeastSeconds} to {MostSeconds} s"
+                : mission == Blockade && outcome.Costly < Math.Floor(0.5 * outcome.Fights)
+                    ? "has to cost a third of a ship's hull in half of the fights"
+                : null;
+        }
+
+        var most = mission is FirstLesson or SecondLesson ? 1 : bot == "idle" ? 0.1 : 0.7;
+        return outcome.Won > Math.Ceiling(most * outcome.Fights) ? $"may be won {most * 10} times of ten" : null;
+    }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using FleetClient.Inspect.Battles;
+using FleetClient.LocalServer;
+
+namespace FleetClient.Inspect.Bots;
+
+/// <summary>How strong the guards of maps are for players of different experience.</summary>
+public sealed class TryGuards : ICommand
+{
+    /// <summary>The mission that a player has come to, and the level of his ships and devices.</summary>
+    private static readonly (int Mission, int Level)[] players = [(10001, 1), (10004, 3), (10007, 6), (10009, 9), (10009, 13)];
+
+    public string Name => "guards";
+
+    public string Arguments => "GUARD[,GUARD ...] [SEEDS]";
+
+    public string Summary =>
+        "Has players' fleets go for guards, by their numbers in DungeonElement, one after the other: "
+        + "victories and what is left.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        if (arguments is not [var names, .. var rest] || rest is not ([] or [_]))
+        {
+            throw new UsageException($"{Name} {Arguments}");
+        }
+
+        var (guards, seeds) = (names.Split(',').Select(Number).ToList(), rest is [var text] ? Number(text) : 5);
+        output.WriteLine(string.Join(", ", guards.Select(static guard =>
+            $"{guard}: strength {FleetSimulation.StrengthOf(guard) ?? throw new UsageException($"{guard} is no guard.")}")));
+        using var world = new SeededBattle(BuiltContent.Package);
+        foreach (var (mission, level) in players)
+        {
+            var (won, left, strength) = (0, 0.0, 0);
+            for (var seed = 1; seed <= seeds; seed++)
+            {
+                var fleet = new FleetSimulation(mission, level);
+                won += guards.TrueForAll(guard => fleet.Fight(world, guard, seed)) ? 1 : 0;
+                (left, strength) = (left + fleet.Left, fleet.Strength);
+            }
+
+            output.WriteLine(string.Create(
+                CultureInfo.InvariantCulture,
+                $"  level {level,2}, strength {strength,6}: {won} of {seeds} won, {left / seeds,4:0%} left"));
+        }
+    }
+
+    private static int Number(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number : throw new UsageException($"'{text}' is no number.");
+}
