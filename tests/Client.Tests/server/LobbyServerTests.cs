@@ -114,6 +114,21 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
+    public void AnOldAccountGetsWhatItsVictoriesBringToday()
+    {
+        server.Do(() => Own<S2CGalaxyUpdateMissions>().missionInfo =
+        [
+            new() { missionId = 10003, state = 1 }, new() { missionId = 10004 },
+            new() { missionId = 10008, state = 1 }, new() { missionId = 10009 },
+        ]);
+        Leave();
+        Enter();
+        CheckBag();
+        Assert.Equal([10003, 10004, 10008, 10009, 10013], login.galaxyMission.Select(static one => one.missionId));
+        Assert.Equal(2021, login.bagInfo!.spaceship[^1].defineId);
+    }
+
+    [Fact]
     public void ShipsAndDevicesRiseForMoneyAndNotFarBeyondTheirPlayer()
     {
         var (raise, strengthen) = (new C2SSpaceshipUpLevel { spaceshipId = 1 }, new C2SDeviceStrengthen { id = 1 });

@@ -25,7 +25,17 @@ internal sealed class Fights : IGameFeature
     public void Join(GameServer server)
     {
         server.AtLogin(static (player, login) =>
-            login.galaxyMission = player.Own<S2CGalaxyUpdateMissions>().missionInfo);
+        {
+            login.galaxyMission = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
+
+            // Old accounts may have won missions before these had a prize or led to the present next one.
+            foreach (var mission in Missions.Where(row => login.galaxyMission.Exists(info =>
+                info.missionId == row.missionId && info.state == (int)GalaxyMissionState.GMS_Done)))
+            {
+                GiveThings(player, mission);
+                OpenNext(login.galaxyMission, mission);
+            }
+        });
         server.Answer<C2SFightEnter, S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER,
             (player, request) => request.fightType switch
@@ -239,9 +249,8 @@ internal sealed class Fights : IGameFeature
             known.state = Done;
             GiveThings(player, mission);
             var changed = new S2CGalaxyUpdateMissions { missionInfo = { known } };
-            if (mission.next != 0 && !missions.Exists(info => info.missionId == mission.next))
+            if (OpenNext(missions, mission))
             {
-                missions.Add(new GalaxyMissionInfo { missionId = mission.next });
                 changed.missionInfo.Add(missions[^1]);
             }
 
@@ -249,6 +258,18 @@ internal sealed class Fights : IGameFeature
         }
 
         return award;
+    }
+
+    /// <returns>False if there is no next mission, or if it is open already.</returns>
+    private static bool OpenNext(List<GalaxyMissionInfo> missions, MissionRow mission)
+    {
+        var isNew = mission.next != 0 && !missions.Exists(info => info.missionId == mission.next);
+        if (isNew)
+        {
+            missions.Add(new GalaxyMissionInfo { missionId = mission.next });
+        }
+
+        return isNew;
     }
 
     private sealed record MissionRow(
