@@ -111,6 +111,7 @@ public sealed partial class Spaceship
         Show(true);
 
         aiCtrl.Reset();
+        attributeComp.Init(SpaceshipRData.m_fightShip.@base!.attrs);
         hpComp.Reset();
         buffComp.Reset();
         engine.Reset();
