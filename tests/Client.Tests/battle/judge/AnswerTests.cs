@@ -71,6 +71,10 @@ public sealed class AnswerTests : IDisposable
         });
         Assert.False(rig.Enemy.IsExist());
         Assert.Single(seen, static text => text.Contains("<color=#FF7D00>"));
+
+        const int Jammed = 5000105;
+        JudgeRig.Judge.AddBuff(2, Jammed, 1);
+        Assert.Empty(rig.Enemy.GetBuffIds()!);
     }
 
     [Fact]

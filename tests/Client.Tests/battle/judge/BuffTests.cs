@@ -68,7 +68,8 @@ public sealed class BuffTests : IDisposable
         rig.Run(2);
         Assert.Equal(300, Speed);
         Judge.Reset();
-        Assert.Equal(500, Speed);
+        rig.Enemy.Reset();
+        Assert.Equal((500, 500), (Speed, rig.Enemy.GetAttribute(SP_Propulsion)));
     }
 
     [Fact]
@@ -84,6 +85,18 @@ public sealed class BuffTests : IDisposable
         Burn();
         Judge.AddBuff(2, 5000011, 2);
         Assert.Equal(SpaceshipStateIdEnum.Dead, Mirror(2).SpaceshipStateId);
+    }
+
+    [Fact]
+    public void ShipThatBurnsOutCountsForItsAttacker()
+    {
+        Fights.StatisticsManager.Instance.UpdateLifeTimeStatistics(1, isBegin: true);
+        Arm(rig.Own, 1002, New(Device_MinDamage, 60), New(Device_MaxDamage, 60));
+        Hit(part: ShipPart.SP_Back);
+        Mirror(2).SetCurAttribute(SP_StructureHp, 1);
+        rig.Run(1.5);
+        Assert.Equal("-1 dead", seen[^1]);
+        Assert.Equal(1, Fights.StatisticsManager.Instance.GetStatisticsInfoBySPEI(1)?.m_killNum);
     }
 
     [Fact]

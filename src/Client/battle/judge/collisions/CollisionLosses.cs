@@ -43,7 +43,7 @@ internal static class CollisionLosses
         Lose(ship, AttributeTypeEnum.SP_ShieldHp, damage, losses);
 
     /// <summary>Has the judge remember what is left, with what has broken.</summary>
-    public static void Remember(int shipEI, List<CollideDamage> losses)
+    public static void Remember(int shipEI, List<CollideDamage> losses, int attackerEI)
     {
         foreach (var loss in losses)
         {
@@ -52,7 +52,12 @@ internal static class CollisionLosses
 
         foreach (var loss in losses)
         {
-            Losses.Break(shipEI, loss.id, loss.value, loss.damage);
+            Losses.Break(shipEI, loss.id, loss.value, loss.damage, attackerEI);
+        }
+
+        if (losses.Exists(static loss => loss is { id: (int)AttributeTypeEnum.SP_StructureHp, value: < 1 }))
+        {
+            LocalServerManager.Instance.GetShip(shipEI)?.SpaceshipStateId = SpaceshipStateIdEnum.Dead;
         }
     }
 

@@ -49,7 +49,7 @@ public sealed class LSMFECComp
 
         if (target is Spaceship)
         {
-            CollisionLosses.Remember(request.pEntityId, result.pDamage);
+            CollisionLosses.Remember(request.pEntityId, result.pDamage, request.iEntityId);
         }
 
         JudgeEvents.ElementCollided.Raise(answer);

@@ -44,7 +44,7 @@ public sealed class LSMFSCComp
             result.pIsDead = CollisionLosses.TakeFromPart(passive, request.pShipPart, damage, result.pDamage);
         }
 
-        CollisionLosses.Remember(request.pShipId, result.pDamage);
+        CollisionLosses.Remember(request.pShipId, result.pDamage, request.iShipId);
         JudgeEvents.ShipsCollided.Raise(answer);
         answers.GiveBack(answer);
     }

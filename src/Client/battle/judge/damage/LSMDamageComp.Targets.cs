@@ -108,7 +108,7 @@ public sealed partial class LSMDamageComp
 
         foreach (var item in answer.Losses)
         {
-            Losses.Break(mirror.m_entityId, item.id, item.value, item.damage);
+            Losses.Break(mirror.m_entityId, item.id, item.value, item.damage, answer.Result.atkShipId);
         }
 
         if (answer.Result is { isDead: true, collisionType: CollisionType.CT_ShipPart }

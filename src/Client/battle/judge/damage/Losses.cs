@@ -14,13 +14,16 @@ internal static class Losses
         LocalServerManager.Instance.GetShip(shipEI)?.SetCurAttribute((AttributeTypeEnum)attributeId, value);
 
     /// <summary>Gives the ship the buffs of what this hit has broken.</summary>
-    public static void Break(int shipEI, int attributeId, int value, int damage)
+    /// <param name="attackerEI">Entity id of the attacker, who gets the kill if the ship burns out.</param>
+    public static void Break(int shipEI, int attributeId, int value, int damage, int attackerEI)
     {
         if (damage >= 1 && value <= 0)
         {
+            // The drone may be gone before the ship burns out.
+            var releaseEI = EntityManager.Instance.Get(attackerEI) is Drone drone ? drone.m_parentEI : attackerEI;
             foreach (var buffId in BreakBuffs((AttributeTypeEnum)attributeId))
             {
-                LocalServerManager.Instance.AddBuff(shipEI, buffId, shipEI);
+                LocalServerManager.Instance.AddBuff(shipEI, buffId, releaseEI);
             }
         }
     }
