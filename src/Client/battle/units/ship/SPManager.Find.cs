@@ -69,7 +69,7 @@ public sealed partial class SPManager
 
     public bool HaveSPForbiddenTransition(int campId, RoleTypeEnum roleType) =>
         GetSPs(campId, roleType)?.Exists(static ship =>
-            ship.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) == 1) ?? false;
+            ship.IsExist() && ship.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) == 1) ?? false;
 
     private static bool IsOfClass(Spaceship ship, int spId) => ship.SpaceshipRData.m_spaceShipId == spId;
 }
