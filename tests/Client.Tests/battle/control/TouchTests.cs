@@ -64,6 +64,23 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(isClick, ship.IsMoveToSpecifiedPos());
     }
 
+    /// <summary>A click on a ship selects it or lets it go, and leaves its orders alone.</summary>
+    [Fact]
+    public void ClickOnShipThatMovesALittleKeepsItsOrders()
+    {
+        var ship = Own[0];
+        ship.SetMovePos(ship.Position + new Vector3(60, 0, -150));
+        foreach (var isSelected in (bool[])[true, false])
+        {
+            var place = At(ship.Position);
+            fingers.Touch(place);
+            fingers.Touch(place + new Vector2(5, 0));
+            fingers.Lift();
+            Assert.Equal(isSelected, Selection.IsSelected(ship.EntityId));
+            Assert.True(ship.IsMoveToSpecifiedPos());
+        }
+    }
+
     /// <summary>A finger that comes to rest draws as well as a fast one, and one that vanishes ends the path.</summary>
     [Fact]
     public void ADragLaysAPathThatTheShipTakesWhenTheFingerLeaves()

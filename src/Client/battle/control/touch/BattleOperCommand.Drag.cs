@@ -27,6 +27,9 @@ public sealed partial class BattleOperCommand
     /// <summary>Null between drags and during a drag that started on the UI.</summary>
     private Finger? dragFinger;
 
+    /// <summary>The player's ship under a finger that hasn't moved far enough yet to draw its path.</summary>
+    private Spaceship? touchedSP;
+
     private bool isDragSP;
     private bool hasLeftPlace;
 
@@ -38,16 +41,18 @@ public sealed partial class BattleOperCommand
             || BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
 
     /// <summary>
-    /// False as long as the finger holds no ship and stays close to its start, so that a click with a slightly moving mouse
-    /// is still a tap.
+    /// False as long as the finger stays close to its start, so that a click with a slightly moving mouse is still a tap.
     /// </summary>
-    private bool IsDraging => dragFinger is not null && (isDragSP || hasLeftPlace);
+    private bool IsDraging => dragFinger is { } finger && (hasLeftPlace || IsFarFromStart(finger));
 
     public override void Destroy()
     {
         ltDragComp.Destroy();
-        (dragFinger, isDragSP) = (null, false);
+        (dragFinger, touchedSP, isDragSP) = (null, null, false);
     }
+
+    private static bool IsFarFromStart(Finger finger) =>
+        Vector2.DistanceSquared(finger.Position, finger.StartPosition) > DragSPDisTV;
 
     private static bool IsCameraKeyHeld => Input.IsHeld(Key.Q) || Input.IsHeld(Key.W);
 
@@ -71,16 +76,16 @@ public sealed partial class BattleOperCommand
         }
 
         BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out _, out var ship);
-        if (ship?.IsBelongToMainViewRole() == true)
-        {
-            isDragSP = true;
-            SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
-            SPMovePathSetupManager.Instance.SetDargSP(ship);
-        }
+        touchedSP = ship?.IsBelongToMainViewRole() == true ? ship : null;
     }
 
     private void DragEndCB(Finger finger)
     {
+        if (touchedSP is { } ship && finger.TapCount == 0)
+        {
+            SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId); // too slow for a tap, which selects by itself
+        }
+
         dragFinger = null;
         BattleCamera.SetIsZoomRun(false); // a drag with W may have exceeded the zoom limits
         DropSP();
@@ -88,6 +93,7 @@ public sealed partial class BattleOperCommand
 
     private void DropSP()
     {
+        touchedSP = null;
         if (isDragSP)
         {
             isDragSP = false;
@@ -102,7 +108,7 @@ public sealed partial class BattleOperCommand
             return;
         }
 
-        hasLeftPlace |= Vector2.DistanceSquared(finger.Position, finger.StartPosition) > DragSPDisTV;
+        hasLeftPlace |= IsFarFromStart(finger);
         if (CanDrag)
         {
             return;
@@ -116,15 +122,33 @@ public sealed partial class BattleOperCommand
         {
             BattleCamera.UpdateTouchValue(finger.Delta.X * ZoomPerPixel, 0);
         }
-        else if (isDragSP)
+        else if (touchedSP is not null || isDragSP)
         {
-            ScrollAtEdge(finger.Position);
-            UpdateDragPathSP(finger);
+            UpdateDragSP(finger);
         }
         else
         {
             BattleCamera.MoveCamera(new Vector3(-finger.Delta.X, 0, -finger.Delta.Y));
         }
+    }
+
+    /// <summary>Starts the path only now: a new path replaces the ship's orders, which a click must not do.</summary>
+    private void UpdateDragSP(Finger finger)
+    {
+        if (!hasLeftPlace)
+        {
+            return;
+        }
+
+        if (touchedSP is { } ship)
+        {
+            (touchedSP, isDragSP) = (null, true);
+            SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+            SPMovePathSetupManager.Instance.SetDargSP(ship);
+        }
+
+        ScrollAtEdge(finger.Position);
+        UpdateDragPathSP(finger);
     }
 
     private static void ScrollAtEdge(Vector2 position)
@@ -143,7 +167,7 @@ public sealed partial class BattleOperCommand
     /// </summary>
     private void UpdateDragPathSP(Finger finger)
     {
-        if (hasLeftPlace && BattleSceneOperUtil.GetRayPointByTerrain(finger.Position, out var place))
+        if (BattleSceneOperUtil.GetRayPointByTerrain(finger.Position, out var place))
         {
             SPMovePathSetupManager.Instance.DargSP(
                 BattleRDataManager.Instance.IsOverBFBorder(place, out var inside) ? inside : place);
