@@ -184,10 +184,7 @@ public sealed class DungeonTests : IDisposable
     {
         using var leader = new Rival(rig.Server, 12);
         Begin(leader, 13001);
-        leader.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 11 });
-        var call = Player.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
-        Player.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
-        Player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+        Join(leader);
         var order = new C2SMoveFleet { fleetEntityId = Dispatch(Player), traceEntityId = FindGuard()!.entityId };
         Player.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, order);
         for (var i = 0; i < 120 && FindGuard()!.showInfo is null; i++)
@@ -241,6 +238,17 @@ public sealed class DungeonTests : IDisposable
         Assert.Contains(Enter(Player).fleetlist, one => one.entityId == fleet);
     }
 
+    [Fact]
+    public void WhoLeftAnExpeditionDoesNotMeetItAgainAsARival()
+    {
+        using var leader = new Rival(rig.Server, 12);
+        var first = Begin(leader, 13003);
+        Join(leader);
+        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        Assert.NotEqual(first.dungeon!.id, Begin(Player, 13003).dungeon!.id);
+        Assert.NotEqual(0, Dispatch(Player));
+    }
+
     private static S2CDungeonEnter Begin(Rival player, int dungeon)
     {
         ServerRig.SetOut(player, TeamType.DUNGEON, dungeon);
@@ -274,6 +282,15 @@ public sealed class DungeonTests : IDisposable
     {
         player.Send(protoId, request);
         return player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
+    }
+
+    /// <summary>The player joins a leader's expedition.</summary>
+    private void Join(Rival leader)
+    {
+        leader.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 11 });
+        var call = Player.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        Player.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
+        Player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
     }
 
     /// <summary>Goes for a guard until it has fallen.</summary>

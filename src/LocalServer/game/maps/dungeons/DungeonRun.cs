@@ -49,9 +49,10 @@ internal sealed partial class DungeonRun : IMapEventHandler
 
     private MapTables.DungeonRow Row => MapTables.Dungeon(record.DungeonId)!;
 
-    /// <summary>Whether another team can join as an enemy.</summary>
-    public bool HasRoom(int dungeonId, int now) => record.DungeonId == dungeonId && record.Map.AreTeamsEnemies
-        && !IsOver && now - record.BeginTime <= JoinTime && record.Teams.Count < record.Map.Gates.Count();
+    /// <summary>Whether a team can join as an enemy. None of its members may have taken part before.</summary>
+    public bool HasRoom(TeamInfo team, int dungeonId, int now) => record.DungeonId == dungeonId && record.Map.AreTeamsEnemies
+        && !IsOver && now - record.BeginTime <= JoinTime && record.Teams.Count < record.Map.Gates.Count()
+        && !team.members.Exists(member => Find(member.roleId) is not null);
 
     public void Add(TeamInfo info)
     {

@@ -45,7 +45,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         server.FleetFights.Prepare();
         var row = MapTables.Dungeon(dungeonId) ?? throw new RequestRejectedException("没有这个副本。");
         var second = (int)(GameServer.Now / 1000);
-        var run = runs.Find(run => run.HasRoom(dungeonId, second));
+        var run = runs.Find(run => run.HasRoom(team, dungeonId, second));
         if (run is null)
         {
             var map = MapBuilder.Build(
