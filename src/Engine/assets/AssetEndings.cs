@@ -1,18 +1,18 @@
 namespace FleetEngine;
 
-/// <summary>The endings of assets that are written by hand in this project's own form.</summary>
+/// <summary>File extensions of assets in this engine's own text formats.</summary>
 public static class AssetEndings
 {
-    /// <summary>Object trees to be copied.</summary>
+    /// <summary>Template: an object tree to instantiate copies of.</summary>
     public const string Template = ".prefab";
 
     public const string Scene = ".scene";
 
     public const string Material = ".mat";
 
-    /// <summary>Plain data of any class.</summary>
+    /// <summary>Data of any class derived from <see cref="Asset"/>.</summary>
     public const string Data = ".asset";
 
-    /// <summary>A clip for <see cref="VideoPlayer"/>, described like other data.</summary>
+    /// <summary>Video clip for <see cref="VideoPlayer"/>, in the same format as <see cref="Data"/>.</summary>
     public const string Video = ".mp4";
 }

@@ -1,12 +1,12 @@
 namespace FleetEngine;
 
 /// <summary>
-/// The assets carried in the application, found by name ("Audio/MainAM") without their ending. Those in bundles are
-/// found by project path, see <see cref="Bundle"/>. Main thread only.
+/// Assets shipped with the application, found by name without extension ("Audio/MainAM"). For assets in content bundles,
+/// which are found by project path, see <see cref="Bundle"/>. Main thread only.
 /// </summary>
 public static class CarriedAssets
 {
-    /// <summary>The bundle in the package folder that holds them.</summary>
+    /// <summary>File name of the bundle in the package folder.</summary>
     public const string PackageFile = "package.bundle";
 
     private static string? folder;
@@ -15,8 +15,8 @@ public static class CarriedAssets
     private static ILookup<string, string>? pathsByName;
 
     /// <summary>
-    /// Opens the application's assets before there is an engine, such as while its window opens, and does the slow parts
-    /// of some on other threads.
+    /// Opens the package before the engine starts, for example while the window opens, and begins to decode the named
+    /// assets on worker threads.
     /// </summary>
     public static void Prepare(string packageFolder, params IReadOnlyList<string> names)
     {
@@ -29,7 +29,7 @@ public static class CarriedAssets
     }
 
     /// <summary>
-    /// An asset of the application; none, with a line in the log, when there is none of this name and class.
+    /// Loads an asset of the application. Logs a warning and returns null if there is none of this name and class.
     /// </summary>
     public static T? Load<T>(string name)
         where T : EngineObject => (T?)Load(name, typeof(T));
@@ -45,16 +45,18 @@ public static class CarriedAssets
         return null;
     }
 
-    /// <summary>Whether the application carries anything of this name.</summary>
+    /// <summary>True if the package has an asset of this name, of any class.</summary>
     public static bool Contains(string name) => pathsByName?.Contains(name) == true;
 
-    /// <summary>Lets go of assets that nothing uses any more. Takes a while, so best between scenes.</summary>
+    /// <summary>
+    /// Frees assets that are no longer referenced. Slow (runs a full garbage collection), so call it between scenes.
+    /// </summary>
     public static void UnloadUnused() => AssetStores.UnloadUnused();
 
     /// <summary>
-    /// An asset that another one refers to, by project path or by the name of one that the application carries.
+    /// Finds an asset that another asset refers to, by project path or by the name of an application asset.
     /// </summary>
-    /// <param name="home">Where the other one is; asked first.</param>
+    /// <param name="home">Store of the referring asset, searched first.</param>
     internal static EngineObject? Find(string name, Type type, AssetStore? home)
     {
         foreach (var (store, path) in Locate(name, home))
@@ -68,13 +70,15 @@ public static class CarriedAssets
         return null;
     }
 
-    /// <summary>The files that a reference may mean. Any thread.</summary>
+    /// <summary>
+    /// Files that a reference may mean; an application asset's name can match several extensions. Thread-safe.
+    /// </summary>
     internal static IEnumerable<(AssetStore Store, string Path)> Locate(string name, AssetStore? home) =>
         AssetStores.Holding(name, home) is { } store ? [(store, name)]
         : pathsByName is { } paths ? paths[name].Select(static path => (package!, path))
         : [];
 
-    /// <summary>Opens the application's own assets, if it has any, and makes its scenes known.</summary>
+    /// <summary>Opens the application's package, if there is one, and registers its scenes.</summary>
     internal static void Begin(string packageFolder)
     {
         Scenes.Resolver = AssetStores.FindScene;

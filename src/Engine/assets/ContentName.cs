@@ -1,18 +1,21 @@
 namespace FleetEngine;
 
 /// <summary>
-/// The rule for all names of assets and content files, which may come from servers, chats and archives: parts joined by
-/// "/" that lead downwards only.
+/// Validates asset and file names, which may come from servers, chats and archives. A valid name is a relative path with
+/// "/" as separator that can't leave its folder.
 /// </summary>
 public static class ContentName
 {
-    /// <summary>False for what is empty, leads upwards or to a root, or holds control characters.</summary>
+    /// <summary>
+    /// False if the name is empty or absolute, has "." or ".." as a part, or contains backslashes, colons or control
+    /// characters.
+    /// </summary>
     public static bool IsSafe(string name) =>
         name.Length > 0
         && !name.AsSpan().ContainsAny('\\', ':')
         && !name.Any(char.IsControl)
         && name.Split('/').All(static part => part is not ("" or "." or ".."));
 
-    /// <summary>The file of this name below a folder; null for a name that is not safe.</summary>
+    /// <summary>Path of a file below a folder. Null if the name isn't safe.</summary>
     public static string? Below(string folder, string name) => IsSafe(name) ? Path.Combine(folder, name) : null;
 }

@@ -1,12 +1,12 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A file of assets, or a part of a file, that has been opened. Assets are asked for by project path and class, and
-/// made once. What they refer to may be in any other open bundle. Main thread only.
+/// An open asset bundle: a file, or a section of a larger file. Assets are loaded by project path and class, and cached.
+/// They may refer to assets in any other open bundle. Main thread only.
 /// </summary>
 public sealed class Bundle
 {
-    /// <summary>By file and offset; those that are being opened count already.</summary>
+    /// <summary>Open bundles by file and offset. The value is null while a bundle is being opened.</summary>
     private static readonly Dictionary<(string File, long Offset), Bundle?> Known = [];
 
     private readonly (string File, long Offset) place;
@@ -20,27 +20,27 @@ public sealed class Bundle
         AssetStores.Add(store);
     }
 
-    /// <summary>The project paths of all files.</summary>
+    /// <summary>Project paths of all files in the bundle.</summary>
     public IReadOnlyCollection<string> Paths => file.Paths;
 
-    /// <summary>The scenes in it. While the bundle is open, <see cref="FleetEngine.Scenes"/> finds them too.</summary>
+    /// <summary>Scenes in the bundle. While it is open, <see cref="FleetEngine.Scenes"/> finds them too.</summary>
     public IReadOnlyList<SceneSource> Scenes => store.Scenes;
 
-    /// <summary>Something in it could not be read as it was written.</summary>
+    /// <summary>True once a damaged file was found while reading.</summary>
     public bool IsDamaged => file.IsDamaged;
 
     public bool IsOpen => Known.GetValueOrDefault(place) == this;
 
-    /// <summary>Opens a bundle. None, with an error in the log, when it is damaged, missing or open already.</summary>
-    /// <param name="path">The file that holds it.</param>
-    /// <param name="offset">Where in the file it begins.</param>
+    /// <summary>Opens a bundle. Logs an error and returns null if it is damaged, missing or already open.</summary>
+    /// <param name="path">File that contains the bundle.</param>
+    /// <param name="offset">Position of the bundle in the file, in bytes.</param>
     public static Bundle? Open(string path, long offset = 0)
     {
         var place = (Path.GetFullPath(path), offset);
         return Reserve(place) ? Enter(place, BundleFile.TryOpen(path, offset)) : null;
     }
 
-    /// <summary>Opens a bundle over some frames.</summary>
+    /// <summary>Like <see cref="Open"/>, but reads the file list on another thread.</summary>
     public static LoadRequest<Bundle> OpenAsync(string path, long offset = 0)
     {
         var place = (Path.GetFullPath(path), offset);
@@ -61,14 +61,17 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>Closes all at the engine's end. What is still being opened never gets there, so its place is free.</summary>
+    /// <summary>
+    /// Closes all bundles when the engine shuts down. Bundles that are still being opened are forgotten, because they
+    /// will never finish.
+    /// </summary>
     internal static void End()
     {
         CloseAll(withAssets: true);
         Known.Clear();
     }
 
-    /// <summary>Loads an asset; none, with a line in the log, when there is none of this path and class.</summary>
+    /// <summary>Loads an asset. Logs a warning and returns null if there is none of this path and class.</summary>
     public T? Load<T>(string path)
         where T : EngineObject => (T?)Load(path, typeof(T));
 
@@ -76,18 +79,20 @@ public sealed class Bundle
 
     public LoadRequest<EngineObject> LoadAsync(string path, Type type) => store.LoadAsync(path, type);
 
-    /// <summary>An asset, then what belongs to it: the files whose paths are this one, "#" and a name.</summary>
+    /// <summary>Loads an asset, followed by its parts: the files whose paths start with this path and "#".</summary>
     public LoadRequest<IReadOnlyList<EngineObject>> LoadWithPartsAsync(string path, Type type) =>
         store.LoadAllAsync(type, other => other == path || other.StartsWith(path + "#"));
 
-    /// <summary>Every asset of a class, in the order of the paths.</summary>
+    /// <summary>Loads all assets of a class, sorted by path.</summary>
     public IReadOnlyList<EngineObject> LoadAll(Type type) => store.LoadAll(type, static _ => true);
 
     public LoadRequest<IReadOnlyList<EngineObject>> LoadAllAsync(Type type) =>
         store.LoadAllAsync(type, static _ => true);
 
-    /// <summary>Closes the file; it can be opened again then.</summary>
-    /// <param name="withAssets">Destroys what was loaded, now or in a later call. Otherwise that stays usable.</param>
+    /// <summary>Closes the bundle. It can then be opened again.</summary>
+    /// <param name="withAssets">
+    /// True to destroy the loaded assets too. False keeps them usable; a later call with true still destroys them.
+    /// </param>
     public void Close(bool withAssets)
     {
         if (IsOpen)
@@ -96,7 +101,7 @@ public sealed class Bundle
             AssetStores.Remove(store);
         }
 
-        // Assets that stay may still read from the file, which closes with the last of them.
+        // Kept assets may still read from the file. It is closed when the last of them is garbage-collected.
         if (withAssets)
         {
             file.Dispose();

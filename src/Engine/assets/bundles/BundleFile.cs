@@ -6,10 +6,10 @@ using Microsoft.Win32.SafeHandles;
 namespace FleetEngine;
 
 /// <summary>
-/// Reads files out of a bundle. Opening reads the list only; each file is checked when it is read. Any thread may read,
-/// several at once.
+/// Reads files from a bundle. Opening reads only the file list; each file's checksum is verified when the file is read.
+/// Thread-safe.
 /// </summary>
-/// <remarks>Whatever is damaged, cut short or no bundle at all ends in an <see cref="InvalidDataException"/>.</remarks>
+/// <remarks>Throws <see cref="InvalidDataException"/> if the data is damaged, truncated or not a bundle.</remarks>
 internal sealed class BundleFile : IAssetFiles, IDisposable
 {
     private readonly SafeFileHandle handle;
@@ -24,14 +24,14 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
 
     public IReadOnlyCollection<string> Paths => entries.Keys;
 
-    /// <summary>A file in it was found damaged.</summary>
+    /// <summary>True once a file with a wrong checksum was read.</summary>
     public bool IsDamaged { get; private set; }
 
-    /// <param name="path">The file that holds the bundle.</param>
-    /// <param name="offset">Where in it the bundle begins.</param>
+    /// <param name="path">File that contains the bundle.</param>
+    /// <param name="offset">Position of the bundle in the file, in bytes.</param>
     public static BundleFile Open(string path, long offset = 0)
     {
-        // Deleting must stay possible: an open bundle may be replaced by a newer one.
+        // Allow deletion, because an open bundle may be replaced by a newer one.
         var handle = File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
         try
         {
@@ -44,7 +44,7 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         }
     }
 
-    /// <summary>Null, with an error in the log, for what can't be opened. Any thread.</summary>
+    /// <summary>Logs an error and returns null if the bundle can't be opened. Thread-safe.</summary>
     public static BundleFile? TryOpen(string path, long offset = 0)
     {
         try

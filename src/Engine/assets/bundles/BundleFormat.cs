@@ -5,13 +5,13 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// The container for assets: a header of 32 bytes, the list of files, then the files one after another. All numbers are
-/// little-endian. A bundle may stand anywhere in a larger file.
+/// Binary format of asset bundles: a 32-byte header, the file list, then the contents of the files. All numbers are
+/// little-endian. A bundle may be embedded at any position of a larger file.
 /// <code>
-/// 0   magic "FLTB", int32 format
+/// 0   magic "FLTB", int32 format version
 /// 8   int64 length of the whole bundle
-/// 16  int32 length of the list, int32 number of files
-/// 24  uint32 checksum of the list, uint32 checksum of the header before it
+/// 16  int32 length of the file list, int32 number of files
+/// 24  uint32 checksum of the file list, uint32 checksum of the preceding 28 header bytes
 /// </code>
 /// </summary>
 internal static class BundleFormat
@@ -21,9 +21,9 @@ internal static class BundleFormat
 
     public static ReadOnlySpan<byte> Magic => "FLTB"u8;
 
-    /// <summary>CRC-32C, which processors compute by themselves.</summary>
-    /// <param name="bytes">Whole groups of eight unless they are the last ones.</param>
-    /// <param name="before">The checksum of what stands before them.</param>
+    /// <summary>CRC-32C, because processors have an instruction for it.</summary>
+    /// <param name="bytes">Data to add. Its length must be a multiple of 8, except for the last block.</param>
+    /// <param name="before">Checksum of the preceding blocks.</param>
     public static uint Checksum(ReadOnlySpan<byte> bytes, uint before = 0)
     {
         var sum = ~before;
@@ -41,7 +41,7 @@ internal static class BundleFormat
         return ~sum;
     }
 
-    /// <summary>The same of all that a stream still has.</summary>
+    /// <summary>Checksum of the rest of a stream.</summary>
     public static uint Checksum(Stream stream)
     {
         Span<byte> piece = stackalloc byte[32 * 1024];

@@ -1,11 +1,13 @@
 namespace FleetEngine;
 
-/// <summary>An asset that lists the bundles of a folder, for those who open them by name and by themselves.</summary>
+/// <summary>
+/// Asset that lists the bundles of a folder and their dependencies, for code that opens bundles itself.
+/// </summary>
 public sealed class BundleManifest(string name) : Asset(name)
 {
-    /// <summary>By the name of each bundle, all others that it needs, directly or through one another.</summary>
+    /// <summary>Names of all direct and indirect dependencies, by bundle name.</summary>
     public Dictionary<string, string[]> Bundles { get; set; } = [];
 
-    /// <summary>None for a bundle that is not listed.</summary>
+    /// <summary>Empty for an unlisted bundle.</summary>
     public IReadOnlyList<string> GetAllDependencies(string bundle) => Bundles.GetValueOrDefault(bundle) ?? [];
 }

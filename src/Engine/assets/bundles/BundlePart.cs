@@ -2,7 +2,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace FleetEngine;
 
-/// <summary>A stretch of an open file as a stream of its own.</summary>
+/// <summary>Read-only stream over a section of an open file.</summary>
 internal sealed class BundlePart(SafeFileHandle handle, long start, long length) : Stream
 {
     public override bool CanRead => true;

@@ -5,15 +5,14 @@ using System.Text;
 namespace FleetEngine;
 
 /// <summary>
-/// Puts files into a bundle. The same files give the same bytes, in whatever order they are added. Files are compressed
-/// where that saves at least a tenth.
+/// Writes files into a bundle. The output is deterministic: it doesn't depend on the order in which files are added.
+/// Files are compressed if that saves at least 10 %.
 /// </summary>
 public sealed class BundleWriter
 {
     private readonly SortedDictionary<string, (byte[] Stored, int Length)> files = new(StringComparer.Ordinal);
 
-    /// <summary>Adds a file under its project path.</summary>
-    /// <exception cref="ArgumentException">The path is not safe, or taken.</exception>
+    /// <exception cref="ArgumentException">The path is not safe, or was already added.</exception>
     public void Add(string path, byte[] content)
     {
         if (!ContentName.IsSafe(path))

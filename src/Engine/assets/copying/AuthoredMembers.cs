@@ -3,9 +3,7 @@ using System.Reflection;
 
 namespace FleetEngine;
 
-/// <summary>
-/// Finds the members that <see cref="AuthoredAttribute"/> marks, those of base classes first. Any thread.
-/// </summary>
+/// <summary>Finds the members marked with <see cref="AuthoredAttribute"/>, base classes first. Thread-safe.</summary>
 internal static class AuthoredMembers
 {
     private const BindingFlags Declared =
@@ -13,10 +11,12 @@ internal static class AuthoredMembers
 
     private static readonly ConcurrentDictionary<Type, IReadOnlyList<MemberInfo>> MarkedOfClass = [];
 
-    /// <summary>The marked members of a class; none when nothing is marked.</summary>
+    /// <summary>Marked members of a class. Empty if there are none.</summary>
     public static IReadOnlyList<MemberInfo> Marked(Type type) => MarkedOfClass.GetOrAdd(type, FindMarked);
 
-    /// <summary>What makes up a plain value: the marked members or, where none is marked, all that are open.</summary>
+    /// <summary>
+    /// Members to copy and read for a plain data type: the marked ones or, if none is marked, all public writable ones.
+    /// </summary>
     public static IReadOnlyList<MemberInfo> OfValue(Type type) =>
         Marked(type) is { Count: > 0 } marked
             ? marked

@@ -2,7 +2,7 @@ using System.Reflection.Emit;
 
 namespace FleetEngine;
 
-/// <summary>Makes and fills copies of one component class, in compiled code.</summary>
+/// <summary>Creates and fills copies of one component class, through generated IL code.</summary>
 internal sealed class ComponentCopier
 {
     private readonly Type type;
@@ -23,7 +23,7 @@ internal sealed class ComponentCopier
 
     public Component Create() => (Component)Activator.CreateInstance(type, nonPublic: true)!;
 
-    /// <summary>Gives the copy the values of all authored members. What a setter throws goes to the log.</summary>
+    /// <summary>Copies the values of all authored members. An exception thrown by a property setter is logged.</summary>
     public void Fill(Component original, Component copy)
     {
         try

@@ -4,9 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace FleetEngine;
 
-/// <summary>
-/// A method that is written member by member: each gives the copy what the original holds. It may reach private ones.
-/// </summary>
+/// <summary>Generates a method that copies an object member by member, private members included.</summary>
 internal sealed class CopyCode
 {
     private readonly DynamicMethod method;
@@ -20,8 +18,8 @@ internal sealed class CopyCode
 
     public ILGenerator Code => code;
 
-    /// <param name="original">Puts the object, or the address of the value, on the stack.</param>
-    /// <param name="copy">The same for the copy.</param>
+    /// <param name="original">Emits code that pushes the original object, or the address of the original struct.</param>
+    /// <param name="copy">Emits the same for the copy.</param>
     public void CopyMember(MemberInfo member, Action<ILGenerator> original, Action<ILGenerator> copy)
     {
         copy(code);
@@ -55,7 +53,9 @@ internal sealed class CopyCode
     public T Finish<T>()
         where T : Delegate => (T)Finish(typeof(T));
 
-    /// <summary>Compiles the method at once, so that it can be made ready on another thread.</summary>
+    /// <summary>
+    /// Compiles the method immediately instead of on the first call, so that this can be done on another thread.
+    /// </summary>
     public Delegate Finish(Type type)
     {
         code.Emit(OpCodes.Ret);

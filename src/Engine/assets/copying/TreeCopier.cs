@@ -1,12 +1,12 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Copies trees of objects in two passes: first all objects and components are made, then the components are filled in,
-/// so that any of them may refer to any other.
+/// Copies object trees in two passes: creates all objects and components, then sets their members, because members may
+/// refer to any object of the tree.
 /// </summary>
 internal static class TreeCopier
 {
-    /// <summary>A copy with no callbacks run yet; <see cref="SceneObject.Wake"/> starts its life.</summary>
+    /// <summary>Creates a copy without running its callbacks. Call <see cref="SceneObject.Wake"/> to start it.</summary>
     public static SceneObject Copy(SceneObject original, Transform? parent, bool isTemplate = false)
     {
         try
@@ -18,7 +18,8 @@ internal static class TreeCopier
             if (parent is not null && copy.Layer == Layers.Default
                 && (!original.IsInScene || parent.Follower is UiRect))
             {
-                // A template that names no layer belongs to that of the place it is put, and so does all on a canvas.
+                // A copy with the default layer takes its parent's layer if it comes from a template or is placed on a
+                // canvas.
                 copy.MoveToLayer(parent.Owner.Layer);
             }
 
@@ -31,7 +32,9 @@ internal static class TreeCopier
         }
     }
 
-    /// <param name="top">The copy as a whole, which may have been put below the original itself.</param>
+    /// <param name="top">
+    /// Root of the copy. Skipped as a child, because it may have been added below the original itself.
+    /// </param>
     private static void Make(SceneObject original, SceneObject copy, SceneObject top)
     {
         copy.TakeOver(original);
@@ -43,7 +46,7 @@ internal static class TreeCopier
             var component = original.Components[i];
             if (EngineObject.Exists(component))
             {
-                // A component may have brought this one along when it was added.
+                // Adding another component may already have added this one.
                 component.Twin = next < copy.Components.Count && copy.Components[next].GetType() == component.GetType()
                     ? copy.Components[next]
                     : copy.Add(component.Class.Copier.Create());

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace FleetEngine;
 
-/// <summary>Makes the copiers that <see cref="ValueCopier{T}"/> holds.</summary>
+/// <summary>Creates the copy functions for <see cref="ValueCopier{T}"/>.</summary>
 internal static class ValueCopiers
 {
     private const BindingFlags Hidden = BindingFlags.Static | BindingFlags.Instance | BindingFlags.NonPublic;
@@ -40,7 +40,9 @@ internal static class ValueCopiers
             : null;
     }
 
-    /// <summary>The method that copies values of a type. What it takes is made now, not by the first copy.</summary>
+    /// <summary>
+    /// Returns the copy method for a type. Initialises the copier here, so that the first copy isn't slow.
+    /// </summary>
     public static MethodInfo MethodFor(Type type)
     {
         var copier = typeof(ValueCopier<>).MakeGenericType(type);
@@ -48,13 +50,13 @@ internal static class ValueCopiers
         return copier.GetMethod(nameof(ValueCopier<>.Copy))!;
     }
 
-    /// <summary>True for what holds no reference that could need a change.</summary>
+    /// <summary>True if values can simply be assigned: strings, and structs that contain no references.</summary>
     public static bool IsPlain(Type type) =>
         type == typeof(string)
         || type.IsValueType && !(bool)HoldsReferences.MakeGenericMethod(type).Invoke(null, null)!;
 
     /// <summary>
-    /// What templates can make and fill in belongs to one holder; anything else has a life of its own.
+    /// True if copies get their own instance: types that templates can create and fill. All other objects are shared.
     /// </summary>
     private static bool IsPlainData(Type type) =>
         (type.IsValueType || type.GetConstructors().Length > 0) && AuthoredMembers.OfValue(type).Count > 0;
@@ -97,14 +99,14 @@ internal static class ValueCopiers
 
     private static Type TypeOfCopier(Type type) => typeof(Func<,>).MakeGenericType(type, type);
 
-    /// <summary>Takes the value over as a whole, then gives the copy members of its own.</summary>
+    /// <summary>Generates a copier that makes a shallow copy, then copies the members.</summary>
     private static Delegate MakeForMembers(Type type)
     {
         var copier = new CopyCode(type, type);
         var code = copier.Code;
         if (type.IsValueType)
         {
-            // The argument is a copy already.
+            // Structs are passed by value, so the argument is already a copy.
             CopyMembers(static code => code.Emit(OpCodes.Ldarga_S, (byte)0));
             code.Emit(OpCodes.Ldarg_0);
             return copier.Finish(TypeOfCopier(type));

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Assets that are plain data, such as settings and animations: <c>{ "ClassName": { "Member": 1 } }</c>. The class has
-/// a public constructor that takes the name.
+/// Loads data assets, such as settings and animations: <c>{ "ClassName": { "Member": 1 } }</c>. The class needs a public
+/// constructor that takes the name.
 /// </summary>
 internal sealed class DataLoader() : AssetLoader<TemplateDocument, Asset>(AssetEndings.Data, AssetEndings.Video)
 {

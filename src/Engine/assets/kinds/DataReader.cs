@@ -1,14 +1,16 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Reads plain values from JSON, by the rules that hold for the members of components in templates. Any thread may
-/// read, so no scene object is made on the way.
+/// Reads plain data from JSON, by the same rules as for component members in templates. Thread-safe, because it creates
+/// no scene objects.
 /// </summary>
 internal static class DataReader
 {
-    /// <param name="json">An object with the type's members.</param>
-    /// <param name="file">Where assets that the JSON names are looked for; without it, it may name none.</param>
-    /// <exception cref="TemplateException">The JSON does not fit.</exception>
+    /// <param name="json">JSON object with the type's members.</param>
+    /// <param name="file">
+    /// Source file, used to find the assets that the JSON refers to. If null, the JSON may not refer to assets.
+    /// </param>
+    /// <exception cref="TemplateException">The JSON doesn't match the type.</exception>
     public static T Read<T>(byte[] json, AssetFile? file = null)
         where T : notnull => Read<T>(new TemplateDocument(json), file);
 

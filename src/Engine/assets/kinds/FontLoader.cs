@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Fonts that come with the content. A single file has no bold face, so bold text is drawn fatter.</summary>
+/// <summary>Loads font files. A file has no bold variant, so bold text is drawn with thicker glyphs.</summary>
 internal sealed class FontLoader() : AssetLoader<byte[], Font>(".ttf")
 {
     public override byte[] Prepare(AssetFile file) => file.ReadBytes();

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace FleetEngine;
 
-/// <summary>A shader or texture that is missing is reported, and something glaring takes its place.</summary>
+/// <summary>Loads materials. A missing shader or texture is logged and replaced by a conspicuous placeholder.</summary>
 internal sealed class MaterialLoader()
     : AssetLoader<(TemplateDocument Json, MaterialSource Source), Material>(AssetEndings.Material)
 {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace FleetEngine;
 
-/// <summary>A material as it is stored.</summary>
+/// <summary>JSON format of a material file.</summary>
 internal sealed record MaterialSource
 {
     public string Shader { get; init; } = "";
@@ -12,7 +12,7 @@ internal sealed record MaterialSource
     public string[] Keywords { get; init; } = [];
 
     /// <summary>
-    /// By the name of the shader's property: a number, up to four numbers, a colour, or the path of a texture.
+    /// Shader property values by name: a number, an array of up to four numbers, a colour, or the path of a texture.
     /// </summary>
     public Dictionary<string, JsonElement> Values { get; init; } = [];
 }

@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>A mesh as it is stored: one recipe and its numbers, <c>{ "Hull": { "Length": 90 } }</c>.</summary>
+/// <summary>
+/// JSON format of a mesh file: one procedural mesh and its parameters, <c>{ "Hull": { "Length": 90 } }</c>.
+/// </summary>
 internal sealed record MeshSource
 {
     public HullRecipe? Hull { get; init; }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>How a picture is used, from the file beside it. Every value may be missing.</summary>
+/// <summary>Import settings of an image, read from an optional JSON file next to it.</summary>
 internal sealed record PictureSettings
 {
-    /// <summary>Behind the path of the picture.</summary>
+    /// <summary>Appended to the full path of the image.</summary>
     public const string Ending = ".settings";
 
     private static readonly PictureSettings Default = new();
@@ -14,7 +14,6 @@ internal sealed record PictureSettings
 
     public TextureWrap Wrap { get; init; }
 
-    /// <summary>See <see cref="Sprite.Border"/>.</summary>
     public Vector4 Border { get; init; }
 
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);

@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Textures that cameras draw into and others show; all who load one share it.</summary>
+/// <summary>
+/// Loads render textures. All users of a path share one texture, so that one can show what another's camera draws.
+/// </summary>
 internal sealed class RenderTextureLoader() : AssetLoader<RenderTextureSource, RenderTexture>(".rendertexture")
 {
     public override RenderTextureSource Prepare(AssetFile file) =>

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>A render texture as it is stored.</summary>
+/// <summary>JSON format of a render texture file.</summary>
 internal sealed record RenderTextureSource
 {
     public int Width { get; init; } = 512;

@@ -1,7 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Shaders that come with the content. Materials made afterwards find them by name like the engine's own.
+/// Loads shaders from the content and registers them, so that materials loaded later find them by name.
 /// </summary>
 internal sealed class ShaderLoader() : AssetLoader<string, Shader>(".glsl")
 {

@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Pictures as sprites; the texture is shared with those who ask for it.</summary>
+/// <summary>
+/// Loads images as sprites. Shares the texture with code that loads the same image as a <see cref="Texture"/>.
+/// </summary>
 internal sealed class SpriteLoader() : AssetLoader<PictureSettings, Sprite>(".png", ".jpg")
 {
     public override PictureSettings Prepare(AssetFile file)

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace FleetEngine;
 
-/// <summary>A file as it is: as bytes or as UTF-8 text.</summary>
+/// <summary>Raw content of a file, as bytes or UTF-8 text.</summary>
 public sealed class TextAsset(string name, byte[] bytes) : Asset(name)
 {
     public byte[] Bytes => bytes;

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Text and data files of any sort.</summary>
+/// <summary>Loads text and data files without interpreting them.</summary>
 internal sealed class TextLoader() : AssetLoader<byte[], TextAsset>(".txt", ".json", ".xml", ".bytes", ".lua", ".csv")
 {
     public override byte[] Prepare(AssetFile file) => file.ReadBytes();

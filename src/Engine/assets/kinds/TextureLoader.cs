@@ -14,7 +14,7 @@ internal sealed class TextureLoader()
             Wrap = prepared.Settings.Wrap,
         };
 
-    /// <summary>None when the file was damaged since.</summary>
+    /// <summary>Decodes the image again. Null if the file can no longer be read.</summary>
     private static Picture? ReadAgain(AssetFile file)
     {
         try

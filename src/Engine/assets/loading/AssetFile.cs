@@ -3,52 +3,50 @@ using System.Text.Json;
 
 namespace FleetEngine;
 
-/// <summary>A file that a loader makes an asset from, and the way to what belongs to it.</summary>
+/// <summary>Source file that is passed to an asset loader. Also loads the files and assets that it depends on.</summary>
 public sealed class AssetFile
 {
     private readonly AssetStore store;
 
     internal AssetFile(AssetStore store, string path) => (this.store, Path) = (store, path);
 
-    /// <summary>The project path.</summary>
+    /// <summary>Project path.</summary>
     public string Path { get; }
 
-    /// <summary>The file name without folders and ending.</summary>
+    /// <summary>File name without folder and extension.</summary>
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
     public byte[] ReadBytes() =>
         store.Files.Read(Path) ?? throw new InvalidDataException("there is no such file");
 
-    /// <summary>The content for those who can do without having it in memory.</summary>
+    /// <summary>Opens the content as a stream, to avoid loading the whole file into memory.</summary>
     public Stream Open() => store.Files.Open(Path) ?? throw new InvalidDataException("there is no such file");
 
-    /// <summary>The content as UTF-8 text.</summary>
+    /// <summary>Reads the content as UTF-8 text.</summary>
     public string ReadText()
     {
         using var reader = new StreamReader(new MemoryStream(ReadBytes()), Encoding.UTF8);
         return reader.ReadToEnd();
     }
 
-    /// <summary>
-    /// A file beside this one, with more about it: this path and another ending. Null when there is none.
-    /// </summary>
+    /// <summary>Reads an optional file whose path is this one plus an extension. Null if it doesn't exist.</summary>
     public byte[]? ReadCompanion(string ending) => store.Files.Read(Path + ending);
 
     /// <summary>
-    /// Does the slow parts of all assets whose names stand in some JSON, several at once, so that the main thread finds
-    /// them ready. Any thread.
+    /// Prepares (decodes) all assets that are named in some JSON, in parallel, so that the main thread needn't.
+    /// Thread-safe.
     /// </summary>
     public void PrepareNeeds(params IEnumerable<JsonElement> json) => NeedFinder.Prepare(json, store);
 
-    /// <summary>Does the slow part of this file for a loader of another class too. Any thread.</summary>
+    /// <summary>Also prepares this file for the loader of another asset class. Thread-safe.</summary>
     public void PrepareAs(Type type) => store.Prepare(Path, AssetLoaders.Find(Path, type));
 
-    /// <summary>Another asset that this one needs. Main thread only.</summary>
-    /// <exception cref="InvalidDataException">It is not there.</exception>
+    /// <summary>Loads an asset that this one depends on. Main thread only.</summary>
+    /// <exception cref="InvalidDataException">The asset doesn't exist or can't be loaded.</exception>
     public T Need<T>(string path)
         where T : EngineObject => (T)Need(path, typeof(T));
 
-    /// <summary>Tells of a mistake that the asset can do without.</summary>
+    /// <summary>Logs a mistake that doesn't prevent the asset from loading.</summary>
     public void Report(TemplateException mistake) => store.Failed(Path, mistake);
 
     public EngineObject Need(string path, Type type) =>

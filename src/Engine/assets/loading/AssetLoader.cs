@@ -1,13 +1,13 @@
 namespace FleetEngine;
 
-/// <summary>The base of loaders. Either step may throw; the asset is then none, with a line in the log.</summary>
-/// <typeparam name="TPrepared">What the slow part hands over to the main thread.</typeparam>
-/// <typeparam name="TAsset">What is made.</typeparam>
+/// <summary>Base class of asset loaders. If either step throws, the error is logged and the asset is null.</summary>
+/// <typeparam name="TPrepared">Intermediate data, passed from the worker thread to the main thread.</typeparam>
+/// <typeparam name="TAsset">Class of the created asset.</typeparam>
 public abstract class AssetLoader<TPrepared, TAsset>(params string[] endings) : IAssetLoader
     where TPrepared : notnull
     where TAsset : EngineObject
 {
-    /// <summary>True for the class it makes and its base classes.</summary>
+    /// <summary>True for the created class and its base classes.</summary>
     public virtual bool Makes(Type type) => type.IsAssignableFrom(typeof(TAsset));
 
     public IReadOnlyList<string> Endings => endings;

@@ -1,7 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>
-/// All kinds of assets. Of several loaders for one ending the first one answers requests that leave the class open.
+/// Registry of asset loaders. If several support an extension, the first one that can create the requested class is used.
 /// </summary>
 public static class AssetLoaders
 {
@@ -22,11 +22,11 @@ public static class AssetLoaders
         new AudioMixerLoader(),
     ];
 
-    /// <summary>Adds a kind of the application's own, once per process.</summary>
+    /// <summary>Registers a loader of the application. Call once per process.</summary>
     public static void Add(IAssetLoader loader) => All.Add(loader);
 
     /// <summary>
-    /// Who makes an asset of this class, or one derived from it, from this file; null when nobody does.
+    /// Finds the loader that creates an asset of this class, or of a derived one, from a file. Null if there is none.
     /// </summary>
     public static IAssetLoader? Find(string path, Type type)
     {

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace FleetEngine;
 
-/// <summary>The slow parts of assets, done ahead on other threads.</summary>
+/// <summary>Decodes assets ahead on worker threads.</summary>
 internal sealed partial class AssetStore
 {
     private readonly ConcurrentDictionary<(string Path, IAssetLoader Loader), Lazy<object>> prepared = [];
@@ -30,7 +30,7 @@ internal sealed partial class AssetStore
             () => LoadAll(type, matches));
     }
 
-    /// <summary>Does the slow part of an asset that will be asked for soon. Any thread.</summary>
+    /// <summary>Prepares an asset that will be loaded soon. Thread-safe.</summary>
     public void Prepare(string path, IAssetLoader? loader)
     {
         if (loader is null || IsMade((path, loader)))
@@ -44,11 +44,11 @@ internal sealed partial class AssetStore
         }
         catch (Exception)
         {
-            // It is kept, and comes again where the asset is finished.
+            // Ignored here: the Lazy stores the exception and throws it again when the asset is loaded.
         }
     }
 
-    /// <summary>What was prepared, or now is. What went wrong then is thrown here.</summary>
+    /// <summary>Removes and returns the prepared data, or prepares it now. Throws if the preparation failed.</summary>
     private object TakePrepared((string, IAssetLoader) key) =>
         (prepared.TryRemove(key, out var found) ? found : PrepareLater(key)).Value;
 

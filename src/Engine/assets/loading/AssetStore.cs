@@ -4,17 +4,17 @@ using System.Text.Json;
 namespace FleetEngine;
 
 /// <summary>
-/// The assets made from one set of files. Each is made once and kept until the store forgets it. Whatever can't be made
-/// is none, with one line in the log.
+/// Loads and caches the assets of one set of files. If an asset can't be loaded, the error is logged and the result is
+/// null.
 /// </summary>
-/// <param name="name">Stands in messages.</param>
+/// <param name="name">Name of the store in log messages.</param>
 internal sealed partial class AssetStore(string name, IAssetFiles files)
 {
     private readonly ConcurrentDictionary<(string Path, IAssetLoader Loader), EngineObject> made = [];
     private readonly HashSet<(string Path, IAssetLoader Loader)> unfinished = [];
     private readonly ConcurrentDictionary<(string, IAssetLoader), WeakReference<EngineObject>> released = [];
 
-    /// <summary>Told of every file that can't be loaded; by default it goes to the log.</summary>
+    /// <summary>Called for every file that can't be loaded. Logs the error by default.</summary>
     public Action<string, Exception> Failed { get; init; } = (path, error) =>
     {
         if (error is InvalidDataException or FormatException or JsonException)
@@ -37,11 +37,11 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
     public EngineObject? Load(string path, Type type) =>
         FindLoader(path, type) is { } loader ? Make(path, loader, type) : null;
 
-    /// <summary>Every asset of a class among some files, in the order of the paths.</summary>
+    /// <summary>Loads all assets of a class whose path matches, sorted by path.</summary>
     public IReadOnlyList<EngineObject> LoadAll(Type type, Predicate<string> matches) =>
         [.. FindAll(type, matches).Select(found => Make(found.Path, found.Loader, type)).OfType<EngineObject>()];
 
-    /// <summary>Destroys all assets made here.</summary>
+    /// <summary>Destroys all loaded assets.</summary>
     public void DestroyAll()
     {
         foreach (var asset in made.Values)
@@ -53,7 +53,8 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
     }
 
     /// <summary>
-    /// Lets go of all assets, so that those that nobody else holds can be collected; then <see cref="TakeBack"/>.
+    /// Replaces the cache by weak references, so that unused assets can be garbage-collected. Call <see cref="TakeBack"/>
+    /// afterwards.
     /// </summary>
     public void Release()
     {

@@ -1,20 +1,20 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Makes one kind of asset from files with certain endings. Derive from <see cref="AssetLoader{TPrepared,TAsset}"/> and
-/// enter it in <see cref="AssetLoaders"/>.
+/// Creates one kind of asset from files with certain extensions. Derive from <see cref="AssetLoader{TPrepared,TAsset}"/>
+/// and register the loader in <see cref="AssetLoaders"/>.
 /// </summary>
 public interface IAssetLoader
 {
-    /// <summary>Whether it answers requests for assets of this class.</summary>
+    /// <summary>True if the loader can create assets of this class.</summary>
     bool Makes(Type type);
 
-    /// <summary>Endings of file names with their dot, in lower case.</summary>
+    /// <summary>File extensions in lower case, with the dot.</summary>
     IReadOnlyList<string> Endings { get; }
 
-    /// <summary>The slow part, on any thread: decoding, parsing.</summary>
+    /// <summary>First step: slow work such as decoding and parsing. Called on any thread.</summary>
     object Prepare(AssetFile file);
 
-    /// <summary>The rest, on the main thread.</summary>
+    /// <summary>Second step: creates the asset. Called on the main thread.</summary>
     EngineObject Finish(AssetFile file, object prepared);
 }

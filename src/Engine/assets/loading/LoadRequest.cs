@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Something that is loaded while frames go on. It is done in a frame after its slow part, which runs on another
-/// thread; asking for the result earlier waits for it and finishes at once.
+/// An asynchronous load. The slow part runs on another thread, the rest on the main thread in a later frame. Reading
+/// <see cref="Result"/> earlier blocks until loading is done.
 /// </summary>
 public sealed class LoadRequest<T> : IWait
     where T : class
@@ -11,8 +11,10 @@ public sealed class LoadRequest<T> : IWait
     private Func<T?>? finish;
     private T? result;
 
-    /// <param name="work">Runs on another thread and reports how far it is, from 0 to 1.</param>
-    /// <param name="finish">Runs on the main thread; both log their own failures.</param>
+    /// <param name="work">Runs on another thread. Calls its parameter with the progress from 0 to 1.</param>
+    /// <param name="finish">
+    /// Runs on the main thread and returns the result. Both functions must log their own errors.
+    /// </param>
     internal LoadRequest(Action<Action<float>> work, Func<T?> finish)
     {
         this.finish = finish;
@@ -24,14 +26,14 @@ public sealed class LoadRequest<T> : IWait
         });
     }
 
-    /// <summary>Told once, on the main thread.</summary>
+    /// <summary>Raised once, on the main thread.</summary>
     public event Action? Completed;
 
     public float Progress { get; private set; }
 
     public bool IsDone => finish is null;
 
-    /// <summary>None when it could not be loaded.</summary>
+    /// <summary>Null if loading failed.</summary>
     public T? Result
     {
         get

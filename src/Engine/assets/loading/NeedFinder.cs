@@ -3,8 +3,7 @@ using System.Text.Json;
 namespace FleetEngine;
 
 /// <summary>
-/// Finds the pictures, sounds, meshes and classes that an asset will ask for, through all templates and materials on
-/// the way.
+/// Finds the assets and component classes that an asset depends on, recursively through templates and materials.
 /// </summary>
 internal sealed class NeedFinder
 {
@@ -15,7 +14,7 @@ internal sealed class NeedFinder
     private readonly HashSet<string> classes = [];
     private readonly List<(AssetStore Store, string Path)> found = [];
 
-    /// <summary>Does their slow parts, several at once.</summary>
+    /// <summary>Prepares all dependencies in parallel.</summary>
     public static void Prepare(IEnumerable<JsonElement> json, AssetStore home)
     {
         var finder = new NeedFinder();
@@ -24,7 +23,8 @@ internal sealed class NeedFinder
             finder.Search(element, home);
         }
 
-        // Classes wait for each other, so they go one by one, and nobody waits for them here.
+        // Preparing classes in parallel would only make them wait for each other's locks. Nothing here waits for this
+        // task.
         Task.Run(() => ComponentClass.Prepare(finder.classes));
         Parallel.ForEach(finder.found, static need =>
             need.Store.Prepare(need.Path, AssetLoaders.Find(need.Path, typeof(Asset))));
@@ -67,7 +67,7 @@ internal sealed class NeedFinder
     {
         if (path.EndsWith(AssetEndings.Scene))
         {
-            // An object that is named like a scene, perhaps the one that is being read.
+            // The string is an object's name that matches a scene, possibly the scene being read.
             return;
         }
 
@@ -83,7 +83,7 @@ internal sealed class NeedFinder
         }
         catch (Exception error) when (error is TemplateException or InvalidDataException)
         {
-            // It is told where the asset itself is loaded.
+            // Reported when the asset itself is loaded.
         }
     }
 }

@@ -2,12 +2,14 @@ using System.Runtime.Loader;
 
 namespace FleetEngine;
 
-/// <summary>Finds the classes that an abstract class of plain data stands for. Names of any other class find none.</summary>
+/// <summary>
+/// Finds the concrete subclasses of an abstract data class by name. No other classes can be found through it.
+/// </summary>
 internal static class DataKinds
 {
     private static readonly Dictionary<Type, Dictionary<string, Type>> ByBase = [];
 
-    /// <exception cref="UnknownKindException">No class of this name derives from the base.</exception>
+    /// <exception cref="UnknownKindException">The base class has no subclass of this name.</exception>
     public static Type Find(Type abstractBase, string name)
     {
         lock (ByBase)

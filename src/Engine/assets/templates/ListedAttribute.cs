@@ -1,8 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Marks a class whose heirs the build lists in each assembly, or an attribute whose bearers it lists:
-/// <see cref="ClassListAttribute"/>.
+/// Marks a base class or attribute for which the build writes a <see cref="ClassListAttribute"/> into each assembly.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ListedAttribute : Attribute;

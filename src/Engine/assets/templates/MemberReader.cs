@@ -5,12 +5,12 @@ using System.Text.Json;
 namespace FleetEngine;
 
 /// <summary>
-/// Turns the JSON of a member into its value: simple values, lists and dictionaries, plain types by their members,
-/// references and assets. What does not fit ends in a <see cref="FormatException"/>.
+/// Converts JSON to the value of a member: simple values, lists, dictionaries, plain data types, references to objects,
+/// and assets. Throws <see cref="FormatException"/> if the JSON doesn't match the type.
 /// </summary>
 internal sealed class MemberReader(AssetFile? file, TemplateDocument document, TemplateTree tree)
 {
-    /// <summary>Sets the authored members that a component's JSON names, and "enabled".</summary>
+    /// <summary>Sets the members of a component that the JSON contains, and its "enabled" state.</summary>
     public void Fill(Component component, JsonElement source)
     {
         var members = AuthoredMembers.Marked(component.GetType());
@@ -30,8 +30,8 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         }
     }
 
-    /// <summary>Sets the members of a plain value that the JSON names.</summary>
-    /// <param name="plain">A struct is passed boxed.</param>
+    /// <summary>Sets the members of a plain data object that the JSON contains.</summary>
+    /// <param name="plain">Object to fill. Structs must be boxed.</param>
     public void Fill(object plain, JsonElement source, SceneObject? holder)
     {
         var members = AuthoredMembers.OfValue(plain.GetType());
@@ -42,7 +42,10 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         }
     }
 
-    /// <summary>In the order of the class, as copies are filled in: that of the keys must not matter.</summary>
+    /// <summary>
+    /// Sorts properties in the order of the class's members, the same as for copies, so that the order in the JSON
+    /// doesn't matter.
+    /// </summary>
     private static IEnumerable<JsonProperty> InOrder(JsonElement source, IReadOnlyList<MemberInfo> members) =>
         source.EnumerateObject().OrderBy(property => members.TakeWhile(member => member.Name != property.Name).Count());
 
@@ -64,9 +67,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         }
     }
 
-    /// <param name="source">What the value is read from.</param>
-    /// <param name="type">What it is to be.</param>
-    /// <param name="holder">Where references start from; none for data outside all trees.</param>
+    /// <param name="holder">Object that relative references start from. Null for data outside an object tree.</param>
     public object? Read(JsonElement source, Type type, SceneObject? holder)
     {
         document.Place = source;
@@ -102,7 +103,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
                 : Need(text, type);
         }
 
-        // "./child:Image" names a component where the member would take anything.
+        // "./child:Image" names a component. Needed if the member's type accepts any component.
         var colon = text.IndexOf(':');
         var path = colon < 0 ? text : text[..colon];
         var target = tree.Follow(path, holder) ?? throw new FormatException($"there is no object '{path}'");
@@ -115,7 +116,10 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         return wantsComponent || type.IsInterface ? Part(target, type) : target;
     }
 
-    /// <summary>An asset, or what glares in its place: a panel that lacks a picture is better than no panel.</summary>
+    /// <summary>
+    /// Loads an asset. A missing one is logged and replaced by a conspicuous placeholder, so that the rest of the panel
+    /// still loads.
+    /// </summary>
     private EngineObject Need(string name, Type type)
     {
         try
@@ -151,7 +155,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
             }
             catch (UnknownKindException error) when (file is not null)
             {
-                // The others work without it: a ship that doesn't know one of its tasks goes on with the rest.
+                // Skip an item of an unknown class and keep the others: a ship can work without one of its tasks.
                 file.Report(document.Complain(document.Place, error.Message));
             }
         }
@@ -181,7 +185,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
             throw new FormatException($"it is no {type.Name}");
         }
 
-        // What stands for several classes names the one that it is: { "SequenceTask": { ... } }.
+        // For an abstract type, the JSON names the concrete class: { "SequenceTask": { ... } }.
         if (type.IsAbstract)
         {
             var kind = source.EnumerateObject().FirstOrDefault();
@@ -193,9 +197,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         return plain;
     }
 
-    /// <summary>
-    /// A new value of a type; constructors get what the JSON holds under the names of their parameters.
-    /// </summary>
+    /// <summary>Creates an object. Constructor parameters are read from the JSON by name.</summary>
     private object Create(JsonElement source, Type type, SceneObject? holder)
     {
         var constructor = type.GetConstructors().MinBy(static constructor => constructor.GetParameters().Length);

@@ -4,30 +4,30 @@ using System.Runtime.Loader;
 namespace FleetEngine;
 
 /// <summary>
-/// Finds classes of components and assets by name, in the engine and all assemblies that use it. Any thread.
+/// Finds component and asset classes by name, in the engine and all assemblies that reference it. Thread-safe.
 /// </summary>
 internal static class ObjectTypes
 {
-    /// <summary>Scripts and stored names know the rectangle of a UI object by a name of its own.</summary>
+    /// <summary>Scripts and stored names use "RectTransform" for <see cref="UiRect"/>.</summary>
     private static readonly Dictionary<string, Type?> ByName = new() { ["RectTransform"] = typeof(UiRect) };
 
     private static readonly HashSet<Assembly> Searched = [];
 
-    /// <summary>The class of this name, with or without its namespace; the engine's own go before all others.</summary>
-    /// <exception cref="FormatException">There is none, or more than one.</exception>
+    /// <summary>Finds a class by name, with or without namespace. Engine classes take precedence.</summary>
+    /// <exception cref="FormatException">No class has this name, or several have.</exception>
     public static Type Find<TBase>(string name) =>
         Find(name) is { } type && type.IsSubclassOf(typeof(TBase))
             ? type
             : throw new FormatException($"there is no {typeof(TBase).Name} '{name}', or more than one");
 
-    /// <summary>The same for a name that may mean something else: null where there is none, or more than one.</summary>
+    /// <summary>Like <see cref="Find{TBase}"/>, but returns null if no class or several classes have this name.</summary>
     public static Type? Find(string name)
     {
         lock (ByName)
         {
             if (!ByName.ContainsKey(name))
             {
-                // Going through all classes takes longer than all else about a small template.
+                // Try the engine first: searching all classes takes longer than loading a small template.
                 if (FindOwn(name) is { } own)
                 {
                     ByName[name] = own;
@@ -42,7 +42,7 @@ internal static class ObjectTypes
         }
     }
 
-    /// <summary>Whether a class goes by this name.</summary>
+    /// <summary>True if the class can be found by this name.</summary>
     public static bool IsNamed(Type type, string name)
     {
         lock (ByName)
@@ -54,7 +54,7 @@ internal static class ObjectTypes
     private static void SearchNewAssemblies()
     {
         var engine = typeof(Component).Assembly.GetName().Name;
-        // A referee's copy of the program has classes of the same names.
+        // Search only this load context: the referee loads a second copy of the program, with classes of the same names.
         foreach (var assembly in AssemblyLoadContext.GetLoadContext(typeof(Component).Assembly)!.Assemblies)
         {
             if (!Searched.Add(assembly) || !assembly.GetReferencedAssemblies().Any(name => name.Name == engine))

@@ -1,11 +1,11 @@
 namespace FleetEngine;
 
-/// <summary>The objects of a scene as they are stored.</summary>
+/// <summary>A scene file, from which the scene's objects are created.</summary>
 internal sealed class SceneLayout(AssetFile file, byte[] source) : Asset(file.Name)
 {
     public string Path => file.Path;
 
-    /// <summary>Makes the objects in the current scene. Callbacks run when all are there.</summary>
+    /// <summary>Creates the objects in the current scene. Their callbacks run after all of them exist.</summary>
     public void Build()
     {
         try
@@ -27,6 +27,6 @@ internal sealed class SceneLayout(AssetFile file, byte[] source) : Asset(file.Na
         }
     }
 
-    /// <exception cref="TemplateException">Something in it is wrong.</exception>
+    /// <exception cref="TemplateException">The scene file has mistakes.</exception>
     public IReadOnlyList<SceneObject> Read() => TemplateReader.ReadScene(file, new TemplateDocument(source));
 }

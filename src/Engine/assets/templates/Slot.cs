@@ -1,7 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Lets a template say where in it the children go that others add to its copies, such as a window's inner area.
+/// Placed in a template to choose the parent for children that other templates add to it, such as a window's content
+/// area.
 /// </summary>
 [Authored]
 public sealed class Slot : Component

@@ -5,7 +5,7 @@ using System.Text.Json;
 namespace FleetEngine;
 
 /// <summary>
-/// The JSON of a template or scene, and what turns out to be wrong with it. Comments and trailing commas are welcome.
+/// The JSON document of a template or scene, and the mistakes found in it. Allows comments and trailing commas.
 /// </summary>
 internal sealed class TemplateDocument
 {
@@ -34,12 +34,15 @@ internal sealed class TemplateDocument
 
     public JsonElement Root { get; }
 
-    /// <summary>The element that is being read. Mistakes are reported with its line.</summary>
+    /// <summary>The element being read. Its line number is used for reported mistakes.</summary>
     public JsonElement Place { get; set; }
 
     public List<TemplateMistake> Mistakes { get; } = [];
 
-    /// <summary>Reads a part. What does not fit becomes a mistake, and reading goes on behind it.</summary>
+    /// <summary>
+    /// Reads a part of the document. Format errors are added to <see cref="Mistakes"/>, so that reading can continue with
+    /// the next part.
+    /// </summary>
     public void Read(JsonElement part, Action read)
     {
         Place = part;
@@ -58,17 +61,19 @@ internal sealed class TemplateDocument
         catch (Exception error) when (error is InvalidOperationException or KeyNotFoundException
             or MissingMethodException)
         {
-            // A number is no object, something is left out, or only code can make what is to stand here.
+            // The JSON type is wrong, a required member is missing, or the class can't be created from JSON.
             Mistakes.Add(new TemplateMistake(LineOf(Place), WrongForm));
         }
     }
 
-    /// <summary>For a mistake that shows after all has been read.</summary>
+    /// <summary>
+    /// Creates an exception with the line number of an element, without adding it to <see cref="Mistakes"/>.
+    /// </summary>
     public TemplateException Complain(JsonElement part, string text) => new([new TemplateMistake(LineOf(part), text)]);
 
     private int LineOf(JsonElement element)
     {
-        // An element's raw text is a part of the document's own buffer.
+        // The element's raw text is a slice of this buffer, so its offset gives the line.
         text.AsSpan().Overlaps(JsonMarshal.GetRawUtf8Value(element), out var offset);
         return text.AsSpan(0, offset).Count((byte)'\n') + 1;
     }

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>A template or scene that can't be used; tells all its mistakes at once.</summary>
+/// <summary>Thrown if a template or scene can't be loaded. Contains all mistakes found.</summary>
 public sealed class TemplateException(IReadOnlyList<TemplateMistake> mistakes) : FormatException(
     string.Join("; ", mistakes.Select(static mistake => $"line {mistake.Line}: {mistake.Text}")))
 {

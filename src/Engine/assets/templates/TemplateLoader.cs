@@ -1,7 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Templates: trees of objects made to be copied by <see cref="SceneObject.Instantiate(SceneObject, Transform)"/>.
+/// Loads templates: object trees to copy with <see cref="SceneObject.Instantiate(SceneObject, Transform)"/>.
 /// </summary>
 internal sealed class TemplateLoader() : AssetLoader<TemplateDocument, SceneObject>(AssetEndings.Template)
 {

@@ -1,5 +1,4 @@
 namespace FleetEngine;
 
-/// <summary>Something that is wrong with a template or a scene.</summary>
-/// <param name="Line">In its file, counted from 1.</param>
+/// <param name="Line">Line number, starting at 1.</param>
 public sealed record TemplateMistake(int Line, string Text);

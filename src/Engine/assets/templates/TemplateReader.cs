@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace FleetEngine;
 
 /// <summary>
-/// Builds objects from the JSON of a template or scene; docs/templates.md describes it. First all objects and
-/// components are made, then their members are filled in, so that any may refer to any other.
+/// Creates objects from the JSON of a template or scene; docs/templates.md describes the format. Creates all objects and
+/// components first, then sets their members, because members may refer to any object.
 /// </summary>
 internal sealed class TemplateReader
 {
@@ -17,8 +17,8 @@ internal sealed class TemplateReader
     private TemplateReader(AssetFile file, TemplateDocument document, bool isScene) =>
         (this.file, this.document, this.isScene, tree) = (file, document, isScene, new TemplateTree(isScene));
 
-    /// <summary>An object outside all scenes, made to be copied.</summary>
-    /// <exception cref="TemplateException">Something in it is wrong.</exception>
+    /// <summary>Creates a template, which belongs to no scene and is only copied.</summary>
+    /// <exception cref="TemplateException">The template has mistakes.</exception>
     public static SceneObject ReadTemplate(AssetFile file, TemplateDocument document)
     {
         var reader = new TemplateReader(file, document, isScene: false);
@@ -27,8 +27,10 @@ internal sealed class TemplateReader
         return reader.tree.Roots[0];
     }
 
-    /// <summary>The objects of a scene, outside all scenes for now and with no callbacks run.</summary>
-    /// <exception cref="TemplateException">Something in it is wrong.</exception>
+    /// <summary>
+    /// Creates the root objects of a scene. They are not yet added to a scene, and no callbacks have run.
+    /// </summary>
+    /// <exception cref="TemplateException">The scene has mistakes.</exception>
     public static IReadOnlyList<SceneObject> ReadScene(AssetFile file, TemplateDocument document)
     {
         var reader = new TemplateReader(file, document, isScene: true);
@@ -45,7 +47,7 @@ internal sealed class TemplateReader
         }
     }
 
-    /// <summary>Makes an object, or a copy of the template that the node builds on.</summary>
+    /// <summary>Creates an object, or a copy of its base template if the JSON names one.</summary>
     private void Make(JsonElement node, Transform? parent)
     {
         SceneObject? thing = null;
@@ -59,18 +61,18 @@ internal sealed class TemplateReader
         if (parent is null)
         {
             tree.Roots.Add(thing);
-            thing.Name = isScene ? thing.Name : file.Name; // not that of the template it builds on
+            thing.Name = isScene ? thing.Name : file.Name; // otherwise it would have the name of its base template
         }
         else
         {
-            // It lives from now on as soon as its root does.
+            // The child's callbacks now run as soon as its root is woken.
             thing.Wake();
         }
 
         Apply(node, thing);
     }
 
-    /// <summary>Small first letters are the object's own, capital ones begin the names of component classes.</summary>
+    /// <summary>Names in lower case are properties of the object, capitalised names are component classes.</summary>
     private void Apply(JsonElement node, SceneObject thing)
     {
         foreach (var property in node.EnumerateObject())
@@ -139,7 +141,7 @@ internal sealed class TemplateReader
         }
     }
 
-    /// <summary>Changes objects that came with the template below, found by their paths.</summary>
+    /// <summary>Changes objects that come from the base template, found by path.</summary>
     private void ApplyWithin(JsonElement changes, SceneObject thing)
     {
         foreach (var change in changes.EnumerateObject())
@@ -150,7 +152,9 @@ internal sealed class TemplateReader
         }
     }
 
-    /// <summary>Several components of one class stand in an array. Those that are there already are changed.</summary>
+    /// <summary>
+    /// Adds components, or changes existing ones. An array contains several components of the same class.
+    /// </summary>
     private void AddComponents(JsonProperty property, SceneObject thing)
     {
         var type = ObjectTypes.Find<Component>(property.Name);

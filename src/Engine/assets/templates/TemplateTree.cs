@@ -1,17 +1,19 @@
 namespace FleetEngine;
 
-/// <summary>The objects of a template or scene while it is being read, found by the references in it.</summary>
-/// <param name="isScene">Paths from the top begin with the name of one of several roots.</param>
+/// <summary>
+/// Index of the objects of a template or scene while it is being read. Resolves references between them.
+/// </summary>
+/// <param name="isScene">True if there are several roots, so that absolute paths begin with the name of a root.</param>
 internal sealed class TemplateTree(bool isScene)
 {
     private readonly Dictionary<string, SceneObject> byId = [];
 
     public List<SceneObject> Roots { get; } = [];
 
-    /// <summary>References within the tree begin like this; all other texts name assets.</summary>
+    /// <summary>True for a reference within the tree. All other strings name assets.</summary>
     public static bool IsReference(string text) => text is ['#' or '.' or '/', ..];
 
-    /// <summary>Gives an object a name of its own for references.</summary>
+    /// <summary>Registers an object's id, for references such as "#id".</summary>
     public void Name(SceneObject thing, string id)
     {
         if (!byId.TryAdd(id, thing))
@@ -21,7 +23,8 @@ internal sealed class TemplateTree(bool isScene)
     }
 
     /// <summary>
-    /// The object that a reference leads to: "#id", "/from/the/top", "./below" or "../beside" the object that holds it.
+    /// Resolves a reference: "#id", "/path/from/root", or "./child" and "../sibling" relative to the holder. Null if
+    /// there is no such object.
     /// </summary>
     public SceneObject? Follow(string reference, SceneObject? holder)
     {

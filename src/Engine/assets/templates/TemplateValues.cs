@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace FleetEngine;
 
-/// <summary>The simple values of templates: numbers, texts, places, colours, curves.</summary>
+/// <summary>Reads simple values from JSON: numbers, strings, vectors, colours, curves.</summary>
 internal static class TemplateValues
 {
     private static readonly Dictionary<Type, Func<JsonElement, object>> Readers = new()
@@ -29,8 +29,8 @@ internal static class TemplateValues
         [typeof(JsonElement)] = static value => value,
     };
 
-    /// <summary>Reads a value of a simple type; false for all other types.</summary>
-    /// <exception cref="FormatException">The JSON does not fit.</exception>
+    /// <summary>Reads a value of a simple type. Returns false for all other types.</summary>
+    /// <exception cref="FormatException">The JSON doesn't match the type.</exception>
     public static bool TryRead(JsonElement value, Type type, out object? result)
     {
         result = null;
@@ -65,7 +65,7 @@ internal static class TemplateValues
         }
     }
 
-    /// <summary>A number with one bit for each layer, or the names of the layers joined by commas.</summary>
+    /// <summary>Reads a layer mask: a number with one bit per layer, or layer names separated by commas.</summary>
     public static int LayerMask(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.Number)
@@ -82,15 +82,15 @@ internal static class TemplateValues
         return mask;
     }
 
-    /// <summary>The number of a layer.</summary>
+    /// <summary>Index of a layer.</summary>
     public static int Layer(string name) =>
         Layers.Find(name) is >= 0 and var layer ? layer : throw new FormatException($"there is no layer '{name}'");
 
-    /// <summary>One number for all three sides, or three.</summary>
+    /// <summary>Three numbers, or one for all three axes.</summary>
     public static Vector3 Vector(JsonElement value) =>
         value.ValueKind == JsonValueKind.Number ? new Vector3(value.GetSingle()) : new Vector3(Floats(value, 3));
 
-    /// <summary>Three angles in degrees, or the four numbers of a quaternion.</summary>
+    /// <summary>Three Euler angles in degrees, or the four components of a quaternion.</summary>
     public static Quaternion Rotation(JsonElement value) =>
         value.GetArrayLength() == 4 ? new Vector4(Floats(value, 4)).AsQuaternion() : Maths.Euler(Vector(value));
 
@@ -100,7 +100,7 @@ internal static class TemplateValues
         return new Rect(numbers[0], numbers[1], numbers[2], numbers[3]);
     }
 
-    /// <summary>"#RRGGBB" or "#RRGGBBAA"; three or four numbers for what is brighter than white.</summary>
+    /// <summary>"#RRGGBB", "#RRGGBBAA", or three or four numbers for colours brighter than white (HDR).</summary>
     public static Color Color(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.String)
@@ -114,8 +114,8 @@ internal static class TemplateValues
     }
 
     /// <summary>
-    /// Keys of two numbers, time and value, joined by straight lines; with a third one for the slope, or with one
-    /// before and one after the key.
+    /// Array of keys: [time, value] for linear interpolation, [time, value, slope], or [time, value, slope before, slope
+    /// after].
     /// </summary>
     private static Curve Curve(JsonElement value)
     {
@@ -133,7 +133,10 @@ internal static class TemplateValues
             : (keys[from + 1][1] - keys[from][1]) / (keys[from + 1][0] - keys[from][0]);
     }
 
-    /// <summary>A number, two to draw between, the keys of a curve, or two curves as "Low" and "High".</summary>
+    /// <summary>
+    /// A constant, [min, max] for a random value, the keys of a curve, or the two curves "Low" and "High" as limits of a
+    /// random value.
+    /// </summary>
     private static ValueRange Range(JsonElement value) => value.ValueKind switch
     {
         JsonValueKind.Number => new ValueRange(value.GetSingle()),
@@ -142,7 +145,7 @@ internal static class TemplateValues
         _ => new ValueRange(Floats(value, 2)[0], Floats(value, 2)[1]),
     };
 
-    /// <summary>Pairs of a time from 0 to 1 and a colour.</summary>
+    /// <summary>Array of [time, colour], with times from 0 to 1.</summary>
     private static Gradient Gradient(JsonElement value)
     {
         var keys = value.EnumerateArray()

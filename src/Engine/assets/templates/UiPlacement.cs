@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace FleetEngine;
 
-/// <summary>The usual ways to place something on a canvas, as templates write them.</summary>
+/// <summary>Shorthands of templates for placing UI objects.</summary>
 internal static class UiPlacement
 {
     private static readonly Dictionary<string, Vector2> Anchors = new()
@@ -34,8 +34,8 @@ internal static class UiPlacement
     }
 
     /// <summary>
-    /// <c>["top", from the edge, thickness, room at both ends]</c>: all along an edge of the parent, see
-    /// <see cref="UiRect.PlaceAlongEdge"/>. The room may be left out.
+    /// <c>["top", distance from the edge, thickness, margin at both ends]</c>: a strip along an edge of the parent, see
+    /// <see cref="UiRect.PlaceAlongEdge"/>. The margin is optional.
     /// </summary>
     public static void Strip(UiRect rect, JsonElement source)
     {
@@ -49,7 +49,9 @@ internal static class UiPlacement
         rect.PlaceAlongEdge(edge, parts[1].GetSingle(), parts[2].GetSingle(), parts.Length == 4 ? parts[3].GetSingle() : 0f);
     }
 
-    /// <summary>The room left at all sides, or left, bottom, right and top; see <see cref="UiRect.Fill"/>.</summary>
+    /// <summary>
+    /// Fills the parent. One margin for all sides, or [left, bottom, right, top]; see <see cref="UiRect.Fill"/>.
+    /// </summary>
     public static void Fill(UiRect rect, JsonElement source)
     {
         var room = source.ValueKind == JsonValueKind.Number

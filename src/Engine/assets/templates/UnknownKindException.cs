@@ -1,4 +1,4 @@
 namespace FleetEngine;
 
-/// <summary>Data names a class that there is not, at least not here.</summary>
+/// <summary>Thrown if data names a subclass that doesn't exist in the loaded assemblies.</summary>
 internal sealed class UnknownKindException(string message) : FormatException(message);
