@@ -1,6 +1,5 @@
 namespace FleetEngine;
 
-/// <summary>A sound that sources play.</summary>
 public sealed class AudioClip : Asset
 {
     public AudioClip(string name, SoundData data)
@@ -11,7 +10,7 @@ public sealed class AudioClip : Asset
     internal AudioClip(string name, ISound sound)
         : base(name) => Sound = sound;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public float Length => (float)Sound.Seconds;
 
     internal ISound Sound { get; }

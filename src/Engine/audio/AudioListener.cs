@@ -1,6 +1,9 @@
 namespace FleetEngine;
 
-/// <summary>The ear of the scene. The one enabled last hears; without any, all is heard as from the origin.</summary>
+/// <summary>
+/// Position from which positional sounds are heard. The listener enabled last is used; without any, the origin of the
+/// world.
+/// </summary>
 public sealed class AudioListener : Component
 {
     private static readonly List<AudioListener> All = [];

@@ -1,15 +1,13 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A tree of groups. Each group has a parameter for its volume in decibels, named like the group with "Volume" behind:
-/// "MasterVolume".
+/// A tree of mixer groups. The volume of each group is a parameter in decibels, named after the group: "MasterVolume".
 /// </summary>
 public sealed class AudioMixer : Asset
 {
     private readonly List<MixerGroup> groups = [];
 
-    /// <param name="name">The asset's name.</param>
-    /// <param name="paths">The groups by path ("Master/Bgm"), each behind the one above it.</param>
+    /// <param name="paths">Paths of the groups ("Master/Bgm"). Parents must come before their children.</param>
     public AudioMixer(string name, params IEnumerable<string> paths)
         : base(name)
     {
@@ -25,12 +23,12 @@ public sealed class AudioMixer : Asset
     public IReadOnlyList<MixerGroup> Groups => groups;
 
     /// <summary>
-    /// The groups whose path holds the given one, in the mixer's order: "Master" finds it and all below.
+    /// Finds the groups whose path contains the given one: "Master" finds that group and all groups below it.
     /// </summary>
     public IReadOnlyList<MixerGroup> FindGroups(string path) =>
         groups.FindAll(group => $"/{group.Path}/".Contains($"/{path}/", StringComparison.Ordinal));
 
-    /// <returns>False, with a line in the log, when there is no such parameter.</returns>
+    /// <returns>False, with a logged warning, if there is no such parameter.</returns>
     public bool SetParameter(string name, float decibels)
     {
         if (Find(name) is not { } group)

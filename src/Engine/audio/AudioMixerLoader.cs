@@ -1,8 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>
-/// Reads a mixer from a text with the path of one group on each line, those above first: "Master/Bgm".
-/// </summary>
+/// <summary>Loads a mixer from a text file with one group path per line ("Master/Bgm"), parents first.</summary>
 internal sealed class AudioMixerLoader() : AssetLoader<string[], AudioMixer>(".mixer")
 {
     public override string[] Prepare(AssetFile file) =>

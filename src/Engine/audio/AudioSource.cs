@@ -1,23 +1,26 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Plays a clip, flat or from where its object stands. It follows the real clock, with a sound device or without, and
-/// stops when its object is switched off.
+/// Plays a clip, either at equal volume everywhere or from the position of its object. Progress follows the unscaled
+/// clock, even without a sound device. Stops when the object is deactivated.
 /// </summary>
 public sealed class AudioSource : Component
 {
-    /// <summary>Sums of frame times miss the end of a clip by less than this.</summary>
+    /// <summary>Largest rounding error of summed frame times at the end of a clip, in seconds.</summary>
     private const double Tolerance = 1e-5;
 
     private AudioClip? clip;
     private Voice? voice;
     private bool loop;
 
-    /// <summary>When the clip would have begun for its current pass; while paused, how far it had got.</summary>
+    /// <summary>
+    /// Unscaled clock time at which the current pass of the clip began. While paused: the position in the clip, in
+    /// seconds.
+    /// </summary>
     private double start;
     private bool isPaused;
 
-    /// <summary>Another clip ends what is playing.</summary>
+    /// <summary>Setting another clip stops playback.</summary>
     [Authored]
     public AudioClip? Clip
     {
@@ -32,11 +35,11 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Volume from 0 to 1.</summary>
     [Authored]
     public float Volume { get; set; } = 1f;
 
-    /// <summary>Switched off while playing, it lets the current pass be the last.</summary>
+    /// <summary>Setting it to false during playback ends the sound after the current pass.</summary>
     [Authored]
     public bool Loop
     {
@@ -54,32 +57,31 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>Plays whenever the source becomes active.</summary>
+    /// <summary>Starts playback whenever the component is enabled.</summary>
     [Authored]
     public bool PlayOnWake { get; set; } = true;
 
-    /// <summary>None leaves the sound as it is.</summary>
+    /// <summary>Null plays at unchanged volume.</summary>
     [Authored]
     public MixerGroup? Group { get; set; }
 
-    /// <summary>0 is heard alike everywhere, 1 comes from the object's place.</summary>
+    /// <summary>0 for equal volume everywhere, 1 for a fully positional sound, or a mix of both.</summary>
     [Authored]
     public float SpatialBlend { get; set; }
 
-    /// <summary>Units from the listener beyond which a positional sound is not heard.</summary>
+    /// <summary>Distance from the listener, in world units, at which a positional sound becomes inaudible.</summary>
     [Authored]
     public float MaxDistance { get; set; } = 1000f;
 
     /// <summary>
-    /// Loudness over the distance as a share of the largest, 0 to 1; without one it falls off evenly to the eye.
+    /// Volume from 0 to 1 over the distance, as a fraction of <see cref="MaxDistance"/>. Null uses a quadratic falloff.
     /// </summary>
     [Authored]
     public Curve? Rolloff { get; set; }
 
-    /// <summary>False while paused.</summary>
     public bool IsPlaying => voice is not null && !isPaused && !IsOver;
 
-    /// <summary>Seconds into the clip; 0 when nothing plays. Setting it then does nothing.</summary>
+    /// <summary>Playback position in seconds. 0 if nothing plays; setting it then has no effect.</summary>
     public float Time
     {
         get => voice is null || IsOver ? 0f : (float)(Place % Seconds);
@@ -106,7 +108,7 @@ public sealed class AudioSource : Component
 
     private double Seconds => clip!.Sound.Seconds;
 
-    /// <summary>Begins the clip; one that is playing already goes on, and a paused one is resumed.</summary>
+    /// <summary>Starts the clip, or resumes it if paused. Has no effect if it is already playing.</summary>
     public void Play()
     {
         if (voice is not null && !IsOver)
@@ -163,7 +165,7 @@ public sealed class AudioSource : Component
 
     protected override void OnDisabled() => Stop();
 
-    /// <summary>Brings the loudness up to date; false once the source has nothing to play any more.</summary>
+    /// <summary>Updates the volume of both channels. Returns false once playback has ended.</summary>
     internal bool Follow()
     {
         if (voice is null)
@@ -179,7 +181,7 @@ public sealed class AudioSource : Component
 
         if (!isPaused && IsOver)
         {
-            // The voice is a little behind the clock and plays its last samples by itself.
+            // The voice lags slightly behind the clock, so let it play its last samples.
             Leave();
             return false;
         }

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>How loud a source is in each ear.</summary>
+/// <summary>Computes the volume of a source for the left and right channel, from distance and direction.</summary>
 internal static class Hearing
 {
     public static (float Left, float Right) Gains(AudioSource source)
@@ -19,7 +19,7 @@ internal static class Hearing
         var distance = heard.Length();
         gain *= Maths.Lerp(1f, Loudness(source, distance), blend);
 
-        // Next to the listener a sound has no side.
+        // Reduce the stereo effect within one unit of the listener.
         var side = heard.X / MathF.Max(distance, 1f) * blend;
         return (gain * MathF.Sqrt(Maths.Clamp01(1f - side)), gain * MathF.Sqrt(Maths.Clamp01(1f + side)));
     }

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>What a clip plays: how long it is, and its samples for each voice.</summary>
+/// <summary>Sound data of a clip. A frame is one sample of every channel.</summary>
 internal interface ISound
 {
     int Channels { get; }
@@ -11,6 +11,6 @@ internal interface ISound
 
     double Seconds => (double)Frames / Rate;
 
-    /// <summary>The samples for one voice that begins with some frame.</summary>
+    /// <summary>Returns the samples for a voice that starts at this frame.</summary>
     VoiceSamples Begin(int frame);
 }

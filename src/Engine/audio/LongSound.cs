@@ -1,9 +1,9 @@
 namespace FleetEngine;
 
-/// <summary>A sound that stays in its file and is read while it plays. Any thread.</summary>
+/// <summary>Sound that is streamed from its file during playback. Thread-safe.</summary>
 internal sealed class LongSound(WavReader file) : ISound
 {
-    /// <summary>Shorter ones are quicker at hand in memory.</summary>
+    /// <summary>Shorter sounds are decoded into memory, because they then start faster.</summary>
     public const double LeastSeconds = 10;
 
     public int Channels => file.Channels;

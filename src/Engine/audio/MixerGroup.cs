@@ -1,11 +1,9 @@
 namespace FleetEngine;
 
-/// <summary>
-/// Sources that are made louder and softer together. Its volume adds to those of the groups above it.
-/// </summary>
+/// <summary>Group of sources with a common volume, which is added to that of the parent groups.</summary>
 public sealed class MixerGroup
 {
-    /// <summary>Silence, in decibels: from here down nothing is heard.</summary>
+    /// <summary>Lowest volume in decibels. At this value the group is muted.</summary>
     public const float Silence = -60f;
 
     private float decibels;
@@ -16,10 +14,10 @@ public sealed class MixerGroup
 
     public MixerGroup? Parent { get; }
 
-    /// <summary>The names from the topmost group down, joined by "/".</summary>
+    /// <summary>Names from the root group to this one, joined by "/".</summary>
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 
-    /// <summary>0 leaves the sound as it is; at most 20.</summary>
+    /// <summary>Volume in decibels: 0 leaves the sound unchanged, 20 is the maximum.</summary>
     public float Decibels
     {
         get => decibels;
@@ -30,7 +28,7 @@ public sealed class MixerGroup
         }
     }
 
-    /// <summary>What samples are multiplied by, the groups above included.</summary>
+    /// <summary>Factor for the samples, including that of the parent groups.</summary>
     internal float Gain => OwnGain * (Parent?.Gain ?? 1f);
 
     private float OwnGain { get; set; } = 1f;

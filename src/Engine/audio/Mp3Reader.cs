@@ -23,7 +23,7 @@ internal static class Mp3Reader
         }
         catch (Exception error)
         {
-            // The decoder answers damage with whatever it stumbles over.
+            // The decoder throws exceptions of many different types for damaged files.
             throw new InvalidDataException("it is neither a .wav nor a .mp3 that can be read", error);
         }
     }

@@ -1,15 +1,15 @@
 namespace FleetEngine;
 
 /// <summary>
-/// The next second of a long sound: a ring that other threads fill from its file, one pass behind the other. Where the
-/// file comes too late, the voice waits in silence.
+/// Ring buffer with the next second of a streamed sound, filled by thread pool threads. A loop continues at the start of
+/// the file without a gap. If reading is too slow, the voice pauses silently.
 /// </summary>
 internal sealed class ReadAhead : VoiceSamples, IThreadPoolWorkItem
 {
-    /// <summary>Frames in the ring.</summary>
+    /// <summary>Capacity in frames.</summary>
     private const int Size = 1 << 16;
 
-    /// <summary>Read at once, so that the sound begins when it should.</summary>
+    /// <summary>Frames read by the constructor, so that the sound starts without delay.</summary>
     private const int First = Size / 16;
 
     private readonly WavReader file;
@@ -46,7 +46,7 @@ internal sealed class ReadAhead : VoiceSamples, IThreadPoolWorkItem
         }
         catch (ObjectDisposedException)
         {
-            // The file was closed with all that plays from it.
+            // The file was closed, which ends all sounds streamed from it.
         }
         catch (IOException error)
         {
@@ -58,7 +58,7 @@ internal sealed class ReadAhead : VoiceSamples, IThreadPoolWorkItem
     {
         while (filled < end)
         {
-            // A piece ends with the file, with the ring, or where enough is there.
+            // Read up to the end of the file, the end of the ring buffer or the wanted frame, whichever comes first.
             var (from, to) = ((int)(filled % file.Frames), (int)(filled & Mask));
             var count = (int)Math.Min(end - filled, Math.Min(file.Frames - from, Size - to));
             file.Read(from, Buffer.AsSpan(to * file.Channels, count * file.Channels));

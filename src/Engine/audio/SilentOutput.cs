@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Plays nothing. Sources follow the clock, so they loop and end all the same.</summary>
+/// <summary>Sound output without a device. Sources still loop and end on time, because they follow the clock.</summary>
 public sealed class SilentOutput : IAudioOutput
 {
     public void Start(SoundRenderer renderer)

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Decoded sound: 16-bit samples, those of both channels in turns when there are two.</summary>
+/// <summary>Decoded sound: 16-bit samples, interleaved for stereo.</summary>
 public sealed record SoundData(short[] Samples, int Channels, int Rate) : ISound
 {
     private readonly VoiceSamples all = new(Samples);
@@ -9,8 +9,8 @@ public sealed record SoundData(short[] Samples, int Channels, int Rate) : ISound
 
     public double Seconds => (double)Frames / Rate;
 
-    /// <summary>Reads a .wav or .mp3 file, told apart by its first bytes. Any thread.</summary>
-    /// <exception cref="InvalidDataException">The file is damaged or of a kind that is not read.</exception>
+    /// <summary>Decodes a .wav or .mp3 file. Detects the format by its content. Thread-safe.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged or has an unsupported format.</exception>
     public static SoundData Decode(Stream file)
     {
         var sound = WavReader.IsWav(file) ? new WavReader(file).ReadAll() : Mp3Reader.Read(file);

@@ -1,12 +1,14 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Mixes all voices. Each has a place that the main thread fills and empties and the device's thread only looks at, so
-/// neither waits for the other, and sound goes on while a frame takes long.
+/// Mixes all voices for the sound device. Works without locks: only the main thread adds and removes voices, the device's
+/// thread just reads them. Sound therefore continues during long frames.
 /// </summary>
 public sealed class SoundRenderer
 {
-    /// <summary>Samples louder than this are rounded off, so that many sounds at once do not crackle.</summary>
+    /// <summary>
+    /// Level from 0 to 1 above which samples are softly clipped, so that many simultaneous sounds don't crackle.
+    /// </summary>
     private const float Knee = 0.7f;
 
     private const int UsualCount = 64;
@@ -18,7 +20,7 @@ public sealed class SoundRenderer
     internal int VoiceCount => voices.Count(static voice => voice is not null);
 
     /// <summary>
-    /// Fills a block with the next samples, those of left and right in turns. Called by the device, on any thread.
+    /// Fills a buffer with the next samples, interleaved for left and right. Called by the device, on any thread.
     /// </summary>
     public void Render(Span<float> block, int rate)
     {
@@ -40,7 +42,7 @@ public sealed class SoundRenderer
         }
     }
 
-    /// <summary>One that plays nothing.</summary>
+    /// <summary>Returns an unused voice.</summary>
     internal Voice TakeVoice() => idle.TryPop(out var voice) ? voice : new Voice();
 
     internal void Add(Voice voice)
@@ -57,7 +59,7 @@ public sealed class SoundRenderer
         Volatile.Write(ref voices[place], voice);
     }
 
-    /// <summary>Lets go of voices that are over. Those that a device may still be playing are not used again.</summary>
+    /// <summary>Removes finished voices. Those that the device may still be playing aren't reused.</summary>
     internal void Prune()
     {
         for (var i = 0; i < voices.Length; i++)

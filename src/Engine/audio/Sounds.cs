@@ -1,12 +1,11 @@
 namespace FleetEngine;
 
-/// <summary>The sources that play, and the way from them to the sound device.</summary>
+/// <summary>Updates all playing sources once a frame and connects them to the sound device.</summary>
 internal static class Sounds
 {
     private static readonly List<AudioSource> Playing = [];
     private static SoundRenderer renderer = new();
 
-    /// <summary>What the device plays.</summary>
     public static SoundRenderer Renderer => renderer;
 
     public static void Reset(IAudioOutput output)
@@ -28,7 +27,7 @@ internal static class Sounds
         renderer.Add(voice);
     }
 
-    /// <summary>Once a frame, when everything has moved.</summary>
+    /// <summary>Called once a frame, after all objects have moved.</summary>
     public static void Step()
     {
         Playing.RemoveAll(static source => !source.Follow());

@@ -1,9 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// One playing of a clip. The main thread says how loud and whether it goes on; the thread of the sound device plays.
-/// Changes of loudness are spread over a block of samples, so that none is heard as a click. Once it is finished it may
-/// play something else.
+/// One playback of a clip. The main thread sets volume, pause and stop; the thread of the sound device mixes the samples.
+/// Volume changes are interpolated over a block of samples to avoid clicks. Reused after it has finished.
 /// </summary>
 internal sealed class Voice
 {
@@ -11,7 +10,9 @@ internal sealed class Voice
     private int channels;
     private VoiceSamples samples = VoiceSamples.None;
 
-    /// <summary>Frames into the current pass, and where that pass begins among the samples.</summary>
+    /// <summary>
+    /// Position in the current loop pass, and the start of that pass in the sample buffer, both in frames.
+    /// </summary>
     private double place;
     private long pass;
     private float left;
@@ -24,7 +25,10 @@ internal sealed class Voice
     private volatile bool isPaused;
     private volatile bool isStopped;
 
-    /// <summary>The last that the device's thread writes, and the last that a new beginning writes.</summary>
+    /// <summary>
+    /// Passes ownership of the other fields between the threads: written last by the device's thread when it finishes,
+    /// and by the main thread when it starts a new sound.
+    /// </summary>
     private volatile bool isFinished = true;
 
     public bool IsLooping
@@ -37,16 +41,16 @@ internal sealed class Voice
         set => isPaused = value;
     }
 
-    /// <summary>The clock's time at which the voice is over in any case, even when no device plays it.</summary>
+    /// <summary>Unscaled clock time at which the voice counts as finished, even if no device plays it.</summary>
     public double Expiry { get; set; } = double.PositiveInfinity;
 
-    /// <summary>True when there is nothing left to hear.</summary>
+    /// <summary>True if nothing is left to hear.</summary>
     public bool IsOver => isFinished || Clock.UnscaledNow > Expiry;
 
-    /// <summary>The device's thread is through with it.</summary>
+    /// <summary>True once the device's thread no longer uses the voice.</summary>
     public bool IsFinished => isFinished;
 
-    /// <param name="start">Seconds into the clip at which it begins.</param>
+    /// <param name="start">Start position in the clip, in seconds.</param>
     public void Begin(ISound sound, double start, bool isLooping)
     {
         (this.sound, channels, place, pass) = (sound, sound.Channels, start * sound.Rate, 0);
@@ -61,7 +65,7 @@ internal sealed class Voice
 
     public void Stop() => isStopped = true;
 
-    /// <summary>Adds the next samples to a block of both channels in turns.</summary>
+    /// <summary>Adds the next samples to a buffer, interleaved for left and right.</summary>
     public void Mix(Span<float> block, int rate)
     {
         if (isFinished)
@@ -73,7 +77,7 @@ internal sealed class Voice
         var (nextLeft, nextRight) = isHeld ? (0f, 0f) : (wantedLeft, wantedRight);
         if (!hasStarted)
         {
-            // The attack of a sound is not softened.
+            // Start at full volume, because interpolating from 0 would soften the attack.
             (left, right, hasStarted) = (nextLeft, nextRight, true);
         }
 

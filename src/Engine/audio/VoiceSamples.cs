@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Where a voice finds its samples: those of frame n stand in the buffer at n &amp; <see cref="Mask"/>. By default all
-/// are there, and every pass of a loop reads the same ones.
+/// Sample buffer of a voice. Frame n is at index n &amp; <see cref="Mask"/>. By default the buffer contains the whole
+/// sound, and every loop pass reads the same frames.
 /// </summary>
 internal class VoiceSamples(short[] buffer, int mask = -1, int lap = 0)
 {
@@ -12,12 +12,12 @@ internal class VoiceSamples(short[] buffer, int mask = -1, int lap = 0)
 
     public int Mask { get; } = mask;
 
-    /// <summary>By how many frames a pass stands behind the one before it.</summary>
+    /// <summary>Offset in frames between one loop pass and the next. 0 if all passes read the same frames.</summary>
     public int Lap { get; } = lap;
 
     /// <summary>
-    /// Whether all frames of a stretch are there. Those before it are not needed any more. Called by the thread of the
-    /// sound device, which must never wait.
+    /// True if all frames of a range are available. Frames before the range may be overwritten afterwards. Called by the
+    /// thread of the sound device, so it must not block.
     /// </summary>
     public virtual bool Reach(long first, long end) => true;
 }

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// Reads uncompressed .wav files of whole numbers or fractions, whole or in pieces. Of more than two channels the first
-/// two are kept. Any thread.
+/// Reads uncompressed .wav files with integer or float samples, as a whole or in sections. Ignores all channels after the
+/// second. Thread-safe.
 /// </summary>
 internal sealed class WavReader
 {
@@ -15,19 +15,19 @@ internal sealed class WavReader
 
     private const int MostChannels = 64;
 
-    /// <summary>Bytes that are read at a time where samples have to be converted.</summary>
+    /// <summary>Buffer size in bytes for samples that have to be converted.</summary>
     private const int PieceLength = 16 * 1024;
 
     private readonly Lock gate = new();
     private readonly Stream file;
     private readonly int kind;
 
-    /// <summary>Bytes of a sample.</summary>
+    /// <summary>Bytes per sample.</summary>
     private readonly int width;
     private readonly int channelsInFile;
     private readonly long start;
 
-    /// <exception cref="InvalidDataException">The file is damaged or of a kind that is not read.</exception>
+    /// <exception cref="InvalidDataException">The file is damaged or has an unsupported format.</exception>
     public WavReader(Stream file)
     {
         this.file = file;
@@ -39,7 +39,7 @@ internal sealed class WavReader
             file.ReadExactly(head);
             var place = file.Position;
 
-            // A recording that was cut off, or streamed with an unknown size, is read as far as it goes.
+            // Clamp the length to the end of the file: recordings may be truncated, or streamed with an unknown size.
             var length = Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(head[4..]), file.Length - place);
             if (head.StartsWith("fmt "u8))
             {
@@ -87,7 +87,7 @@ internal sealed class WavReader
 
     public double Seconds => (double)Frames / Rate;
 
-    /// <summary>Whether a file says that it is one.</summary>
+    /// <summary>True if the file starts with the magic number of .wav files.</summary>
     public static bool IsWav(Stream file)
     {
         Span<byte> magic = stackalloc byte[4];
@@ -104,7 +104,7 @@ internal sealed class WavReader
         return new SoundData(samples, Channels, Rate);
     }
 
-    /// <summary>Fills in the samples from some frame on. The file must have as many.</summary>
+    /// <summary>Reads samples, starting at a frame. The file must contain enough frames.</summary>
     public void Read(int frame, Span<short> samples)
     {
         lock (gate)
