@@ -3,39 +3,44 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Something that moves on level ground and keeps out of the way of others. Its owner tells where it is and where it
-/// wants to go, and reads how to move; nothing moves by itself. Heights don't count.
+/// An agent that moves on the horizontal plane and avoids others. Its owner sets position and target every frame, reads
+/// <see cref="Velocity"/> and moves the object itself. Heights are ignored.
 /// </summary>
 public sealed class AvoidanceAgent
 {
     public float Radius { get; set; } = 1f;
 
     /// <summary>
-    /// How large it really is, where it makes itself small to get past others: those whose bodies touch part.
+    /// Actual radius, if <see cref="Radius"/> is smaller to let the agent squeeze past others. Agents whose bodies
+    /// overlap move apart. Defaults to <see cref="Radius"/>.
     /// </summary>
     public float BodyRadius { get => field > 0f ? field : Radius; set; }
 
-    /// <summary>How far ahead it looks, in seconds.</summary>
+    /// <summary>How far ahead collisions are predicted, in seconds.</summary>
     public float TimeHorizon { get; set; } = 4f;
 
-    /// <summary>The layers that it is on, one bit each.</summary>
+    /// <summary>Layers of this agent, one bit each.</summary>
     public int Layer { get; set; } = 1;
 
-    /// <summary>It keeps out of the way of agents on these layers. Where only one of two does, it goes all the way.</summary>
+    /// <summary>
+    /// Layers of the agents to avoid, one bit each. If only one of two agents avoids the other, it makes the whole
+    /// evasive movement.
+    /// </summary>
     public int CollidesWith { get; set; } = -1;
 
-    /// <summary>It flies as it is told, and leaves it to the others to get out of its way.</summary>
+    /// <summary>True to avoid nobody: the others have to make way.</summary>
     public bool KeepsCourse { get; set; }
 
-    /// <summary>Where it is. To be set in each frame.</summary>
+    /// <summary>Current position. Set it every frame.</summary>
     public Vector3 Position { get; set; }
 
     /// <summary>
-    /// How it really moves, a second. To be set in each frame for what can't turn at once; others move as they choose.
+    /// Actual velocity in units per second. Set it every frame for agents that can't turn at once. Null if the agent
+    /// always moves with <see cref="Velocity"/>.
     /// </summary>
     public Vector3? Movement { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public float TurnSpeed { get; set; } = float.PositiveInfinity;
 
     public Vector3 Target { get; private set; }
@@ -44,7 +49,7 @@ public sealed class AvoidanceAgent
 
     public float MaxSpeed { get; private set; }
 
-    /// <summary>The way a second that takes it to its target and past the others.</summary>
+    /// <summary>Chosen velocity in units per second, which leads to the target and avoids other agents.</summary>
     public Vector3 Velocity { get; internal set; }
 
     internal bool HasCourse { get; private set; }
@@ -55,7 +60,9 @@ public sealed class AvoidanceAgent
 
     internal Vector2 Course => Movement is { } movement ? new Vector2(movement.X, movement.Z) : Choice;
 
-    /// <summary>Until the next step, one that has had no target before goes straight there.</summary>
+    /// <summary>
+    /// Sets the target. An agent without a previous target heads straight for it until the next simulation step.
+    /// </summary>
     public void SetTarget(Vector3 target, float desiredSpeed, float maxSpeed)
     {
         (Target, DesiredSpeed, MaxSpeed) = (target, desiredSpeed, maxSpeed);
@@ -65,7 +72,7 @@ public sealed class AvoidanceAgent
         }
     }
 
-    /// <summary>How to move within some seconds; never beyond the target.</summary>
+    /// <summary>Movement for a number of seconds. Ends at the target.</summary>
     public Vector3 MovementWithin(float seconds)
     {
         var way = Velocity * seconds;
@@ -73,7 +80,7 @@ public sealed class AvoidanceAgent
         return way.LengthSquared() > left.LengthSquared() ? left : way;
     }
 
-    /// <summary>The way a second that it would make if it were alone.</summary>
+    /// <summary>Velocity that the agent would choose if it were alone.</summary>
     internal Vector2 Wish =>
         Maths.Normalize(new Vector2(Target.X, Target.Z) - Place) * MathF.Min(DesiredSpeed, MaxSpeed);
 

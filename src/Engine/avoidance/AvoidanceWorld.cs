@@ -4,12 +4,13 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// Finds for each agent the velocity that comes nearest to what it wants without leading into others. All agents choose
-/// at once, from where the others were, so their order doesn't matter and equal starts give equal ways.
+/// Simulates collision avoidance. Each agent gets the velocity that is closest to its wanted one and avoids collisions.
+/// All agents choose at the same time from the same state, so the result is deterministic and doesn't depend on their
+/// order.
 /// </summary>
 public sealed class AvoidanceWorld
 {
-    /// <summary>After a long frame the past is not caught up on.</summary>
+    /// <summary>After a long frame, further steps are skipped.</summary>
     private const int MostStepsAtOnce = 4;
 
     private readonly List<AvoidanceAgent> agents = [];
@@ -19,7 +20,9 @@ public sealed class AvoidanceWorld
 
     public float StepsPerSecond { get; set; } = 20f;
 
-    /// <summary>How much rather agents pass on one side than on the other, so that two don't dodge the same way.</summary>
+    /// <summary>
+    /// Preference for passing others on one side, so that two agents don't dodge in the same direction. 0 for none.
+    /// </summary>
     public float SideBias { get; set; } = 0.2f;
 
     public IReadOnlyList<AvoidanceAgent> Agents => agents;
@@ -28,7 +31,7 @@ public sealed class AvoidanceWorld
 
     public void Remove(AvoidanceAgent agent) => agents.Remove(agent);
 
-    /// <summary>Runs the steps that are due after this time.</summary>
+    /// <summary>Advances the simulation by a number of seconds, in fixed steps.</summary>
     public void Advance(float seconds)
     {
         due += seconds * StepsPerSecond;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>What an agent knows of another that it avoids, while it compares courses.</summary>
+/// <summary>Another agent that is to be avoided, relative to the agent that is choosing its velocity.</summary>
 internal readonly struct AvoidedNeighbour
 {
     public AvoidedNeighbour(AvoidanceAgent agent, AvoidanceAgent other)
@@ -12,16 +12,16 @@ internal readonly struct AvoidedNeighbour
         IsTouched = Way.Length() < agent.BodyRadius + other.BodyRadius;
     }
 
-    /// <summary>From the agent to the other.</summary>
+    /// <summary>Vector from the agent to the other one.</summary>
     public Vector2 Way { get; }
 
     public Vector2 Course { get; }
 
     public bool GivesWay { get; }
 
-    /// <summary>How long the way is when both touch.</summary>
+    /// <summary>Distance between the centres at which the agents collide.</summary>
     public float Distance { get; }
 
-    /// <summary>Their bodies touch.</summary>
+    /// <summary>True if the agents' bodies overlap.</summary>
     public bool IsTouched { get; }
 }

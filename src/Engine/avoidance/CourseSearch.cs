@@ -3,9 +3,9 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Chooses among courses that fan out from the wanted one, at full speed and slower. Each costs what it differs from the
-/// wish, and more the sooner it would end in a collision. Going round costs less than slowing down: a crowd in which
-/// everybody brakes never dissolves.
+/// Finds the cheapest of several candidate velocities, which fan out from the wanted one at full and reduced speed. A
+/// candidate costs more the more it differs from the wanted velocity, and the sooner it leads to a collision. Detours
+/// cost less than slowing down, because a crowd in which everybody brakes never dissolves.
 /// </summary>
 internal readonly ref struct CourseSearch
 {
@@ -13,47 +13,56 @@ internal readonly ref struct CourseSearch
     private const float SlownessCost = 1.2f;
 
     /// <summary>
-    /// To fly away from the target costs this much more. Otherwise whoever has passed it would fly on until nobody is near,
-    /// and then turn right round.
+    /// Extra cost of flying away from the target. Without it, agents that have passed their target fly on until nobody is
+    /// near, and then turn round.
     /// </summary>
     private const float AwayCost = 0.3f;
 
-    /// <summary>A course once taken is kept until another one is clearly better: what turns slowly would waver.</summary>
+    /// <summary>
+    /// Cost of changing the course, because slowly turning agents would otherwise waver between similar courses.
+    /// </summary>
     private const float TurnCost = 0.5f;
 
-    /// <summary>To turn back costs more: whoever changed his mind at every move of the others would sway on the spot.</summary>
+    /// <summary>
+    /// Extra cost of reversing the course. Without it, agents that react to every move of the others sway on the spot.
+    /// </summary>
     private const float ReturnCost = 1f;
 
-    /// <summary>Who dodges goes back to the wished course once there is this many times the room that it needs.</summary>
+    /// <summary>
+    /// An agent that is dodging returns to its wanted course only if this multiple of the required distance is free.
+    /// </summary>
     private const float RoomToReturn = 6f;
 
     /// <summary>
-    /// Those who are too near already count as this much nearer than they may come. Side by side they can go on then;
-    /// otherwise only the way apart would be left, and both would turn round again and again.
+    /// If agents are too close already, this fraction of their actual distance is allowed. They can then continue side by
+    /// side. Otherwise only moving apart would avoid a collision, and both would turn round again and again.
     /// </summary>
     private const float ShareWhenTooNear = 0.9f;
 
-    /// <summary>What it costs to stay at somebody's side whom one touches.</summary>
+    /// <summary>Cost of staying next to an agent whose body overlaps.</summary>
     private const float TouchCost = 1.5f;
 
-    /// <summary>The part of its speed with which it should get away from there.</summary>
+    /// <summary>Fraction of the wanted speed at which overlapping agents should move apart.</summary>
     private const float PartingShare = 0.2f;
 
-    /// <summary>The seconds of a long turn that count.</summary>
+    /// <summary>Upper limit for the turning time that is taken into account, in seconds.</summary>
     private const float MostTurnSeconds = 2f;
 
     /// <summary>
-    /// How many degrees off its way a course may lie for what turns slowly. By the time that it were on one behind it, it
-    /// would long have chosen another, and another: it would turn to and fro.
+    /// Largest angle in degrees between the current movement and a candidate, for slowly turning agents. A larger turn
+    /// takes so long that they would change their mind several times during it, and turn to and fro.
     /// </summary>
     private const float Reach = 80f;
 
-    /// <summary>From there on it goes on turning to the side on which it has begun.</summary>
+    /// <summary>
+    /// Angle in degrees from which a course counts as behind the agent. It then keeps turning to the side on which it
+    /// began.
+    /// </summary>
     private const float Behind = 135f;
 
     private static readonly float[] Speeds = [1f, 0.7f, 0.4f, 0.1f];
 
-    /// <summary>To one side, then to the other.</summary>
+    /// <summary>Angles between the wanted course and the candidates, alternating between both sides.</summary>
     private static readonly (float Degrees, (float Sin, float Cos) Turn)[] Turns =
     [
         .. new[] { 0f, -10f, 10f, -20f, 20f, -35f, 35f, -50f, 50f, -70f, 70f, -95f, 95f, -130f, 130f, -180f, 180f }
@@ -69,7 +78,7 @@ internal readonly ref struct CourseSearch
     private readonly float timeHorizon;
     private readonly float sideBias;
 
-    /// <param name="others">Those whom the agent avoids.</param>
+    /// <param name="others">Agents to avoid.</param>
     public CourseSearch(AvoidanceAgent agent, ReadOnlySpan<AvoidedNeighbour> others, float sideBias)
     {
         (before, now, turnSpeed) = (agent.Choice, agent.Course, agent.TurnSpeed);
@@ -91,14 +100,14 @@ internal readonly ref struct CourseSearch
 
         if (before != Vector2.Zero)
         {
-            // The course that it has chosen before, which lies between the others.
+            // Also consider the previously chosen course, which may lie between the candidates.
             var difference = CostOfDifference(AngleBetween(before, wish))
                 + MathF.Max(1f - before.Length() / wishedSpeed, 0f) * SlownessCost;
             var cost = CostOf(before, difference, leastCost);
             (best, leastCost) = cost < leastCost ? (before, cost) : (best, leastCost);
         }
 
-        // Those who touch part whatever it takes.
+        // Overlapping agents may choose any course to move apart.
         var isTouched = IsTouched();
         foreach (var (degrees, turn) in Turns)
         {
@@ -122,7 +131,9 @@ internal readonly ref struct CourseSearch
         return new Vector3(best.X, 0f, best.Y);
     }
 
-    /// <summary>What to head for at first, to be on this course in the end.</summary>
+    /// <summary>
+    /// Limits a course to what a slowly turning agent can steer now: returns the first part of a large turn.
+    /// </summary>
     private Vector2 FirstCourseTo(Vector2 course)
     {
         var angle = AngleTo(now, course);
@@ -163,12 +174,12 @@ internal readonly ref struct CourseSearch
         return true;
     }
 
-    /// <param name="angle">Between a course and the wished one.</param>
+    /// <param name="angle">Angle in degrees between a course and the wanted one.</param>
     private static float CostOfDifference(float angle) => angle / 180f + MathF.Max(angle / 90f - 1f, 0f) * AwayCost;
 
     private static float AngleBetween(Vector2 a, Vector2 b) => MathF.Abs(AngleTo(a, b));
 
-    /// <summary>Below 0 to the other side.</summary>
+    /// <summary>Signed angle in degrees from one vector to another.</summary>
     private static float AngleTo(Vector2 a, Vector2 b) =>
         PortableMath.Atan2(a.X * b.Y - a.Y * b.X, Vector2.Dot(a, b)) * Maths.RadiansToDegrees;
 
@@ -177,9 +188,9 @@ internal readonly ref struct CourseSearch
     private static Vector2 Turned(Vector2 course, (float Sin, float Cos) turn) =>
         new(course.X * turn.Cos - course.Y * turn.Sin, course.X * turn.Sin + course.Y * turn.Cos);
 
-    /// <param name="course">What to move by, a second.</param>
-    /// <param name="difference">What it costs for not being the wish.</param>
-    /// <param name="limit">From there on nobody asks how much more it costs.</param>
+    /// <param name="course">Velocity to evaluate, in units per second.</param>
+    /// <param name="difference">Cost of its difference from the wanted velocity.</param>
+    /// <param name="limit">Stops adding up costs here, because a cheaper candidate is known.</param>
     private float CostOf(Vector2 course, float difference, float limit)
     {
         var cost = difference + TurnCost * MathF.Min(Vector2.Distance(course, before) / wishedSpeed, 1f)
@@ -202,7 +213,7 @@ internal readonly ref struct CourseSearch
         return cost;
     }
 
-    /// <summary>How far it gets off a course by not being on it at once.</summary>
+    /// <summary>How far the agent is displaced from a course while it is still turning towards it.</summary>
     private Vector2 DriftInTurn(Vector2 course)
     {
         if (!TurnsSlowly)
@@ -216,7 +227,7 @@ internal readonly ref struct CourseSearch
 
     private float CostOfMeeting(Vector2 course, Vector2 drift, in AvoidedNeighbour other, float room = 1f)
     {
-        // Where both give way, each does half of it: it counts on the other to do the same.
+        // If both agents avoid each other, each makes half of the evasive movement and relies on the other for the rest.
         var own = other.GivesWay ? course * 2f - now : course;
         var seconds = SecondsToMeet(other.Way - drift, own - other.Course, other.Distance * room);
         var cost = seconds < timeHorizon ? CollisionCost * (timeHorizon - seconds) / (seconds + 0.5f) : 0f;
@@ -226,7 +237,7 @@ internal readonly ref struct CourseSearch
     private float SharePartingFrom(in AvoidedNeighbour other, Vector2 course) =>
         Maths.Clamp01(Vector2.Dot(Maths.Normalize(other.Way), other.Course - course) / (PartingShare * wishedSpeed));
 
-    /// <summary>When two discs touch; never, when they pass each other or part.</summary>
+    /// <summary>Time in seconds until two discs touch. Infinite if they miss each other or move apart.</summary>
     private static float SecondsToMeet(Vector2 way, Vector2 approach, float distance)
     {
         var closing = Vector2.Dot(way, approach);
