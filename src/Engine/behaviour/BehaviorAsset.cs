@@ -1,7 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A behaviour tree as people write it, in a file of its own. A task is an object with one key, its class:
+/// Asset file of a behaviour tree. A task is a JSON object with one key, the name of its class:
 /// <code>
 /// { "BehaviorAsset": { "Root": { "SelectorTask": { "Tasks": [
 ///   { "SequenceTask": { "Tasks": [{ "HasTarget": {} }, { "TurnTo": { "Speed": 20 } }] } },

@@ -1,7 +1,12 @@
 namespace FleetEngine;
 
-/// <summary>Runs tasks one after another until one of them decides; a running one goes on in the next frame.</summary>
-/// <param name="decisive">The result that ends the group at once; without it the group ends with the other one.</param>
+/// <summary>
+/// Base class of tasks that run their child tasks in order until one returns the decisive result. A running child
+/// continues in the next frame.
+/// </summary>
+/// <param name="decisive">
+/// Result that ends the group at once. If no child returns it, the group returns the opposite result.
+/// </param>
 public abstract class BehaviorGroup(BehaviorResult decisive) : BehaviorTask
 {
     private int current;

@@ -1,4 +1,4 @@
 namespace FleetEngine;
 
-/// <summary>How a task stands after a frame.</summary>
+/// <summary>Result of updating a task for one frame.</summary>
 public enum BehaviorResult { Success, Failure, Running }

@@ -1,14 +1,14 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A step of a <see cref="BehaviorTree"/>: a question, an act, or a group of others. Its public members are set by the
-/// tree's asset. Each tree runs tasks of its own, which keep what they remember until the tree is reset.
+/// A node of a <see cref="BehaviorTree"/>: a condition, an action or a group of tasks. Its public members are set in the
+/// <see cref="BehaviorAsset"/>. Each tree has its own copies of the tasks, which keep their state until the tree is
+/// reset.
 /// </summary>
 public abstract class BehaviorTask
 {
     private bool isRunning;
 
-    /// <summary>The tree that runs it.</summary>
     protected BehaviorTree Tree { get; private set; } = null!;
 
     internal BehaviorResult Run()
@@ -28,7 +28,7 @@ public abstract class BehaviorTask
         return result;
     }
 
-    /// <summary>Ends a task in the middle of its work.</summary>
+    /// <summary>Cancels the task if it is running.</summary>
     internal virtual void Stop()
     {
         if (isRunning)
@@ -45,14 +45,14 @@ public abstract class BehaviorTask
         return copy;
     }
 
-    /// <summary>Before the first update, and again whenever the tree comes back to it.</summary>
+    /// <summary>Called before the first update of each run.</summary>
     protected virtual void OnStart()
     {
     }
 
     protected abstract BehaviorResult OnUpdate();
 
-    /// <summary>Once for each start.</summary>
+    /// <summary>Called once at the end of each run, also if the task was cancelled.</summary>
     protected virtual void OnEnd()
     {
     }

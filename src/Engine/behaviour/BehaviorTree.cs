@@ -1,8 +1,9 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Decides what its object does: runs the tasks of an asset once a frame, while it is enabled. What the tasks work on
-/// are its variables. A disabled tree stops what runs and begins anew.
+/// Controls its object through a behaviour tree, which runs once a frame while the component is enabled. Tasks get their
+/// data from the tree's variables. Disabling the component cancels running tasks, and the tree then starts from the
+/// beginning.
 /// </summary>
 public sealed class BehaviorTree : Component, IFrameUpdate
 {
@@ -10,7 +11,7 @@ public sealed class BehaviorTree : Component, IFrameUpdate
     private BehaviorTask? root;
     private bool isComplete;
 
-    /// <summary>Setting it makes new tasks, which remember nothing.</summary>
+    /// <summary>Setting it creates new tasks in their initial state.</summary>
     [Authored]
     public BehaviorAsset? Behavior
     {
@@ -24,13 +25,13 @@ public sealed class BehaviorTree : Component, IFrameUpdate
         }
     }
 
-    /// <summary>Begins anew in the frame after its end.</summary>
+    /// <summary>True to start again in the frame after the tree has completed.</summary>
     [Authored]
     public bool RestartWhenComplete { get; set; } = true;
 
     public void SetVariable(string name, object? value) => variables[name] = value;
 
-    /// <summary>The variable, or null when there is none or it is something else.</summary>
+    /// <summary>Value of a variable. Null if it doesn't exist or has another type.</summary>
     public T? GetVariable<T>(string name) where T : class => variables.GetValueOrDefault(name) as T;
 
     public void FrameUpdate()

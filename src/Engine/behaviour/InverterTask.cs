@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Succeeds when its task fails, and the other way round.</summary>
+/// <summary>Succeeds if its child task fails, and vice versa.</summary>
 public sealed class InverterTask : BehaviorTask
 {
     public BehaviorTask Task { get; set; } = null!;

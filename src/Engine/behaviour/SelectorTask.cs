@@ -1,4 +1,4 @@
 namespace FleetEngine;
 
-/// <summary>Runs its tasks in order until one succeeds.</summary>
+/// <summary>Runs its child tasks in order until one succeeds. Fails if all fail.</summary>
 public sealed class SelectorTask() : BehaviorGroup(BehaviorResult.Success);

@@ -1,4 +1,4 @@
 namespace FleetEngine;
 
-/// <summary>Runs all of its tasks in order; the first failure ends it.</summary>
+/// <summary>Runs its child tasks in order until one fails. Succeeds if all succeed.</summary>
 public sealed class SequenceTask() : BehaviorGroup(BehaviorResult.Failure);

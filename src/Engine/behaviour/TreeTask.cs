@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Runs the tasks of another asset, which several trees can share.</summary>
+/// <summary>Runs the tree of another asset, so that several trees can share it.</summary>
 public sealed class TreeTask : BehaviorTask
 {
     private BehaviorTask? root;
