@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// What belongs to no scene object and may be shared by many: pictures, meshes, materials, sounds. It is made by "new"
-/// on the main thread and lives until it is destroyed; one that is merely forgotten is collected like any other object.
+/// An object outside the scene hierarchy that can be shared, such as a texture, mesh, material or sound. Create it with
+/// "new" on the main thread. It exists until it is destroyed, or garbage-collected if nothing refers to it.
 /// </summary>
 public abstract class Asset : EngineObject
 {
@@ -18,7 +18,7 @@ public abstract class Asset : EngineObject
 
     public override string ToString() => $"{GetType().Name} \"{Name}\"";
 
-    /// <summary>Gives back what the asset holds outside managed memory.</summary>
+    /// <summary>Releases unmanaged resources.</summary>
     protected virtual void OnDestroyed()
     {
     }

@@ -1,7 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Calls what others have registered. One handler that fails is logged and does not stop the next one.
+/// Raises events. If a handler throws, the exception is logged and the other handlers are still called.
 /// </summary>
 internal static class Callbacks
 {

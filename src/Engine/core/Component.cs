@@ -3,11 +3,11 @@ using System.Collections;
 namespace FleetEngine;
 
 /// <summary>
-/// A piece of behaviour or data on a scene object. Its life, each step at most once unless said otherwise:
-/// created (when its object is first active), enabled, started (before its first frame callback), the frame callbacks
-/// it asks for by <see cref="IFrameUpdate"/>, <see cref="ILateUpdate"/> and <see cref="IPhysicsUpdate"/>, disabled
-/// (enabled and disabled as often as it changes), destroyed. Components are made by
-/// <see cref="SceneObject.AddComponent{T}"/>, never by "new".
+/// Base class for the behaviour and data of scene objects. Created by <see cref="SceneObject.AddComponent{T}"/>, never by
+/// "new". The callbacks in their order: OnCreated when its object is active for the first time, OnEnabled, OnStarted
+/// before the first frame callback, the frame callbacks (<see cref="IFrameUpdate"/>, <see cref="ILateUpdate"/>,
+/// <see cref="IPhysicsUpdate"/>), OnDisabled, OnDestroyed. OnEnabled and OnDisabled can be called several times,
+/// OnCreated, OnStarted and OnDestroyed once.
 /// </summary>
 public abstract class Component : EngineObject
 {
@@ -21,22 +21,20 @@ public abstract class Component : EngineObject
 
     internal TickPlaces TickPlaces;
 
-    /// <summary>The object that carries the component.</summary>
+    /// <summary>The object that this component belongs to.</summary>
     public SceneObject Owner =>
         owner ?? throw new InvalidOperationException($"{GetType().Name} was not made by AddComponent.");
 
     public Transform Transform => Owner.Transform;
 
-    /// <summary>The name of the object that carries the component.</summary>
+    /// <summary>Name of the object that this component belongs to.</summary>
     public sealed override string Name
     {
         get => owner is null ? "" : owner.Name;
         set => Owner.Name = value;
     }
 
-    /// <summary>
-    /// The component's own switch; it runs while this is on and its object is active in the hierarchy.
-    /// </summary>
+    /// <summary>The component's own state. It is only active if its object is active in the hierarchy too.</summary>
     public bool Enabled
     {
         get => enabled && !IsGone;
@@ -52,17 +50,17 @@ public abstract class Component : EngineObject
 
     public bool IsActiveAndEnabled => enabled && !IsDoomed && Owner.ActiveInHierarchy;
 
-    /// <summary>Set once <see cref="OnStarted"/> has been called.</summary>
+    /// <summary>True once <see cref="OnStarted"/> was called.</summary>
     internal bool WasStarted { get; private set; }
 
-    /// <summary>The frame passes call the component while this is set.</summary>
+    /// <summary>True while the component receives frame callbacks.</summary>
     internal bool IsTicking { get; private set; }
 
     internal ComponentClass Class { get; private set; } = null!;
 
     /// <summary>
-    /// Starts a routine: its first step runs inside this call, the others when what it waits for has come. It ends by
-    /// itself, by a stop, or when the object is destroyed or switched off.
+    /// Starts a coroutine. Its first step runs immediately, each further one when the yielded wait is over. It ends when
+    /// it is finished or stopped, or when the object is destroyed or deactivated.
     /// </summary>
     public Routine StartRoutine(IEnumerator steps)
     {
@@ -99,8 +97,8 @@ public abstract class Component : EngineObject
     public override string ToString() => IsGone || owner is null ? "" : $"{Transform.Path} ({GetType().Name})";
 
     /// <summary>
-    /// First of all callbacks. Other components of a copied template are there and filled in, but may not have had
-    /// theirs.
+    /// Called before all other callbacks. Other components of an instantiated template have their values by then, but
+    /// their OnCreated may not have run.
     /// </summary>
     protected virtual void OnCreated()
     {
@@ -118,7 +116,7 @@ public abstract class Component : EngineObject
     {
     }
 
-    /// <summary>Only called on a component that was created before.</summary>
+    /// <summary>Only called if <see cref="OnCreated"/> was called.</summary>
     protected virtual void OnDestroyed()
     {
     }
@@ -134,14 +132,14 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>For the engine's own components: the owner is known, no callback has run.</summary>
+    /// <summary>
+    /// Called after the owner is set and before all other callbacks. Only for the engine's own components.
+    /// </summary>
     private protected virtual void Attached()
     {
     }
 
-    /// <summary>
-    /// Brings created, enabled and disabled callbacks in line with the switches above this component.
-    /// </summary>
+    /// <summary>Calls OnCreated, OnEnabled or OnDisabled if the active state has changed.</summary>
     internal void RefreshState()
     {
         var active = !IsDoomed && Owner.ActiveInHierarchy;
@@ -207,7 +205,8 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// The first half of a component's end; an object calls it for all components before any is destroyed.
+    /// First step of destruction: disables the component and stops its routines. Called for all components of an object
+    /// before the first one is destroyed.
     /// </summary>
     internal void Retire()
     {

@@ -13,7 +13,7 @@ internal enum FrameCallbackKinds : byte
     Picture = 8,
 }
 
-/// <summary>What the frame needs to know of a component class, read once per class. Any thread.</summary>
+/// <summary>Cached reflection data of a component class. Thread-safe.</summary>
 internal sealed class ComponentClass
 {
     private static readonly ConcurrentDictionary<Type, ComponentClass> Known = [];
@@ -36,14 +36,17 @@ internal sealed class ComponentClass
 
     public FrameCallbackKinds Callbacks { get; }
 
-    /// <summary>Whether frames have anything to do for such a component. Most only stand there.</summary>
+    /// <summary>True if the class has frame callbacks or overrides OnStarted. Most classes have neither.</summary>
     public bool IsCalled { get; }
 
     public ComponentCopier Copier => copier.Value;
 
     public static ComponentClass Of(Type type) => Known.GetOrAdd(type, static type => new ComponentClass(type));
 
-    /// <summary>Does ahead what the first copies of components take. Names of anything else are passed over.</summary>
+    /// <summary>
+    /// Compiles the copy functions of these component classes ahead, so that the first copy isn't slow. Ignores names of
+    /// other classes.
+    /// </summary>
     public static void Prepare(IEnumerable<string> names)
     {
         foreach (var name in names)

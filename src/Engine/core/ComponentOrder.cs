@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>The order of all frame passes: by execution order, then age.</summary>
+/// <summary>Order of components in all frame callbacks: by execution order, then by age.</summary>
 internal static class ComponentOrder
 {
     public static int Compare(Component a, Component b)

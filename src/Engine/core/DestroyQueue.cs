@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Holds what was destroyed during a frame until its end, and what is to be destroyed after a delay.</summary>
+/// <summary>Queue of objects to be destroyed at the end of the frame or after a delay.</summary>
 internal sealed class DestroyQueue
 {
     private readonly List<EngineObject> doomed = [];
@@ -18,7 +18,9 @@ internal sealed class DestroyQueue
         doomed.Add(thing);
     }
 
-    /// <summary>The frame's last step. Callbacks may destroy more; that goes in the same step.</summary>
+    /// <summary>
+    /// Called at the end of each frame. Objects destroyed by callbacks meanwhile are removed in the same call.
+    /// </summary>
     public void Empty()
     {
         for (var i = delayed.Count - 1; i >= 0; i--)

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// What scene objects and components have in common: a name, a number and an end. A destroyed object stays harmless:
-/// it reads as nothing and ignores writes. Ask <see cref="Exists"/>, not "is null", before relying on one.
+/// Base class of scene objects, components and assets. A destroyed object can still be used safely: it returns default
+/// values and ignores changes. Use <see cref="Exists"/> rather than a null check to find out.
 /// </summary>
 [Listed]
 public abstract class EngineObject
@@ -13,15 +13,15 @@ public abstract class EngineObject
 
     private protected EngineObject() => InstanceId = ++lastInstanceId;
 
-    /// <summary>Unique within the process, larger for younger objects.</summary>
+    /// <summary>Unique within the process. Newer objects have higher ids.</summary>
     public int InstanceId { get; }
 
     public abstract string Name { get; set; }
 
-    /// <summary>Destruction was asked for; the object's own last callbacks may still be due in this frame.</summary>
+    /// <summary>True once destruction was requested. The last callbacks may still run in this frame.</summary>
     internal bool IsDoomed { get; private protected set; }
 
-    /// <summary>The last callbacks have run and the object has left its tree.</summary>
+    /// <summary>True once the last callbacks have run and the object was removed from the hierarchy.</summary>
     internal bool IsGone
     {
         get;
@@ -32,19 +32,19 @@ public abstract class EngineObject
         }
     }
 
-    /// <summary>The copy of this object while its tree is being copied.</summary>
+    /// <summary>The copy of this object. Only set while its tree is being copied.</summary>
     internal EngineObject? Twin { get; set; }
 
-    /// <summary>True for an object that is there and not about to go.</summary>
+    /// <summary>False if the object is null, destroyed or about to be destroyed.</summary>
     public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] EngineObject? thing) =>
         thing is { IsDoomed: false };
 
     /// <summary>
-    /// Destroys an object with all below it, or a single component. References read "gone" at once; the object leaves
-    /// its tree, after its disabled and destroyed callbacks, at the end of the frame.
+    /// Destroys an object with all its children, or a single component. <see cref="Exists"/> returns false at once. The
+    /// object is removed from the hierarchy at the end of the frame, after its OnDisabled and OnDestroyed callbacks.
     /// </summary>
-    /// <param name="thing">Nothing happens for none or for what is already destroyed.</param>
-    /// <param name="delay">Scaled seconds to wait first.</param>
+    /// <param name="thing">Ignored if null or already destroyed.</param>
+    /// <param name="delay">Time to wait first, in scaled seconds.</param>
     public static void Destroy(EngineObject? thing, float delay = 0f)
     {
         if (Exists(thing) && CanGoAlone(thing))
@@ -53,7 +53,7 @@ public abstract class EngineObject
         }
     }
 
-    /// <summary>Destroys within this call, callbacks included.</summary>
+    /// <summary>Destroys an object immediately, callbacks included.</summary>
     public static void DestroyNow(EngineObject? thing)
     {
         if (thing is { IsGone: false } && CanGoAlone(thing))
@@ -63,10 +63,10 @@ public abstract class EngineObject
         }
     }
 
-    /// <summary>Marks this object and all that goes with it.</summary>
+    /// <summary>Marks this object and its children as about to be destroyed.</summary>
     internal abstract void Doom();
 
-    /// <summary>Runs the last callbacks and leaves the tree.</summary>
+    /// <summary>Runs the last callbacks and removes the object from the hierarchy.</summary>
     internal abstract void Perish();
 
     private static bool CanGoAlone(EngineObject thing)
@@ -80,7 +80,7 @@ public abstract class EngineObject
         return false;
     }
 
-    /// <summary>True when the object is gone; the first use after its end is worth a line in the log.</summary>
+    /// <summary>True if the object is destroyed. Logs a warning the first time.</summary>
     private protected bool IsUsedTooLate()
     {
         if (IsGone && !reportedLateUse)

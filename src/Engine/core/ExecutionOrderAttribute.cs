@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Places a component class before (negative) or after (positive) the others in every frame pass. Components of one
-/// order run oldest first.
+/// Makes a component class run before (negative) or after (positive) others in each frame callback. Components with the
+/// same order run oldest first.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ExecutionOrderAttribute(int order) : Attribute

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace FleetEngine;
 
-/// <summary>Awaited to go on in the next frame; see <see cref="Wait.NextFrame"/>.</summary>
+/// <summary>Awaitable that continues in the next frame; see <see cref="Wait.NextFrame"/>.</summary>
 public readonly struct FrameAwaitable : INotifyCompletion
 {
     public bool IsCompleted => false;

@@ -1,35 +1,35 @@
 namespace FleetEngine;
 
-/// <summary>Called once a frame, after the component's start.</summary>
+/// <summary>Called once a frame, after OnStarted.</summary>
 public interface IFrameUpdate
 {
     void FrameUpdate();
 }
 
 /// <summary>
-/// Called once a frame after all frame updates, routines and animations: for cameras and what follows them.
+/// Called once a frame after all frame updates, routines and animations. For cameras, and objects that follow them.
 /// </summary>
 public interface ILateUpdate
 {
     void LateUpdate();
 }
 
-/// <summary>Called before every physics step, none to several times a frame.</summary>
+/// <summary>Called before each physics step, which can be several times a frame or not at all.</summary>
 public interface IPhysicsUpdate
 {
     void PhysicsUpdate();
 }
 
 /// <summary>
-/// Called for each camera that has drawn everything; <see cref="Immediate"/> and <see cref="DebugLines"/> can add to
-/// its picture then.
+/// Called after each camera has finished drawing. <see cref="Immediate"/> and <see cref="DebugLines"/> can still add to
+/// its image.
 /// </summary>
 public interface ICameraRendered
 {
     void PictureDrawn(Camera camera);
 }
 
-/// <summary>Told when the application as a whole pauses, gains or loses the focus, or quits.</summary>
+/// <summary>Called when the application pauses, gains or loses focus, or quits.</summary>
 public interface IApplicationEvents
 {
     void OnPause(bool paused);

@@ -1,20 +1,19 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Hears of a transform's changes within the call that makes them. The UI's rectangles follow theirs.
+/// Receives changes of a transform synchronously. The UI implements it to keep <see cref="UiRect"/> up to date.
 /// </summary>
 internal interface ITransformFollower
 {
-    /// <summary>Local position, rotation or scale were written. Not told when only a parent moved.</summary>
+    /// <summary>Called when local position, rotation or scale was set. Not called if only a parent moved.</summary>
     void Moved();
 
-    /// <summary>The object is on another layer.</summary>
     void LayerChanged();
 
-    /// <summary>Children came, went or changed places.</summary>
+    /// <summary>Called when children were added, removed or reordered.</summary>
     void ChildrenChanged();
 
-    /// <summary>The transform has another parent or none.</summary>
-    /// <param name="keptWorld">Whether its place in the world stayed.</param>
+    /// <summary>Called when the transform got another parent or became a root.</summary>
+    /// <param name="keptWorld">True if the world position was preserved, false if the local one was.</param>
     void ParentChanged(bool keptWorld);
 }

@@ -3,9 +3,9 @@ using System.Collections;
 namespace FleetEngine;
 
 /// <summary>
-/// A method that runs in steps over frames, see <see cref="Component.StartRoutine"/>. It yields null for the next
-/// frame, <see cref="Wait.EndOfFrame"/>, an <see cref="IWait"/>, another routine, or steps of its own kind to run
-/// first.
+/// A coroutine: a method that runs in steps over several frames, started by <see cref="Component.StartRoutine"/>. It can
+/// yield null to wait for the next frame, <see cref="Wait.EndOfFrame"/>, an <see cref="IWait"/>, another routine, or an
+/// IEnumerator to run first.
 /// </summary>
 public sealed class Routine : IWait
 {
@@ -22,15 +22,16 @@ public sealed class Routine : IWait
 
     public bool IsRunning { get; private set; } = true;
 
-    /// <summary>Waits for the end of a frame instead of the next one's routines.</summary>
+    /// <summary>True if the routine waits for the end of a frame, not for the next frame.</summary>
     internal bool WaitsForEndOfFrame => ReferenceEquals(pending, Wait.EndOfFrame);
 
     /// <summary>
-    /// False in the frame in which the routine asked for the next one; whatever is no wait asks for it as null does.
+    /// False in the frame in which the routine yielded null or any other value that isn't a wait: it continues in the
+    /// next frame.
     /// </summary>
     internal bool IsDue => pending is IWait || WaitsForEndOfFrame || pausedInFrame != Clock.Frame;
 
-    /// <summary>Ends the routine where it stands; safe from inside.</summary>
+    /// <summary>Ends the routine. The routine may call this itself.</summary>
     public void Stop()
     {
         if (IsRunning)
@@ -43,7 +44,7 @@ public sealed class Routine : IWait
 
     bool IWait.Advance() => IsRunning;
 
-    /// <summary>Goes on if what it waited for is over, up to the next thing that isn't.</summary>
+    /// <summary>Runs the routine until its next wait, unless the current wait isn't over.</summary>
     internal void Resume()
     {
         if (pending is IWait wait && IsPending(wait))
@@ -57,7 +58,7 @@ public sealed class Routine : IWait
         }
     }
 
-    /// <summary>Runs one step; false when the routine has to wait or is over.</summary>
+    /// <summary>Runs one step. Returns false if the routine has to wait or has ended.</summary>
     private bool Step()
     {
         try

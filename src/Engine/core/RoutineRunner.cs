@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Runs all routines, oldest first, and the code that awaits the next frame.</summary>
+/// <summary>Runs all routines, oldest first, and code that awaits <see cref="Wait.NextFrame"/>.</summary>
 internal sealed class RoutineRunner
 {
     private List<Routine> routines = [];
@@ -19,10 +19,12 @@ internal sealed class RoutineRunner
 
     public void ContinueNextFrame(Action continuation) => nextFrame.Add(continuation);
 
-    /// <summary>Called at a frame's start: what awaited it is due among its routines.</summary>
+    /// <summary>
+    /// Called at the start of a frame. Code that awaited this frame will continue in <see cref="Run()"/>.
+    /// </summary>
     public void BeginFrame() => (nextFrame, continuing) = (continuing, nextFrame);
 
-    /// <summary>The frame's pass over everything that waits for something else than the end of the frame.</summary>
+    /// <summary>Runs all routines that are due, except those that wait for the end of the frame.</summary>
     public void Run()
     {
         foreach (var continuation in continuing)
@@ -36,7 +38,9 @@ internal sealed class RoutineRunner
 
     public void RunEndOfFrame() => Run(atEndOfFrame: true);
 
-    /// <summary>Routines started meanwhile join the list behind the pass and are first asked in the next one.</summary>
+    /// <summary>
+    /// Routines started during the loop are added to the list after it, and first run in the next call.
+    /// </summary>
     private void Run(bool atEndOfFrame)
     {
         (routines, running) = (running, routines);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Copies of live objects and of templates.</summary>
 public sealed partial class SceneObject
 {
     /// <summary>
-    /// Copies an object with all below it: components, switches and authored members (<see cref="AuthoredAttribute"/>).
-    /// The copy has the original's name and local place. Its first callbacks run within the call, when all is there.
+    /// Copies an object with all its children: components, active states and authored members
+    /// (<see cref="AuthoredAttribute"/>). The copy has the same name and local position. Its callbacks run within this
+    /// call, after all objects were created.
     /// </summary>
-    /// <param name="parent">None puts the copy among the roots of the current scene.</param>
+    /// <param name="parent">Null makes the copy a root object of the current scene.</param>
     public static SceneObject Instantiate(SceneObject original, Transform? parent = null)
     {
         var copy = TreeCopier.Copy(original, parent);
@@ -17,7 +17,7 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    /// <summary>A copy at a place in the world.</summary>
+    /// <summary>Creates a copy at a world position.</summary>
     public static SceneObject Instantiate(
         SceneObject original, Vector3 position, Quaternion rotation, Transform? parent = null)
     {
@@ -27,7 +27,7 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    /// <summary>Copies the object that carries a component and gives the copy's component.</summary>
+    /// <summary>Copies the object of a component and returns the copied component.</summary>
     public static T Instantiate<T>(T original, Transform? parent = null)
         where T : Component
     {
@@ -35,7 +35,7 @@ public sealed partial class SceneObject
         return (T)Instantiate(original.Owner, parent).components[index];
     }
 
-    /// <summary>Takes over what is not a component's.</summary>
+    /// <summary>Copies tag, layer, active state and local transform.</summary>
     internal void TakeOver(SceneObject original)
     {
         tag = original.tag;

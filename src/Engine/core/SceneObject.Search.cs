@@ -1,14 +1,15 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Searches, first match in hierarchy order. Objects about to be destroyed are never found. Those over whole scenes and
-/// by tag see active objects only; those relative to an object say by a flag whether inactive ones count.
+/// Searches for objects and components. They return the first match in hierarchy order and ignore objects about to be
+/// destroyed. Searches of whole scenes find active objects only; searches relative to an object have a flag for inactive
+/// ones.
 /// </summary>
 public sealed partial class SceneObject
 {
     /// <summary>
-    /// An active object of the loaded scenes by name ("Scene") or by path ("Main/UIRoot", where the first name may
-    /// stand anywhere, or "/Global/UI", where it must have no parent).
+    /// Finds an active object by name ("Scene") or path. A path such as "Main/UIRoot" can start at any object,
+    /// "/Global/UI" only at a root object.
     /// </summary>
     public static SceneObject? Find(string nameOrPath)
     {
@@ -38,7 +39,7 @@ public sealed partial class SceneObject
         return false;
     });
 
-    /// <summary>A component of a class, enabled or not, on the active objects of the loaded scenes.</summary>
+    /// <summary>Finds a component on active objects of the loaded scenes. The component itself may be disabled.</summary>
     public static T? FindComponent<T>() where T : class =>
         FindActive(static thing => thing.GetComponent<T>() is not null)?.GetComponent<T>();
 
@@ -49,7 +50,7 @@ public sealed partial class SceneObject
         return false;
     });
 
-    /// <summary>A component by class, base class or interface, enabled or not.</summary>
+    /// <summary>Finds a component by class, base class or interface. It may be disabled.</summary>
     public T? GetComponent<T>() where T : class
     {
         foreach (var component in components)
@@ -66,11 +67,11 @@ public sealed partial class SceneObject
     public Component? GetComponent(Type type) =>
         components.Find(component => type.IsInstanceOfType(component) && Exists(component));
 
-    /// <summary>A component by the name of its class, with or without the namespace.</summary>
+    /// <summary>Finds a component by class name, with or without namespace.</summary>
     public Component? GetComponent(string typeName) =>
         components.Find(component => Exists(component) && ObjectTypes.IsNamed(component.GetType(), typeName));
 
-    /// <summary>Adds this object's components of a class to a list, in the order they were added.</summary>
+    /// <summary>Adds this object's components of a class to a list, in the order in which they were added.</summary>
     public void GetComponents<T>(List<T> results) where T : class
     {
         foreach (var component in components)
@@ -82,7 +83,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The first component of a class on this object or below it.</summary>
+    /// <summary>Finds the first component of a class on this object or its descendants.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {
         if ((includeInactive || ActiveInHierarchy) && GetComponent<T>() is { } own)
@@ -101,7 +102,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Adds all components of a class on this object and below it to a list.</summary>
+    /// <summary>Adds all components of a class on this object and its descendants to a list.</summary>
     public void GetComponentsInChildren<T>(List<T> results, bool includeInactive = false) where T : class
     {
         if (includeInactive || ActiveInHierarchy)
@@ -122,7 +123,7 @@ public sealed partial class SceneObject
         return [.. results];
     }
 
-    /// <summary>The first component of a class on this object or the ones above it.</summary>
+    /// <summary>Finds the first component of a class on this object or its ancestors.</summary>
     public T? GetComponentInParent<T>(bool includeInactive = false) where T : class
     {
         for (var place = Transform; place is not null; place = place.Parent)

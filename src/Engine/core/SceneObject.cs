@@ -3,8 +3,8 @@ using System.Reflection;
 namespace FleetEngine;
 
 /// <summary>
-/// A thing in a scene: a name, a place among others (<see cref="Transform"/>) and components that make it do something.
-/// It is active in the hierarchy while its own switch and those of all objects above it are on.
+/// An object in the scene hierarchy: a name, a <see cref="Transform"/>, and components that define its behaviour. It is
+/// active in the hierarchy if it and all its ancestors are active.
 /// </summary>
 public sealed partial class SceneObject : EngineObject
 {
@@ -54,7 +54,7 @@ public sealed partial class SceneObject : EngineObject
         set => tag = IsUsedTooLate() ? "" : value;
     }
 
-    /// <summary>0 to 31, see <see cref="Layers"/>. New objects take the layer of their parent.</summary>
+    /// <summary>Layer index from 0 to 31, see <see cref="Layers"/>. New objects get their parent's layer.</summary>
     public int Layer
     {
         get => layer;
@@ -65,7 +65,9 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
-    /// <summary>The object's own switch. Components below are enabled or disabled within the call.</summary>
+    /// <summary>
+    /// The object's own active state. Setting it immediately enables or disables the components of its whole tree.
+    /// </summary>
     public bool Active
     {
         get => active && !IsGone;
@@ -81,29 +83,30 @@ public sealed partial class SceneObject : EngineObject
 
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Hidden objects are found by no search; the engine's own helpers use it.</summary>
+    /// <summary>Excludes the object from searches. For the engine's own helper objects.</summary>
     public bool IsHidden { get; set; }
 
-    /// <summary>The scene the object belongs to.</summary>
+    /// <summary>Scene that contains the object. The current scene for templates.</summary>
     public Scene Scene => Transform.Root.Owner.HomeScene ?? Scenes.Current;
 
-    /// <summary>False for templates and all that is still being read from a file.</summary>
+    /// <summary>False for templates and for objects that are still being loaded.</summary>
     public bool IsInScene => Transform.Root.Owner.HomeScene is not null;
 
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>Set on objects without a parent only.</summary>
+    /// <summary>Only set on root objects.</summary>
     internal Scene? HomeScene { get; set; }
 
     /// <summary>
-    /// An object whose tree can be built and filled in before any callback runs; <see cref="Wake"/> ends that.
+    /// Creates an object whose callbacks don't run until <see cref="Wake"/> is called, so that its tree can be completed
+    /// first.
     /// </summary>
     public static SceneObject CreateDormant(string name, Transform? parent = null) =>
         new(name, parent, isDormant: true);
 
     /// <summary>
-    /// An object outside all scenes, to be filled in and copied by <see cref="Instantiate(SceneObject, Transform)"/>.
-    /// No callback of its tree ever runs.
+    /// Creates an object outside all scenes, to be copied by <see cref="Instantiate(SceneObject, Transform)"/>. Its own
+    /// callbacks never run.
     /// </summary>
     public static SceneObject CreateTemplate(string name) => new(name, null, isDormant: true, isTemplate: true);
 
@@ -113,7 +116,7 @@ public sealed partial class SceneObject : EngineObject
         Refresh();
     }
 
-    /// <summary>Adds a component of this class. On a destroyed object it is one that is destroyed already.</summary>
+    /// <summary>Adds a component. If the object is destroyed, the returned component is destroyed as well.</summary>
     public T AddComponent<T>() where T : Component, new() => Add(new T());
 
     public Component AddComponent(Type type) =>
@@ -121,7 +124,7 @@ public sealed partial class SceneObject : EngineObject
             ? Add((Component)Activator.CreateInstance(type, nonPublic: true)!)
             : throw new ArgumentException($"{type} is no component that can be added.", nameof(type));
 
-    /// <summary>The component of this class; a disabled one is enabled again, a missing one is added.</summary>
+    /// <summary>Returns the component of this class. Enables it if it is disabled, adds it if it is missing.</summary>
     public T GetOrAddComponent<T>() where T : Component, new()
     {
         var found = GetComponent<T>();
@@ -134,10 +137,10 @@ public sealed partial class SceneObject : EngineObject
         return found;
     }
 
-    /// <summary>Keeps the object, with its whole tree, when scenes are replaced.</summary>
+    /// <summary>Keeps the root object of this tree when another scene is loaded.</summary>
     public void KeepAcrossScenes() => Scenes.Kept.Adopt(Transform.Root.Owner);
 
-    /// <summary>Calls a method that takes one text, by name, on every component that has it.</summary>
+    /// <summary>Calls a method with one string parameter, by name, on every component that has it.</summary>
     public void SendMessage(string method, string text)
     {
         if (!TrySendMessage(method, text))
@@ -146,7 +149,10 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
-    /// <summary>The same, for a method without arguments where there is no text; false when nobody has it.</summary>
+    /// <summary>
+    /// Like <see cref="SendMessage"/>, but calls a method without parameters if the text is null. Returns false if no
+    /// component has the method.
+    /// </summary>
     internal bool TrySendMessage(string method, string? text)
     {
         const BindingFlags AnyInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -180,7 +186,7 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
-    /// <summary>Changes the layer of this object and of those below it that share it.</summary>
+    /// <summary>Changes the layer of this object and of all children that have the same layer.</summary>
     internal void MoveToLayer(int value)
     {
         var before = layer;
@@ -200,7 +206,7 @@ public sealed partial class SceneObject : EngineObject
     internal void Remove(Component component) => components.Remove(component);
 
     /// <summary>
-    /// Brings the activity of this tree in line with its switches, outer objects and older components first.
+    /// Updates the active state of this tree and runs the resulting callbacks, parents and older components first.
     /// </summary>
     internal void Refresh()
     {
@@ -266,7 +272,7 @@ public sealed partial class SceneObject : EngineObject
 
     private void PerishTree()
     {
-        // The transform, always the first component, goes last: the others may still ask where they were.
+        // The transform is always the first component. Destroy it last, because the others may still need their position.
         while (components.Count > 1)
         {
             components[1].Perish();

@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>One callback of one component; a struct, so that the call is compiled into the pass.</summary>
+/// <summary>
+/// Calls one kind of frame callback on a component. Implemented by structs, so that the compiler can inline the call.
+/// </summary>
 internal interface ITickCall<TSelf>
 {
     /// <summary>A call that does nothing.</summary>
@@ -10,15 +12,15 @@ internal interface ITickCall<TSelf>
 
     static abstract TSelf To(Component component);
 
-    /// <summary>Where the component keeps its place in this pass.</summary>
+    /// <summary>Field in which the component stores its position in the list.</summary>
     static abstract ref int PlaceOf(Component component);
 
     void Invoke();
 }
 
 /// <summary>
-/// The components of one frame pass, by execution order, then age. Those that join during a pass are first called in
-/// the next one; those that leave are not called any more. A callback that throws is logged, and the pass goes on.
+/// Sorted list of the components that have one kind of frame callback. Components added during a pass are first called in
+/// the next one; removed ones are no longer called. Exceptions are logged and don't end the pass.
 /// </summary>
 internal sealed class TickList<TCall>
     where TCall : struct, ITickCall<TCall>
@@ -28,7 +30,7 @@ internal sealed class TickList<TCall>
 
     private readonly List<Component> joining = [];
 
-    // One that leaves keeps its slot, with an idle call, until the next pass.
+    // A removed component keeps its slot until the next pass, with a call that does nothing.
     private (Component Component, TCall Call)[] slots = new (Component, TCall)[64];
     private int count;
     private int holes;
@@ -100,7 +102,9 @@ internal sealed class TickList<TCall>
         (count, holes) = (kept, 0);
     }
 
-    /// <summary>Puts those who join in their places, from the back, so that each slot moves once at most.</summary>
+    /// <summary>
+    /// Merges new components into the sorted slots, starting at the end, so that each slot moves only once.
+    /// </summary>
     private void Merge()
     {
         joining.RemoveAll(static component =>

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>A component's places in the frame passes, kept by <see cref="TickList{TCall}"/>.</summary>
+/// <summary>Positions of a component in the lists of frame callbacks, set by <see cref="TickList{TCall}"/>.</summary>
 internal struct TickPlaces
 {
     public int Frame;

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>The start callbacks that are due, and the passes over components.</summary>
+/// <summary>Runs OnStarted and the frame callbacks of all components.</summary>
 internal sealed class Ticks
 {
     private readonly TickList<FrameCall> frame = new();
@@ -10,7 +10,7 @@ internal sealed class Ticks
     private List<Component> toStart = [];
     private List<Component> starting = [];
 
-    /// <summary>The camera that components are being told of.</summary>
+    /// <summary>The camera that is passed to the current callbacks.</summary>
     private static Camera finished = null!;
 
     public void Join(Component component)
@@ -51,14 +51,17 @@ internal sealed class Ticks
         physics.Run();
     }
 
-    /// <summary>Tells components that a camera has drawn everything.</summary>
+    /// <summary>Notifies components that a camera has finished drawing.</summary>
     public void RunPicture(Camera camera)
     {
         finished = camera;
         picture.Run();
     }
 
-    /// <summary>A start may create more components; theirs follow before any pass begins.</summary>
+    /// <summary>
+    /// Calls OnStarted on new components. Repeats for components created meanwhile, so that all have started before frame
+    /// callbacks run.
+    /// </summary>
     private void RunStarts()
     {
         while (toStart.Count > 0)
@@ -138,7 +141,7 @@ internal sealed class Ticks
         public void Invoke() => target.PictureDrawn(finished);
     }
 
-    /// <summary>Stands where a component has left during a pass.</summary>
+    /// <summary>Call target for the slots of removed components.</summary>
     private sealed class Idler : IFrameUpdate, ILateUpdate, IPhysicsUpdate, ICameraRendered
     {
         public static readonly Idler Instance = new();

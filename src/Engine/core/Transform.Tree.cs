@@ -3,13 +3,13 @@ using System.Text;
 
 namespace FleetEngine;
 
-/// <summary>The tree of transforms: parents, ordered children and paths.</summary>
+/// <summary>Hierarchy of transforms: parents, ordered children and paths.</summary>
 public sealed partial class Transform
 {
-    /// <summary>The child while there is one at most: chains, which are common, then need no further object.</summary>
+    /// <summary>Used while there is only one child, which is common, to avoid allocating an array.</summary>
     private Transform onlyChild = null!;
 
-    /// <summary>All children once there are several.</summary>
+    /// <summary>Used instead of <see cref="onlyChild"/> once there are several children.</summary>
     private Transform[]? children;
 
     public Transform? Parent { get; private set; }
@@ -33,7 +33,7 @@ public sealed partial class Transform
     private Span<Transform> Children =>
         children is null ? new Span<Transform>(ref onlyChild)[..ChildCount] : children.AsSpan(0, ChildCount);
 
-    /// <summary>The names from the root to this object, joined by "/"; "" once it is destroyed.</summary>
+    /// <summary>Names from the root to this object, joined by "/". Empty once it is destroyed.</summary>
     public string Path
     {
         get
@@ -54,7 +54,8 @@ public sealed partial class Transform
     }
 
     /// <summary>
-    /// The place among the parent's children or the scene's roots; writing it moves the object, within bounds.
+    /// Index among the parent's children, or among the scene's root objects. Setting it moves the object; the value is
+    /// clamped.
     /// </summary>
     public int SiblingIndex
     {
@@ -73,14 +74,12 @@ public sealed partial class Transform
         }
     }
 
-    /// <summary>
-    /// Grows whenever any transform gets another parent: what was found by going up may then be out of date.
-    /// </summary>
+    /// <summary>Incremented when any transform gets another parent, to invalidate values cached from ancestors.</summary>
     internal static int TreeVersion { get; set; }
 
     public Transform GetChild(int index) => Children[index];
 
-    /// <summary>A descendant by the path of names from here ("a/b/c"), active or not.</summary>
+    /// <summary>Finds a descendant by its path from here ("a/b/c"). It may be inactive.</summary>
     public Transform? Find(string path)
     {
         var place = this;
@@ -96,7 +95,7 @@ public sealed partial class Transform
         return place;
     }
 
-    /// <summary>An object by name, this one first, then depth-first below.</summary>
+    /// <summary>Finds this object or a descendant by name, depth-first.</summary>
     public Transform? FindDeep(string name, bool includeInactive = true)
     {
         if (!Exists(this) || !includeInactive && !Owner.ActiveInHierarchy)
@@ -121,9 +120,9 @@ public sealed partial class Transform
     }
 
     /// <summary>
-    /// Moves the object below another one, or to the roots of its scene, as the last child. Either its place in the
-    /// world stays, or its local values do. A destroyed parent counts as none; a destroyed object goes from where it
-    /// is.
+    /// Sets the parent and makes the object its last child. Null or a destroyed parent makes it a root object of its
+    /// scene. Preserves either the world position, rotation and scale or the local ones. Ignored if this object is
+    /// destroyed.
     /// </summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
@@ -169,7 +168,7 @@ public sealed partial class Transform
         static float Ratio(float inner, float outer) => outer == 0f ? 1f : inner / outer;
     }
 
-    /// <summary>Moves the object below another one, at its origin, unturned and in its size.</summary>
+    /// <summary>Sets the parent and resets local position, rotation and scale.</summary>
     public void SetParentAndReset(Transform? parent)
     {
         SetParent(parent, keepWorld: false);
@@ -182,7 +181,7 @@ public sealed partial class Transform
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    /// <summary>True for the given transform itself and all below it.</summary>
+    /// <summary>True if this transform is the given one or a descendant of it.</summary>
     public bool IsBelow(Transform other)
     {
         for (var place = this; place is not null; place = place.Parent)

@@ -3,12 +3,13 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Where an object is, how it is turned and how large it is, relative to its parent, and its place in the tree. Every
-/// object has exactly one. World values are worked out when they are read after a change.
+/// Position, rotation and scale relative to the parent, and place in the hierarchy. Every object has exactly one
+/// transform. World values are cached and recomputed when read after a change.
 /// </summary>
 public sealed partial class Transform : Component
 {
-    // What a pass over a moving tree needs lies together: its time goes into fetching transforms from memory.
+    // Fields needed to update a moving hierarchy are declared together to reduce cache misses, which take most of the
+    // time.
     private Stale stale;
     private bool hasChanged = true;
     private Vector3 localPosition;
@@ -21,7 +22,7 @@ public sealed partial class Transform : Component
     {
     }
 
-    /// <summary>The world values that have to be worked out again.</summary>
+    /// <summary>World values that must be recomputed.</summary>
     [Flags]
     private enum Stale : byte
     {
@@ -31,12 +32,12 @@ public sealed partial class Transform : Component
         All = Place | Rotation,
     }
 
-    /// <summary>Told of what happens to this transform.</summary>
+    /// <summary>Receives the changes of this transform.</summary>
     internal ITransformFollower? Follower { get; set; }
 
     /// <summary>
-    /// Told when the place in the world changes, and again only after it was read. The change is still going on, so a
-    /// listener takes note of it and reads later.
+    /// Called when the world transform changes, then not again until it was read. The change is still in progress, so
+    /// handlers must not read the new values until later.
     /// </summary>
     internal Action? PlaceChanged { get; set; }
 
@@ -83,7 +84,7 @@ public sealed partial class Transform : Component
         }
     }
 
-    /// <summary>Degrees, applied about z, then x, then y; read back in [0, 360).</summary>
+    /// <summary>Euler angles in degrees, applied in the order z, x, y. Returned values are from 0 to below 360.</summary>
     public Vector3 LocalEuler
     {
         get => Maths.ToEuler(localRotation);
@@ -128,7 +129,7 @@ public sealed partial class Transform : Component
     }
 
     /// <summary>
-    /// The size in the world along the object's own axes; exact unless a parent is both turned and stretched.
+    /// World scale along the object's own axes. Only approximate if a parent is rotated and scaled unevenly.
     /// </summary>
     public Vector3 LossyScale
     {
@@ -139,7 +140,7 @@ public sealed partial class Transform : Component
         }
     }
 
-    /// <summary>The direction the object faces. Writing a zero direction leaves the rotation as it is.</summary>
+    /// <summary>Direction that the object faces. Setting a zero vector has no effect.</summary>
     public Vector3 Forward
     {
         get => Vector3.Transform(Maths.Forward, Rotation);
@@ -160,7 +161,7 @@ public sealed partial class Transform : Component
 
     public Vector3 Right => Vector3.Transform(Maths.Right, Rotation);
 
-    /// <summary>For row vectors: a world point is the local point times this matrix.</summary>
+    /// <summary>Matrix for row vectors: world point = local point * matrix.</summary>
     public Matrix4x4 LocalToWorld
     {
         get
@@ -170,7 +171,7 @@ public sealed partial class Transform : Component
         }
     }
 
-    /// <summary>What the local values come to.</summary>
+    /// <summary>Matrix of the local position, rotation and scale.</summary>
     internal Matrix4x4 LocalToParent
     {
         get
@@ -187,7 +188,7 @@ public sealed partial class Transform : Component
     public Matrix4x4 WorldToLocal =>
         Matrix4x4.Invert(LocalToWorld, out var inverse) ? inverse : default;
 
-    /// <summary>Set by every change of the place in the world; cleared only by whoever reads it.</summary>
+    /// <summary>Set to true whenever the world transform changes. Only reset by the code that uses it.</summary>
     public bool HasChanged
     {
         get => hasChanged;
@@ -196,7 +197,7 @@ public sealed partial class Transform : Component
             hasChanged = value;
             if (!value)
             {
-                // A stale transform hears of no further change, so clearing the flag brings it up to date.
+                // A transform with outdated world values isn't notified of further changes, so update them now.
                 Update();
             }
         }
@@ -211,7 +212,7 @@ public sealed partial class Transform : Component
     public Vector3 InverseTransformDirection(Vector3 world) =>
         Vector3.Transform(world, Quaternion.Conjugate(Rotation));
 
-    /// <summary>A world point as seen from this object; zero along an axis whose scale is zero.</summary>
+    /// <summary>Converts a world point to local space. Returns 0 along an axis whose scale is 0.</summary>
     public Vector3 InverseTransformPoint(Vector3 world)
     {
         if (LocalToWorld.IsIdentity)
@@ -231,14 +232,14 @@ public sealed partial class Transform : Component
         static float Divide(float value, float by) => by == 0f ? 0f : value / by;
     }
 
-    /// <summary>Sets both at once.</summary>
+    /// <summary>Sets position and rotation in world space.</summary>
     public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
     {
         Position = position;
         Rotation = rotation;
     }
 
-    /// <summary>Turns to a point; looking at one's own place changes nothing.</summary>
+    /// <summary>Faces a world point. Has no effect if the object is at that point.</summary>
     public void LookAt(Vector3 point, Vector3? up = null)
     {
         var way = point - Position;
@@ -248,13 +249,13 @@ public sealed partial class Transform : Component
         }
     }
 
-    /// <summary>Turns further, about the object's own axes or the world's.</summary>
+    /// <summary>Adds a rotation in degrees, about the object's own axes or those of the world.</summary>
     public void Rotate(Vector3 euler, bool inWorld = false) => Turn(Maths.Euler(euler), inWorld);
 
     public void Rotate(Vector3 axis, float degrees, bool inWorld = false) =>
         Turn(Maths.AngleAxis(degrees, axis), inWorld);
 
-    /// <summary>Moves on a circle about a world point, turning along.</summary>
+    /// <summary>Moves the object on a circle about a world point, and rotates it by the same angle.</summary>
     public void RotateAround(Vector3 point, Vector3 axis, float degrees)
     {
         var turn = Maths.AngleAxis(degrees, axis);
@@ -265,7 +266,7 @@ public sealed partial class Transform : Component
     public void Translate(Vector3 way, bool inWorld = false) =>
         Position += inWorld ? way : TransformDirection(way);
 
-    /// <summary>Takes over the local values of another transform.</summary>
+    /// <summary>Copies the local values of another transform.</summary>
     internal void TakeOver(Transform original)
     {
         (localPosition, localRotation, localScale) =
@@ -293,12 +294,15 @@ public sealed partial class Transform : Component
         }
     }
 
-    /// <summary>False, with a line in the log, once it is destroyed; a stale one can't be.</summary>
+    /// <summary>
+    /// False, with a logged warning, if the object is destroyed. The check is skipped for outdated transforms, which
+    /// can't be destroyed.
+    /// </summary>
     private bool CanChange() => stale == Stale.All || !IsUsedTooLate();
 
     /// <summary>
-    /// Marks this transform and those below as changed. Where all values are stale already, so are all below, and they
-    /// have been told.
+    /// Marks the world values of this transform and its descendants as outdated. If they are all outdated already, the
+    /// descendants have been marked and notified too.
     /// </summary>
     private void Invalidate()
     {
@@ -342,7 +346,7 @@ public sealed partial class Transform : Component
             outer.X * localPosition.X + outer.Y * localPosition.Y + outer.Z * localPosition.Z + outer.W;
         if (localRotation.IsIdentity)
         {
-            // Most things are not turned within their parent, and need a fraction of the work.
+            // Fast path, because most objects aren't rotated relative to their parent.
             localToWorld.X = outer.X * localScale.X;
             localToWorld.Y = outer.Y * localScale.Y;
             localToWorld.Z = outer.Z * localScale.Z;

@@ -1,29 +1,29 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Anything a routine can wait for by yielding it: load handles, web requests, message boxes. A wait that is already
-/// over costs no frame. Yielding null waits for the next frame.
+/// Something that a routine can yield to wait for, such as a load request, a web request or a message box. If it is over
+/// already, the routine continues in the same frame.
 /// </summary>
 public interface IWait
 {
-    /// <summary>Asked once a frame; true while there is more to wait for.</summary>
+    /// <summary>Called once a frame. Returns true while the wait isn't over.</summary>
     bool Advance();
 }
 
-/// <summary>The engine's own waits.</summary>
+/// <summary>Standard waits for routines.</summary>
 public static class Wait
 {
-    /// <summary>The end of this frame, when its picture is finished.</summary>
+    /// <summary>Waits until the image of the current frame is finished.</summary>
     public static readonly object EndOfFrame = new();
 
-    /// <summary>Scaled seconds: stands still while the time scale is 0.</summary>
+    /// <summary>Waits for a time in scaled seconds, which pauses while the time scale is 0.</summary>
     public static IWait Seconds(float seconds)
     {
         var due = Clock.Now + seconds;
         return new Condition(() => Clock.Now < due);
     }
 
-    /// <summary>Real seconds, whatever the time scale.</summary>
+    /// <summary>Waits for a time in real seconds, independent of the time scale.</summary>
     public static IWait RealSeconds(float seconds)
     {
         var due = Clock.RealNow + seconds;
@@ -32,7 +32,7 @@ public static class Wait
 
     public static IWait Until(Func<bool> isOver) => new Condition(() => !isOver());
 
-    /// <summary>"await Wait.NextFrame()" goes on among the next frame's routines.</summary>
+    /// <summary>"await Wait.NextFrame()" continues in the next frame, just before the routines run.</summary>
     public static FrameAwaitable NextFrame() => default;
 
     private sealed class Condition(Func<bool> isPending) : IWait
