@@ -1,26 +1,24 @@
 namespace FleetEngine;
 
-/// <summary>
-/// What runs when the camera has drawn everything: its effects, its command lists, then all who want to be told.
-/// </summary>
+/// <summary>Steps after a camera has drawn everything: image effects, command lists, then callbacks.</summary>
 public sealed partial class Camera
 {
     private readonly List<CommandList> commands = [];
     private readonly List<IPictureEffect> effects = [];
 
     /// <summary>
-    /// Told after a camera has drawn everything; <see cref="Immediate"/> can add to its picture then. Components are
-    /// told by <see cref="ICameraRendered"/>.
+    /// Raised after a camera has drawn everything. Handlers can add to the image with <see cref="Immediate"/>. Components
+    /// should implement <see cref="ICameraRendered"/> instead.
     /// </summary>
     public static event Action<Camera>? Finished;
 
-    /// <summary>Whether developers look at the scene through it, without it being the main one.</summary>
+    /// <summary>True for a camera through which developers inspect the scene, in addition to the main camera.</summary>
     public bool IsSceneView { get; set; }
 
-    /// <summary>Whether its picture has lines and shapes for looking into the game.</summary>
+    /// <summary>True if debug lines and shapes are drawn.</summary>
     public bool ShowsDebugShapes => IsSceneView || Owner.Tag == "MainCamera";
 
-    /// <summary>The list runs after every picture of this camera until it is removed.</summary>
+    /// <summary>Runs a command list after each image of this camera, until it is removed.</summary>
     public void AddCommands(CommandList list) => commands.Add(list);
 
     public void RemoveCommands(CommandList? list)

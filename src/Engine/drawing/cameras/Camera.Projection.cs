@@ -2,17 +2,15 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>The way between the world and the screen.</summary>
+/// <summary>Conversions between world and screen coordinates.</summary>
 public sealed partial class Camera
 {
-    /// <summary>
-    /// From the world to what the camera sees: x right, y up, z ahead. The object's scale plays no part.
-    /// </summary>
+    /// <summary>Converts world to camera space: x right, y up, z forwards. Ignores the object's scale.</summary>
     public Matrix4x4 WorldToView =>
         Matrix4x4.CreateTranslation(-Transform.Position)
         * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
 
-    /// <summary>From the camera's space to clip space, where depth runs from -1 to 1.</summary>
+    /// <summary>Converts camera space to clip space, with depth from -1 to 1.</summary>
     public Matrix4x4 Projection
     {
         get
@@ -43,7 +41,7 @@ public sealed partial class Camera
 
     public Matrix4x4 WorldToClip => WorldToView * Projection;
 
-    /// <summary>x and y run from 0 to 1 over the picture.</summary>
+    /// <summary>Returns x and y from 0 to 1 within the image, and the distance in front of the camera as z.</summary>
     public Vector3 WorldToViewport(Vector3 world)
     {
         var view = Vector3.Transform(world, WorldToView);
@@ -52,10 +50,10 @@ public sealed partial class Camera
         return new Vector3(clip.X * share * 0.5f + 0.5f, clip.Y * share * 0.5f + 0.5f, view.Z);
     }
 
-    /// <summary>x and y are pixels.</summary>
+    /// <summary>Returns x and y in pixels, and the distance in front of the camera as z.</summary>
     public Vector3 WorldToScreen(Vector3 world) => ViewportToScreen(WorldToViewport(world));
 
-    /// <summary>The world point so far ahead of the camera.</summary>
+    /// <summary>Converts a viewport position to a world point; z is the distance in front of the camera.</summary>
     public Vector3 ViewportToWorld(Vector3 viewport)
     {
         var projection = Projection;
@@ -67,7 +65,7 @@ public sealed partial class Camera
     }
 
     /// <summary>
-    /// The direction in the world that a point of the picture, from -1 to 1, shows; its length grows with the angle.
+    /// World direction of an image position from -1 to 1. Not normalised: it is longer towards the edges.
     /// </summary>
     internal Vector3 ViewToWorld(float x, float y)
     {
@@ -79,7 +77,7 @@ public sealed partial class Camera
 
     public Vector3 ScreenToWorld(Vector3 screen) => ViewportToWorld(ScreenToViewport(screen));
 
-    /// <summary>The ray from the near plane through a point of the screen.</summary>
+    /// <summary>Ray from the near plane through a screen position.</summary>
     public Ray ScreenToRay(Vector2 screen)
     {
         var viewport = ScreenToViewport(new Vector3(screen, Near));

@@ -4,29 +4,29 @@ namespace FleetEngine;
 
 public enum ClearMode
 {
-    /// <summary>The sky's material, or the background colour while there is none.</summary>
+    /// <summary>Clears with the sky material, or the background colour if there is none.</summary>
     Sky,
     Color,
 
-    /// <summary>Keeps the picture of the cameras before and draws in front of it.</summary>
+    /// <summary>Clears only the depth buffer, to draw in front of the image of earlier cameras.</summary>
     Depth,
     Nothing,
 }
 
 /// <summary>
-/// Draws what it sees of the scene, to the window or into a texture. It looks along its object's forward axis. Places
-/// on the screen count from the lower left corner, with the distance ahead of the camera as z: negative behind it,
-/// where x and y are mirrored.
+/// Draws the scene to the window or a texture, looking along its object's forward axis. Screen positions start at the
+/// lower left corner; their z is the distance in front of the camera. It is negative behind the camera, where x and y are
+/// mirrored.
 /// </summary>
 [Authored]
 public sealed partial class Camera : Component
 {
     private static readonly List<Camera> Active = [];
 
-    /// <summary>All that are switched on, those drawn first in front.</summary>
+    /// <summary>All enabled cameras. Sorted in drawing order at the start of each frame.</summary>
     public static IReadOnlyList<Camera> All => Active;
 
-    /// <summary>The first active camera whose object has the tag "MainCamera".</summary>
+    /// <summary>The first enabled camera with the tag "MainCamera".</summary>
     public static Camera? Main
     {
         get
@@ -45,28 +45,26 @@ public sealed partial class Camera : Component
 
     public bool IsOrthographic { get; set; }
 
-    /// <summary>Half the height of what an orthographic camera sees.</summary>
+    /// <summary>Half the height of the visible area, in world units. Orthographic cameras only.</summary>
     public float OrthographicSize { get; set; } = 5f;
 
-    /// <summary>The vertical angle in degrees that a perspective camera sees.</summary>
+    /// <summary>Vertical field of view in degrees. Perspective cameras only.</summary>
     public float FieldOfView { get; set; } = 60f;
 
     /// <summary>
-    /// A perspective camera whose picture is narrower than this sees more above and below in place of less at the sides.
+    /// Minimum aspect ratio. On narrower images, a perspective camera shows more at the top and bottom instead of less at
+    /// the sides.
     /// </summary>
     public float LeastAspect { get; set; }
 
-    /// <summary>
-    /// How far right of the picture's middle and above it a perspective camera shows what lies straight ahead, in halves of
-    /// the height.
-    /// </summary>
+    /// <summary>Shifts the image of a perspective camera to the right and up, in halves of its height.</summary>
     public Vector2 Shift { get; set; }
 
     public float Near { get; set; } = 0.3f;
 
     public float Far { get; set; } = 1000f;
 
-    /// <summary>One bit for each layer that is drawn.</summary>
+    /// <summary>Layers to draw, one bit each.</summary>
     [LayerMask]
     public int CullingMask { get; set; } = Layers.All;
 
@@ -74,20 +72,20 @@ public sealed partial class Camera : Component
 
     public Color Background { get; set; } = new(0.02f, 0.04f, 0.09f, 0f);
 
-    /// <summary>Cameras with a lower one draw first.</summary>
+    /// <summary>Cameras with a lower value draw first.</summary>
     public float Depth { get; set; }
 
-    /// <summary>Where the picture goes; none for the window.</summary>
+    /// <summary>Texture to draw to. Null for the window.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// <summary>The part of the target that is drawn on, as shares of its size.</summary>
+    /// <summary>Area of the target to draw to, as fractions of its size.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
     public int PixelWidth => PixelArea.Width;
 
     public int PixelHeight => PixelArea.Height;
 
-    /// <summary>Width by height of the picture.</summary>
+    /// <summary>Width of the image divided by its height.</summary>
     public float Aspect => PixelWidth / (float)Math.Max(1, PixelHeight);
 
     internal PixelArea PixelArea
@@ -107,7 +105,10 @@ public sealed partial class Camera : Component
 
     protected override void OnDisabled() => Active.Remove(this);
 
-    /// <summary>Keeps the list in the order of drawing; an insertion sort, as it is nearly always in order.</summary>
+    /// <summary>
+    /// Sorts the cameras in drawing order. Insertion sort is fastest here, because the list is nearly always sorted
+    /// already.
+    /// </summary>
     internal static void Arrange()
     {
         for (var i = 1; i < Active.Count; i++)

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Drawing steps that are written down once and run each time a camera has drawn everything else; see
-/// <see cref="Camera.AddCommands"/>.
+/// Recorded drawing commands that run each time a camera has drawn everything else; see <see cref="Camera.AddCommands"/>.
 /// </summary>
 public sealed class CommandList(string name = "")
 {
@@ -13,7 +12,8 @@ public sealed class CommandList(string name = "")
     public string Name { get; set; } = name;
 
     /// <summary>
-    /// Borrows a texture under a name. It must be given back by <see cref="Return"/>, and is at the end at the latest.
+    /// Gets a temporary texture and gives it a name. It is released by <see cref="Return"/>, or automatically at the end
+    /// of the list.
     /// </summary>
     public void Borrow(PropertyId id, int width, int height, TextureFilter filter = TextureFilter.Bilinear,
         TextureFormat format = TextureFormat.Rgba32) =>
@@ -21,12 +21,13 @@ public sealed class CommandList(string name = "")
 
     public void Return(PropertyId id) => steps.Add(run => run.Return(id));
 
-    /// <summary>Copies a picture, through a pass of a material if there is one.</summary>
+    /// <summary>Copies an image, optionally through a material pass.</summary>
     public void Copy(PictureSource source, PictureSource target, Material? material = null, int pass = 0) =>
         steps.Add(run => run.Copy(source, target, material, pass));
 
     /// <summary>
-    /// Draws a mesh into a picture. Its vertices, after the place, run from -1 to 1 over the picture.
+    /// Draws a mesh onto an image. The matrix must convert its vertices to clip space, which covers the image from -1 to
+    /// 1.
     /// </summary>
     public void Draw(Mesh mesh, Matrix4x4 place, Material material, int pass, PictureSource target) =>
         steps.Add(run => run.Draw(mesh, place, material, pass, target));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>One run of a command list over what a camera has drawn.</summary>
+/// <summary>Executes a command list for one image of a camera.</summary>
 internal sealed class CommandRun(DrawingSystem system, Camera camera) : IDisposable
 {
     private readonly Dictionary<PropertyId, RenderTexture> borrowed = [];
@@ -22,7 +22,9 @@ internal sealed class CommandRun(DrawingSystem system, Camera camera) : IDisposa
         }
     }
 
-    /// <summary>A texture with the picture's content; of the camera's own target, a copy.</summary>
+    /// <summary>
+    /// Returns the image as a texture. The camera's own image is copied, because it can't be read while it is drawn to.
+    /// </summary>
     public Texture? Read(PictureSource source)
     {
         if (!source.IsCurrent)

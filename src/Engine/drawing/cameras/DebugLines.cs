@@ -3,8 +3,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Lines for looking into the game: they lie over everything else that the main camera shows, for one frame or for a
-/// while.
+/// Debug lines that are drawn on top of the main camera's image, for one frame or for a number of seconds.
 /// </summary>
 public sealed class DebugLines
 {
@@ -16,17 +15,17 @@ public sealed class DebugLines
     {
     }
 
-    /// <summary>The colour of lines that are given none: white at first.</summary>
+    /// <summary>Default colour of new lines.</summary>
     public static Color Color
     {
         get => DrawingSystem.Current.DebugLines.color;
         set => DrawingSystem.Current.DebugLines.color = value;
     }
 
-    /// <summary>Shows a line in this frame.</summary>
+    /// <summary>Draws a line in this frame.</summary>
     public static void Add(Vector3 start, Vector3 end) => Add(start, end, Color);
 
-    /// <param name="seconds">Scaled time; 0 for this frame only.</param>
+    /// <param name="seconds">Duration in scaled seconds. 0 for this frame only.</param>
     public static void Add(Vector3 start, Vector3 end, Color color, float seconds = 0f) =>
         DrawingSystem.Current.DebugLines.lines.Add((start, end, color, Clock.Now + seconds));
 
@@ -53,6 +52,6 @@ public sealed class DebugLines
         Immediate.Draw(camera, ImmediateKind.Lines, paint);
     }
 
-    /// <summary>Drops the lines whose time is over; called when all cameras have drawn.</summary>
+    /// <summary>Removes expired lines. Called after all cameras have drawn.</summary>
     internal void Forget() => lines.RemoveAll(static line => line.Until <= Clock.Now);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>The six planes around what a view can see, for leaving out what lies outside.</summary>
+/// <summary>The six planes that enclose the visible volume of a view, for culling.</summary>
 internal readonly struct Frustum
 {
     private readonly Vector4 left, right, bottom, top, near, far;
@@ -14,7 +14,7 @@ internal readonly struct Frustum
         (left, right, bottom, top, near, far) = (w + x, w - x, w + y, w - y, w + z, w - z);
     }
 
-    /// <summary>False only for a box that can't be seen.</summary>
+    /// <summary>False if the box is certainly invisible. May be true for a box slightly outside.</summary>
     public bool MeetsBox(in Bounds box) =>
         Reaches(left, box) && Reaches(right, box) && Reaches(bottom, box)
         && Reaches(top, box) && Reaches(near, box) && Reaches(far, box);

@@ -1,20 +1,19 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Implemented by components on a camera's object: changes the picture the camera has drawn. What it does not write
-/// stays as it is.
+/// Post-processing effect: implemented by a component on a camera's object to change the finished image. Pixels that it
+/// doesn't write remain unchanged.
 /// </summary>
 public interface IPictureEffect
 {
     /// <summary>
-    /// So many pixels of the picture go into each of the source, along both sides: smaller ones are cheaper. 0 while the
-    /// picture needs no change.
+    /// Factor by which width and height of the source image are reduced. Higher values are faster. 0 skips the effect.
     /// </summary>
     int Shrinking => 1;
 
-    /// <param name="source">A copy of the picture, as small as was asked for, only valid within the call.</param>
+    /// <param name="source">Copy of the image, reduced by <see cref="Shrinking"/>. Only valid during the call.</param>
     /// <param name="destination">
-    /// Where the camera draws: none for the window. Write it by <see cref="Graphics.Copy"/>.
+    /// Target of the camera, null for the window. Write to it with <see cref="Graphics.Copy"/>.
     /// </param>
     void OnPicture(RenderTexture source, RenderTexture? destination);
 }

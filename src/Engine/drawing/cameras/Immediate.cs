@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>What single corners are joined to.</summary>
+/// <summary>Defines how single vertices are connected.</summary>
 public enum ImmediateKind
 {
     Lines = 1,
@@ -12,8 +12,8 @@ public enum ImmediateKind
 }
 
 /// <summary>
-/// Draws at once over the picture of a camera that is finished, corner by corner: for debug shapes and the like. Only
-/// to be used while <see cref="Camera.Finished"/> or <see cref="ICameraRendered"/> is told.
+/// Immediate-mode drawing onto a camera's finished image, for example of debug shapes. Only valid during
+/// <see cref="Camera.Finished"/> and <see cref="ICameraRendered"/>.
 /// </summary>
 public static class Immediate
 {
@@ -22,11 +22,11 @@ public static class Immediate
     private static readonly Mesh Lines = new("lines at once") { Kind = MeshKind.Lines };
     private static readonly Mesh Triangles = new("triangles at once");
 
-    /// <summary>The colour of the corners that follow.</summary>
+    /// <summary>Colour of the vertices added next.</summary>
     public static Color Color { get; set; } = Color.White;
 
     /// <summary>
-    /// Places what follows in the space of this matrix, within the one before, until <see cref="Pop"/>.
+    /// Transforms everything drawn until <see cref="Pop"/> by this matrix, in addition to the current one.
     /// </summary>
     public static void Push(Matrix4x4 place) => Places.Push(place * Places.Peek());
 
@@ -41,13 +41,13 @@ public static class Immediate
     public static void Add(Vector3 corner) => Corners.Add(new Vertex(corner, Color, default));
 
     /// <summary>
-    /// Has what follows drawn with a pass of this material, as the material is now. It holds until something else is drawn
-    /// than by this class.
+    /// Selects a material pass for the following draw calls. Later changes of the material have no effect on them. Valid
+    /// until something is drawn by other means than this class.
     /// </summary>
     public static void Use(Camera camera, Material material, int pass = 0) => DrawingSystem.Current.Use(
         camera.Target, camera.PixelArea, camera.WorldToClip, material, pass, null);
 
-    /// <summary>Draws the corners added since the last time.</summary>
+    /// <summary>Draws the vertices added since the last call.</summary>
     public static void Draw(Camera camera, ImmediateKind kind, Material material)
     {
         Use(camera, material);
@@ -60,7 +60,7 @@ public static class Immediate
         Draw(mesh, place);
     }
 
-    /// <summary>Draws the corners added since the last time, with the pass in use.</summary>
+    /// <summary>Draws the vertices added since the last call, with the selected pass.</summary>
     public static void Draw(ImmediateKind kind)
     {
         var mesh = kind is ImmediateKind.Lines or ImmediateKind.LineStrip ? Lines : Triangles;
@@ -70,7 +70,7 @@ public static class Immediate
         Draw(mesh, Matrix4x4.Identity);
     }
 
-    /// <summary>Draws a mesh with the pass in use.</summary>
+    /// <summary>Draws a mesh with the selected pass.</summary>
     public static void Draw(Mesh mesh, Matrix4x4 place)
     {
         if (mesh.IndexCount > 0)
@@ -79,7 +79,7 @@ public static class Immediate
         }
     }
 
-    /// <summary>Forgets what those before have left behind.</summary>
+    /// <summary>Discards vertices and matrices left over from earlier callbacks.</summary>
     internal static void Begin()
     {
         Corners.Clear();

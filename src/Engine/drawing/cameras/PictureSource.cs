@@ -1,14 +1,13 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A picture that a command list reads or draws into: a texture, one it borrows under a name, or what the camera has
-/// drawn so far.
+/// Image that a command list reads or draws to: a texture, a temporary texture by name, or the camera's current image.
 /// </summary>
 public readonly struct PictureSource
 {
     private PictureSource(Texture? texture, PropertyId? name) => (Texture, Name) = (texture, name);
 
-    /// <summary>The target of the camera that runs the list.</summary>
+    /// <summary>The image of the camera that runs the list.</summary>
     public static PictureSource Current => default;
 
     internal Texture? Texture { get; }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Draws the sky of a camera behind everything: a mesh over the whole picture, whose place takes its corners to the way
-/// that they look.
+/// Draws the sky behind everything else, with a mesh that covers the whole image. Its matrix converts image positions to
+/// viewing directions.
 /// </summary>
 internal sealed class SkyPainter(DrawingSystem system)
 {
@@ -25,7 +25,7 @@ internal sealed class SkyPainter(DrawingSystem system)
         system.DrawOver(camera.Target, camera.PixelArea, mesh, Aim(camera), sky.Material, pass, texture: null);
     }
 
-    /// <summary>Turns a corner of the picture into the way it looks.</summary>
+    /// <summary>Matrix that converts image positions to viewing directions.</summary>
     private static Matrix4x4 Aim(Camera camera)
     {
         var middle = camera.ViewToWorld(0f, 0f);

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// What an engine has on its graphics device: textures, meshes and targets are made there when they are first needed
-/// and brought up to date when they have changed.
+/// Manages the engine's resources on the graphics device. Textures, meshes and targets are created on first use and
+/// updated when they have changed.
 /// </summary>
 internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
 {
@@ -16,7 +16,7 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
 
     public IGraphicsDevice Device => device;
 
-    /// <summary>Binds a texture, with its latest pixels.</summary>
+    /// <summary>Binds a texture after uploading its changes.</summary>
     public void SetTexture(int unit, Texture texture)
     {
         var isFresh = texture.Changed.IsEmpty && !texture.IsSamplingChanged;
@@ -28,7 +28,7 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
         }
     }
 
-    /// <summary>The number of a mesh, with its latest vertices.</summary>
+    /// <summary>Returns the device id of a mesh after uploading its changes.</summary>
     public int NumberOf(Mesh mesh)
     {
         if (mesh.Resource is null || !mesh.Resource.BelongsTo(this))
@@ -68,7 +68,7 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
             ForgetUnits();
         }
 
-        // Whole rows are sent, as they lie together in memory.
+        // Upload whole rows, because they are contiguous in memory.
         var (first, count) = (texture.Changed.Y, texture.Changed.Height);
         if (!texture.Changed.IsEmpty && texture.RowsOf(first, count) is { IsEmpty: false } rows)
         {
@@ -79,7 +79,7 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
 
         if (texture.IsSamplingChanged)
         {
-            // What is drawn into has no smaller copies, as each drawing would make them stale.
+            // Render textures have no mipmaps, because they would be outdated after each draw.
             var filter = texture is RenderTexture && texture.Filter != TextureFilter.Point
                 ? TextureFilter.Bilinear
                 : texture.Filter;
@@ -91,7 +91,7 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
         return texture.Resource.Number;
     }
 
-    /// <summary>The number to draw into a texture by; the window's for none.</summary>
+    /// <summary>Returns the device id for drawing to a texture. 0 (the window) for null.</summary>
     public int TargetOf(RenderTexture? texture)
     {
         if (!EngineObject.Exists(texture))
@@ -111,7 +111,9 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
 
     public DeviceResource Keep(DeviceResourceKind kind, int number) => new(this, kind, number);
 
-    /// <summary>The device binds textures to write them, so no unit is sure to hold what it did.</summary>
+    /// <summary>
+    /// Clears the cache of bound textures. Needed after calls that bind textures on the device themselves.
+    /// </summary>
     public void ForgetUnits() => Array.Clear(units);
 
     public void Delete(DeviceResourceKind kind, int number)
@@ -123,7 +125,7 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
         }
     }
 
-    /// <summary>From any thread; the main one deletes it in the next frame.</summary>
+    /// <summary>Queues a resource for deletion in the next frame. Thread-safe.</summary>
     public void DeleteLater(DeviceResourceKind kind, int number) => forgotten.Enqueue((kind, number));
 
     public void DeleteForgotten()
@@ -140,7 +142,7 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
         device.Dispose();
     }
 
-    /// <summary>Some vertices as the mesh's geometry has them.</summary>
+    /// <summary>Returns vertices in the memory layout that the mesh uses on the device.</summary>
     private ReadOnlySpan<byte> BytesOf(Mesh mesh, IndexRange part)
     {
         var vertices = mesh.Vertices.Slice(part.First, part.Count);

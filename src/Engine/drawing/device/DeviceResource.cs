@@ -1,15 +1,15 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Something that lives on a graphics device. What is forgotten without being deleted is handed back to the main thread
-/// when the garbage collector finds it.
+/// Handle of a resource on the graphics device. If it isn't deleted explicitly, its finaliser queues the resource for
+/// deletion on the main thread.
 /// </summary>
 internal sealed class DeviceResource(DeviceContent owner, DeviceResourceKind kind, int number)
 {
     public int Number => number;
 
     /// <summary>
-    /// False once another engine with another device has taken over; the thing has to be made again there.
+    /// False if the resource was created by an earlier engine on another device. It must then be created again.
     /// </summary>
     public bool BelongsTo(DeviceContent content) => owner == content;
 

@@ -10,10 +10,10 @@ public enum DeviceResourceKind
 
 public enum VertexLayout
 {
-    /// <summary>Made of <see cref="Vertex"/>.</summary>
+    /// <summary>Vertices of the type <see cref="Vertex"/>.</summary>
     Full,
 
-    /// <summary>Made of <see cref="FlatVertex"/>; shaders read the other values as zero.</summary>
+    /// <summary>Vertices of the type <see cref="FlatVertex"/>. Shaders read the missing attributes as zero.</summary>
     Flat,
 }
 

@@ -1,4 +1,4 @@
 namespace FleetEngine;
 
-/// <summary>A draw call: where it goes, how many triangles, and at how many places.</summary>
+/// <summary>A recorded draw call: target id, number of triangles and number of instances.</summary>
 public readonly record struct HeadlessDraw(int Target, int Triangles, int Places);

@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace FleetEngine;
 
 /// <summary>
-/// No graphics processor: hands out numbers, remembers what is set, and tells of each draw call. Pixels that are read
-/// are those the target was last cleared with.
+/// Graphics device without a graphics processor. Returns ids, stores uniform values and reports draw calls. Reading
+/// pixels returns the colour with which the target was last cleared.
 /// </summary>
 public sealed class HeadlessGraphics : IGraphicsDevice
 {
@@ -16,20 +16,20 @@ public sealed class HeadlessGraphics : IGraphicsDevice
     private int program;
     private int target;
 
-    /// <summary>Told of each draw call; ask <see cref="ValueOf"/> for what it is drawn with.</summary>
+    /// <summary>Raised for each draw call. Use <see cref="ValueOf"/> to read the uniform values.</summary>
     public event Action<HeadlessDraw>? Drew;
 
     public string Name => "none";
 
     public bool IsEmulated => false;
 
-    /// <summary>How many things live on the device.</summary>
+    /// <summary>Number of existing resources.</summary>
     public int ResourceCount { get; private set; }
 
-    /// <summary>How often something was made ready to draw with.</summary>
+    /// <summary>Number of times a shader program was selected.</summary>
     public int Passes { get; private set; }
 
-    /// <summary>A value as the current program has it.</summary>
+    /// <summary>Value of a uniform in the current program.</summary>
     public Vector4 ValueOf(string uniform) => values.GetValueOrDefault((program, uniform));
 
     public int CreateTexture(int width, int height, TextureFormat format) => Create();
@@ -73,7 +73,7 @@ public sealed class HeadlessGraphics : IGraphicsDevice
         return number;
     }
 
-    /// <summary>The program in the high bits, the place in its list in the low ones.</summary>
+    /// <summary>The id has the program in the high bits and the uniform's index in the low 8 bits.</summary>
     public int FindUniform(int program, string name) =>
         uniforms[program].IndexOf(name) is >= 0 and var index ? program << 8 | index : -1;
 

@@ -3,66 +3,70 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// What the engine asks of a graphics processor, and all a back end must do. Things are known by numbers from 1 on; 0
-/// is the window as a target and nothing elsewhere. Only the main thread calls.
+/// Interface to the graphics processor, implemented by each back end. Resources have ids starting at 1. As a target, 0 is
+/// the window. Main thread only.
 /// </summary>
 public interface IGraphicsDevice : IDisposable
 {
-    /// <summary>The processor's own name.</summary>
+    /// <summary>Name of the graphics processor.</summary>
     string Name { get; }
 
-    /// <summary>Whether the main processor draws, for want of a graphics card: each pixel counts there.</summary>
+    /// <summary>
+    /// True if the CPU does the rendering because there is no graphics card. The number of drawn pixels then matters
+    /// most.
+    /// </summary>
     bool IsEmulated { get; }
 
     int CreateTexture(int width, int height, TextureFormat format);
 
-    /// <param name="format">The one that the texture was made with; pixels come in it.</param>
+    /// <param name="format">Format of the pixels. Must be the one with which the texture was created.</param>
     void WriteTexture(int texture, PixelArea area, TextureFormat format, ReadOnlySpan<byte> pixels);
 
     void SetSampling(int texture, TextureFilter filter, TextureWrap wrap);
 
-    /// <summary>A target that draws into a texture, with depth and masks if wanted.</summary>
+    /// <summary>Creates a target that draws to a texture, optionally with a depth and stencil buffer.</summary>
     /// <param name="samples">
-    /// From 2 on edges are smoothed: each pixel is drawn at so many points, or as many as the processor can. The
-    /// texture then has the picture only once another target is set.
+    /// Samples per pixel for anti-aliasing, limited by what the hardware supports. With 2 or more, the texture is only
+    /// updated when another target is set.
     /// </param>
     int CreateTarget(int texture, int width, int height, bool hasDepth, int samples);
 
     void ReadPixels(int target, PixelArea area, Span<Color32> pixels);
 
-    /// <summary>Copies a part of a target to the lower left corner of a texture.</summary>
+    /// <summary>Copies an area of a target to the lower left corner of a texture.</summary>
     void CopyToTexture(int target, PixelArea area, int texture);
 
     /// <summary>
-    /// Copies a part of a target over a whole smaller one without samples. At half the size each pixel is the mean of four.
+    /// Copies an area of a target to a smaller target without multisampling, which it fills. At half the size, each pixel
+    /// is the average of four.
     /// </summary>
     void CopySmaller(int target, PixelArea area, int smaller, int width, int height);
 
     int CreateGeometry(VertexLayout layout);
 
     /// <summary>
-    /// Replaces vertices, laid out as the geometry was made for, and the corners of what it is made of.
+    /// Replaces all vertices and indices. The vertices must have the layout with which the geometry was created.
     /// </summary>
     void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind);
 
-    /// <summary>Replaces some of the vertices, from a number on.</summary>
+    /// <summary>Replaces some vertices, starting at an index.</summary>
     void WriteVertices(int geometry, int first, ReadOnlySpan<byte> vertices);
 
-    /// <exception cref="ShaderException">The code can't be used; the message names file and line.</exception>
+    /// <exception cref="ShaderException">The code can't be compiled. The message contains file and line.</exception>
     int CreateProgram(ShaderCode code);
 
-    /// <summary>-1 when the program does not use such a value.</summary>
+    /// <summary>Returns the location of a uniform, or -1 if the program doesn't use it.</summary>
     int FindUniform(int program, string name);
 
     void Delete(DeviceResourceKind kind, int number);
 
-    /// <summary>Later calls draw into this part of a target.</summary>
+    /// <summary>Selects the target, and the area in it, for the following calls.</summary>
     void SetTarget(int target, PixelArea viewport);
 
-    /// <summary>Clears the viewport.</summary>
+    /// <summary>Clears the current viewport.</summary>
     void Clear(Color? color, bool depth);
 
-    /// <summary>Pixels outside are left alone; null ends that.</summary>
+    /// <summary>Restricts drawing to an area. Null removes the restriction.</summary>
     void SetScissor(PixelArea? area);
 
     void SetState(in RenderState state);
@@ -75,9 +79,9 @@ public interface IGraphicsDevice : IDisposable
 
     void SetTexture(int unit, int texture);
 
-    /// <summary>Replaces the places that <see cref="Draw"/> can put geometry at.</summary>
+    /// <summary>Replaces the instance matrices for <see cref="Draw"/>.</summary>
     void WritePlaces(ReadOnlySpan<Matrix4x4> places);
 
-    /// <summary>Draws a part of a geometry once for each of some places.</summary>
+    /// <summary>Draws a range of a geometry once for each matrix in a range of instances.</summary>
     void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount);
 }

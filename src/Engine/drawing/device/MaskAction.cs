@@ -2,12 +2,12 @@ namespace FleetEngine;
 
 public enum MaskAction
 {
-    /// <summary>Draws where the mask stands at the wanted level.</summary>
+    /// <summary>Draws where the mask has the given level.</summary>
     Draw,
 
-    /// <summary>Draws nothing to see: where the mask stands at the wanted level, it goes up by one.</summary>
+    /// <summary>Draws nothing visible. Increases the mask by one where it has the given level.</summary>
     Raise,
 
-    /// <summary>Draws nothing to see: where the mask stands at the wanted level, it goes down by one.</summary>
+    /// <summary>Draws nothing visible. Decreases the mask by one where it has the given level.</summary>
     Lower,
 }

@@ -28,9 +28,9 @@ public enum DepthTest
     Always,
 }
 
-/// <summary>The fixed part of drawing: what happens to the pixels that a shader puts out.</summary>
+/// <summary>Pipeline state of a draw call: blending, culling, depth test and mask.</summary>
 /// <param name="IsSharp">
-/// The first texture needs no smoothing, as its pixels fall on those of the screen: less work without a graphics card.
+/// True if texture pixels coincide with screen pixels, so that filtering can be skipped. Faster without a graphics card.
 /// </param>
 public readonly record struct RenderState(
     BlendFactor SourceBlend,
@@ -44,6 +44,8 @@ public readonly record struct RenderState(
     public static readonly RenderState Opaque =
         new(BlendFactor.One, BlendFactor.Zero, CullMode.Back, DepthTest.LessEqual, WritesDepth: true);
 
-    /// <summary>For what is only sorted: nothing there is deeper than anything else, or nothing solid was drawn yet.</summary>
+    /// <summary>
+    /// Version without depth test, for draws where sorting is enough or nothing solid was drawn before.
+    /// </summary>
     public RenderState WithoutDepth => this with { DepthTest = DepthTest.Off, WritesDepth = false };
 }

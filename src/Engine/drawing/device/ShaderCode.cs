@@ -1,15 +1,17 @@
 namespace FleetEngine;
 
-/// <summary>What a back end compiles: both stages, and the files that their lines come from.</summary>
+/// <summary>Source code of a shader program for both stages, and the files that it comes from.</summary>
 public sealed record ShaderCode(string Name, string Vertex, string Fragment, IReadOnlyList<string> Files)
 {
-    /// <summary>Some drivers forget which file a line is in, so the line's number says that too.</summary>
+    /// <summary>
+    /// Some drivers report only the line and not the file of an error, so line numbers contain the file index too.
+    /// </summary>
     private const int LinesPerFile = 10000;
 
-    /// <summary>The line of code after which compilers count on from this line of this file.</summary>
+    /// <summary>Directive after which the compiler continues counting from this line of this file.</summary>
     public static string LineMark(int file, int line) => $"#line {file * LinesPerFile + line}";
 
-    /// <summary>File and line of a number in a compiler's message.</summary>
+    /// <summary>Converts a line number from a compiler message to file and line.</summary>
     public string PlaceOf(int number) =>
         $"{Files.ElementAtOrDefault(number / LinesPerFile) ?? Name}({number % LinesPerFile})";
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// What one camera, or the screen itself, shows in this frame. Sources add items in any order; the list sorts them,
-/// joins what can be drawn at once, and allocates nothing once it has been as long before.
+/// Everything that one camera, or the screen's own view, draws in a frame. Items can be added in any order: the list
+/// sorts them and combines draw calls. Its buffers are reused, so that frames usually allocate no memory.
 /// </summary>
 public sealed class DrawList
 {
@@ -19,23 +19,23 @@ public sealed class DrawList
     {
     }
 
-    /// <summary>None for the screen's own list, which is drawn over all cameras and measured in pixels.</summary>
+    /// <summary>Null for the screen's own list, which is drawn on top of all cameras and measured in pixels.</summary>
     public Camera? Camera { get; private set; }
 
-    /// <summary>Where the view is seen from.</summary>
+    /// <summary>Position of the viewer.</summary>
     public Vector3 Eye { get; private set; }
 
-    /// <summary>The way the view looks.</summary>
+    /// <summary>Viewing direction.</summary>
     public Vector3 Forward { get; private set; }
 
     public Matrix4x4 WorldToClip { get; private set; }
 
-    /// <summary>The size of the picture in pixels.</summary>
+    /// <summary>Width of the image in pixels.</summary>
     public int Width { get; private set; }
 
     public int Height { get; private set; }
 
-    /// <summary>Something was drawn that can hide what lies behind it.</summary>
+    /// <summary>True if something was drawn that writes depth, and so can hide what is behind it.</summary>
     internal bool HasDepth { get; set; }
 
     internal int LayerMask { get; private set; }
@@ -49,16 +49,16 @@ public sealed class DrawList
     internal ReadOnlySpan<int> FlatIndices => flatIndices.AsSpan(0, flatIndexCount);
 
     /// <summary>
-    /// Whether an object is to be drawn here: its layer is wanted, and the canvas around it, if any, draws here.
+    /// True if the object is drawn in this list: its layer is included, and its canvas, if any, uses this camera.
     /// </summary>
     public bool Sees(SceneObject thing) =>
         (LayerMask & 1 << thing.Layer) != 0 && Scope(thing) is var scope
         && (scope is null ? Camera is not null : scope.Camera == Camera);
 
-    /// <summary>Whether any of a box in the world can be seen.</summary>
+    /// <summary>True if a box in world space may be visible.</summary>
     public bool Sees(in Bounds box) => frustum.MeetsBox(box);
 
-    /// <summary>How many pixels a length of 1 covers at a place in the world; very many right at the eye.</summary>
+    /// <summary>Size in pixels of one world unit at a position. Very large directly at the viewer.</summary>
     public float GetPixelsPerUnit(Vector3 place)
     {
         var toClip = WorldToClip;
@@ -82,10 +82,13 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Adds triangles made for this picture only, such as a line that turns to the camera. The caller fills both spans
-    /// at once; corners are counted from the first of these vertices. Neighbours that look alike are drawn together.
+    /// Adds triangles that are generated for this image only, such as a line that faces the camera. The caller must fill
+    /// both spans immediately. Indices are relative to the first of these vertices. Adjacent items with the same material
+    /// are combined.
     /// </summary>
-    /// <param name="item">Made with a material and a place but no mesh. The vertices are in the world already.</param>
+    /// <param name="item">
+    /// Item with a material and a matrix but without a mesh. The vertices must be in world space already.
+    /// </param>
     public void Add(in DrawItem item, int vertexCount, int indexCount, out Span<FlatVertex> vertices,
         out Span<int> indices)
     {

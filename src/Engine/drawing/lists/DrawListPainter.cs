@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Sorts the items of a list, joins neighbours that look alike, and draws them: equal meshes at many places in one
-/// call, triangles made for this picture as one piece.
+/// Sorts and draws the items of a list with few draw calls. Equal meshes are drawn as instances; triangles generated for
+/// this image are merged.
 /// </summary>
 internal sealed class DrawListPainter(DrawingSystem system)
 {
@@ -32,7 +32,7 @@ internal sealed class DrawListPainter(DrawingSystem system)
         }
     }
 
-    /// <summary>The order in which a list is drawn, as indices of its items.</summary>
+    /// <summary>Returns the indices of the items in drawing order.</summary>
     internal ReadOnlySpan<Entry> Sort(DrawList list)
     {
         if (order.Length < list.Count)
@@ -51,8 +51,8 @@ internal sealed class DrawListPainter(DrawingSystem system)
     }
 
     /// <summary>
-    /// From the highest bit on: sort order, queue, then what saves work for solid things, and the distance, farthest
-    /// first, for those that blend.
+    /// Sort key, from the highest bits: sort order, render queue, then material and mesh for solid items, to reduce state
+    /// changes, or the distance for transparent ones, farthest first.
     /// </summary>
     private static ulong KeyOf(DrawList list, in DrawItem item)
     {
@@ -86,7 +86,7 @@ internal sealed class DrawListPainter(DrawingSystem system)
             flatIndices = new int[list.FlatIndices.Length * 2];
         }
 
-        // The first place belongs to all that stands in the world already.
+        // The first matrix is for vertices that are in world space already.
         places[0] = Matrix4x4.Identity;
         var (placeCount, indexCount) = (1, 0);
         runCount = 0;
@@ -130,7 +130,7 @@ internal sealed class DrawListPainter(DrawingSystem system)
     }
 
     /// <summary>
-    /// The last column of a place is always 0, 0, 0, 1, so it has room for a colour: white leaves it as it is.
+    /// Stores the tint in the last column of the matrix, which is otherwise always 0, 0, 0, 1. That value means white.
     /// </summary>
     private static Matrix4x4 Tinted(Matrix4x4 place, Color tint)
     {

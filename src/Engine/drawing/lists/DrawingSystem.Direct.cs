@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>What is drawn at once instead of through a list: copies between pictures, and single meshes.</summary>
+/// <summary>Immediate drawing without a draw list: image copies and single meshes.</summary>
 internal sealed partial class DrawingSystem
 {
-    /// <summary>The camera whose effect is running.</summary>
+    /// <summary>The camera whose <see cref="IPictureEffect"/> is running. Null if none is.</summary>
     public Camera? EffectCamera { get; set; }
 
     /// <summary>
-    /// What a copy to a target covers: all of it, or the picture of the camera whose effect is running.
+    /// Area that a copy to a target fills: the image of the camera whose effect is running, otherwise the whole target.
     /// </summary>
     public PixelArea AreaOf(RenderTexture? target) =>
         EffectCamera is { } camera && camera.Target == target ? camera.PixelArea
         : EngineObject.Exists(target) ? new PixelArea(0, 0, target.Width, target.Height)
         : new PixelArea(0, 0, App.ScreenWidth, App.ScreenHeight);
 
-    /// <summary>A copy of what a camera's target shows; to be released.</summary>
-    /// <param name="shrinking">So many pixels go into each of the copy, along both sides.</param>
+    /// <summary>Copies the current image of a camera. The caller must release the texture.</summary>
+    /// <param name="shrinking">Factor by which width and height are reduced.</param>
     public RenderTexture CopyPicture(Camera camera, int shrinking = 1)
     {
         var area = camera.PixelArea;
@@ -36,17 +36,17 @@ internal sealed partial class DrawingSystem
         return copy;
     }
 
-    /// <summary>Copies a texture over a part of a target.</summary>
+    /// <summary>Copies a texture to an area of a target.</summary>
     public void Copy(Texture source, RenderTexture? target, PixelArea area, Material? material, int pass) =>
         DrawOver(target, area, BuiltInMeshes.FullScreen, Matrix4x4.Identity, material ?? BuiltInMaterials.Copy, pass,
             source);
 
-    /// <summary>Draws a mesh whose vertices run from -1 to 1 over a part of a target.</summary>
+    /// <summary>Draws a mesh in clip space (from -1 to 1) to an area of a target.</summary>
     public void DrawOver(RenderTexture? target, PixelArea area, Mesh mesh, in Matrix4x4 place, Material material,
         int pass, Texture? texture) =>
         DrawNow(target, area, Matrix4x4.Identity, mesh, place, material, pass, texture);
 
-    /// <summary>Draws a mesh at once, whatever else is still to come.</summary>
+    /// <summary>Draws a mesh immediately, independent of the draw lists.</summary>
     public void DrawNow(RenderTexture? target, PixelArea area, in Matrix4x4 toClip, Mesh mesh, in Matrix4x4 place,
         Material material, int pass, Texture? texture)
     {
@@ -54,7 +54,9 @@ internal sealed partial class DrawingSystem
         DrawNow(mesh, place);
     }
 
-    /// <summary>Makes all ready for meshes that are drawn at once.</summary>
+    /// <summary>
+    /// Selects target, material pass and matrix for the following <see cref="DrawNow(Mesh, in Matrix4x4)"/> calls.
+    /// </summary>
     public void Use(RenderTexture? target, PixelArea area, in Matrix4x4 toClip, Material material, int pass,
         Texture? texture)
     {
@@ -66,7 +68,7 @@ internal sealed partial class DrawingSystem
         Device.SetState(chosen.StateFor(material));
     }
 
-    /// <summary>Draws a mesh as the last <see cref="Use"/> has it.</summary>
+    /// <summary>Draws a mesh with the settings of the last <see cref="Use"/> call.</summary>
     public void DrawNow(Mesh mesh, in Matrix4x4 place)
     {
         Device.WritePlaces([place]);

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// All drawing of one engine: asks the sources for what each camera sees, paints it, and runs the cameras' hooks.
+/// Draws the frames of an engine: collects the items of each camera, draws them, and runs the camera's effects and
+/// callbacks.
 /// </summary>
 internal sealed partial class DrawingSystem : IDisposable
 {
@@ -36,17 +37,17 @@ internal sealed partial class DrawingSystem : IDisposable
 
     public DebugLines DebugLines { get; } = new();
 
-    /// <summary>The number of the current picture; each is seen from a place of its own.</summary>
+    /// <summary>Incremented for each view, so that shader programs notice when they need a new view matrix.</summary>
     public int ViewNumber { get; private set; }
 
-    /// <summary>The draw calls of the last whole frame.</summary>
+    /// <summary>Number of draw calls in the last complete frame.</summary>
     public int LastDrawCalls { get; private set; }
 
     public void Add(IDrawSource source) => sources.Add(source);
 
     public void Remove(IDrawSource source) => sources.Remove(source);
 
-    /// <summary>The drawing of one frame: cameras in their order, then what stands on the screen itself.</summary>
+    /// <summary>Draws one frame: all cameras in their order, then the screen's own list.</summary>
     public void RenderFrame()
     {
         Content.DeleteForgotten();
@@ -60,7 +61,7 @@ internal sealed partial class DrawingSystem : IDisposable
             var camera = Camera.All[i];
             Render(camera);
 
-            // One that has switched itself off has left the list.
+            // A camera that disabled itself while drawing is no longer in the list.
             i -= i < Camera.All.Count && Camera.All[i] == camera ? 0 : 1;
         }
 
@@ -99,7 +100,9 @@ internal sealed partial class DrawingSystem : IDisposable
 
     public void Dispose() => Content.Dispose();
 
-    /// <summary>What stands on the screen itself is measured in pixels and lies over all cameras.</summary>
+    /// <summary>
+    /// Draws the items that belong to no camera. They are measured in pixels and are on top of all cameras.
+    /// </summary>
     private void RenderScreen()
     {
         int width = App.ScreenWidth, height = App.ScreenHeight;
@@ -117,9 +120,10 @@ internal sealed partial class DrawingSystem : IDisposable
     }
 
     /// <param name="isFirst">
-    /// Nothing of this frame is in the window yet; a camera that keeps what it finds would keep the frame before.
+    /// True if nothing was drawn to the window in this frame. The window must then be cleared, because it would show the
+    /// previous frame.
     /// </param>
-    /// <returns>Whether nothing that was drawn before can hide what comes.</returns>
+    /// <returns>True if the depth buffer was cleared.</returns>
     private bool Clear(Camera camera, bool isFirst)
     {
         if (camera.ClearMode is ClearMode.Sky or ClearMode.Color)

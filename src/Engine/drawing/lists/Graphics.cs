@@ -1,35 +1,35 @@
 namespace FleetEngine;
 
-/// <summary>Drawing as a whole: who takes part in it, and what all shaders see.</summary>
+/// <summary>Global drawing functions and shader values.</summary>
 public static class Graphics
 {
-    /// <summary>Values that every shader reads which has no value of its own for them.</summary>
+    /// <summary>Values for all shaders. Used for properties that are not set in the material or property block.</summary>
     public static PropertyBlock Globals => DrawingSystem.Current.Globals;
 
-    /// <summary>The calls that the last frame's drawing took.</summary>
+    /// <summary>Number of draw calls in the last frame.</summary>
     public static int DrawCalls => DrawingSystem.Current.LastDrawCalls;
 
     /// <summary>
-    /// Seconds as shaders count them. After a day a float of them would move in jerks, so they begin anew before. By
-    /// then all that moves by a multiple of 0.05 radians or 0.005 turns a second is where it was, which is why shaders
-    /// keep to such speeds.
+    /// Converts seconds to shader time, which restarts every 14,200 s, because a float would become too imprecise after a
+    /// day. To avoid jumps at the restart, shaders must use speeds that are multiples of 0.05 radians or 0.005 turns per
+    /// second.
     /// </summary>
     public static float ToShaderTime(double seconds) => (float)(seconds % 14_200);
 
-    /// <summary>From now on this source is asked by every camera.</summary>
+    /// <summary>Registers a source that adds items to the draw lists of all cameras.</summary>
     public static void Add(IDrawSource source) => DrawingSystem.Current.Add(source);
 
     public static void Remove(IDrawSource source) => DrawingSystem.Current.Remove(source);
 
     /// <summary>
-    /// Copies a texture over a whole target, or in a camera's effect over its picture, through a pass of a material if
-    /// there is one.
+    /// Copies a texture to a whole target, optionally through a material pass. During a camera's effect, copies to the
+    /// camera's image.
     /// </summary>
-    /// <param name="target">None for the window.</param>
+    /// <param name="target">Null for the window.</param>
     public static void Copy(Texture source, RenderTexture? target, Material? material = null, int pass = 0) =>
         DrawingSystem.Current.Copy(source, target, DrawingSystem.Current.AreaOf(target), material, pass);
 
-    /// <summary>The window's picture as it stands; whole only at the end of a frame.</summary>
+    /// <summary>Reads the current content of the window. Complete only at the end of a frame.</summary>
     public static Picture ReadScreen()
     {
         var picture = new Picture(App.ScreenWidth, App.ScreenHeight);

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Implemented by a canvas and set as <see cref="SceneObject.DrawScope"/> of its object: what renders below it is drawn
-/// by its camera only, or on the screen itself when it has none.
+/// Restricts drawing to one camera. Implemented by canvases and set as <see cref="SceneObject.DrawScope"/>: renderers of
+/// this object and its children are drawn only by that camera, or directly on the screen if it is null.
 /// </summary>
 public interface IDrawScope
 {

@@ -1,11 +1,11 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Something that has things to draw. Each camera asks all sources once a frame, then the screen itself does. Join by
-/// <see cref="Graphics.Add"/>. Components that render one thing are better derived from <see cref="Renderer"/>.
+/// Source of items to draw. Called once a frame for each camera and once for the screen's own list. Register it with
+/// <see cref="Graphics.Add"/>. For a component that draws a single object, derive from <see cref="Renderer"/> instead.
 /// </summary>
 public interface IDrawSource
 {
-    /// <summary>Adds what this list should show; nothing for a camera that does not see it.</summary>
+    /// <summary>Adds the items that are visible in this list.</summary>
     void Draw(DrawList list);
 }

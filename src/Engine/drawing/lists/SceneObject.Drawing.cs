@@ -3,7 +3,7 @@ namespace FleetEngine;
 public sealed partial class SceneObject
 {
     /// <summary>
-    /// Set by a canvas on its object: what renders here and below is drawn by the canvas's camera only.
+    /// Set by a canvas so that renderers of this object and its children are drawn only by the canvas's camera.
     /// </summary>
     public IDrawScope? DrawScope
     {

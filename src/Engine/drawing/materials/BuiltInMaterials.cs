@@ -1,10 +1,10 @@
 namespace FleetEngine;
 
-/// <summary>Shared materials for what was given none.</summary>
+/// <summary>Default materials for renderers that have none.</summary>
 public static class BuiltInMaterials
 {
     /// <summary>
-    /// Texture times colour, blended by alpha and seen from both sides; for sprites, lines and the UI.
+    /// Texture multiplied by colour, with alpha blending and without culling. For sprites, lines and the UI.
     /// </summary>
     public static Material Flat { get; } = new(Shader.Find("UI/Default"));
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// How a surface is drawn: a shader, values for its properties (see <see cref="PropertyAccess"/>) and keywords that
-/// switch parts of it on. All that use a material see its changes.
+/// Defines how a surface is drawn: a shader, values for its properties (see <see cref="PropertyAccess"/>), and keywords
+/// that enable parts of the shader. Changes affect all objects that use the material.
 /// </summary>
 public sealed class Material : Asset, IPropertyHolder
 {
@@ -19,13 +19,13 @@ public sealed class Material : Asset, IPropertyHolder
         Properties.Fallback = shader.Defaults;
     }
 
-    /// <summary>A copy with values of its own.</summary>
+    /// <summary>Creates an independent copy.</summary>
     public Material(Material source)
         : this(source.shader, source.Name) => CopyFrom(source);
 
     public PropertyBlock Properties { get; } = new();
 
-    /// <summary>Exchanging the shader keeps all values; those it does not know wait for one that does.</summary>
+    /// <summary>Setting another shader keeps all values, including those that it doesn't use.</summary>
     public Shader Shader
     {
         get => shader;
@@ -36,7 +36,6 @@ public sealed class Material : Asset, IPropertyHolder
         }
     }
 
-    /// <summary>The main colour.</summary>
     public Color Color
     {
         get => this.GetColor(PropertyIds.Color);
@@ -62,7 +61,7 @@ public sealed class Material : Asset, IPropertyHolder
     }
 
     /// <summary>
-    /// Its place among all materials: lower is drawn earlier; see <see cref="RenderQueue"/>. The shader's unless set.
+    /// Position in the drawing order, lower first; see <see cref="RenderQueue"/>. Defaults to the shader's queue.
     /// </summary>
     public int Queue
     {
@@ -72,7 +71,7 @@ public sealed class Material : Asset, IPropertyHolder
 
     internal string[] KeywordArray => keywords;
 
-    /// <summary>Sorted by name.</summary>
+    /// <summary>Enabled keywords, sorted by name.</summary>
     public IReadOnlyList<string> Keywords => keywords;
 
     public bool IsKeywordEnabled(string keyword) => Array.IndexOf(keywords, keyword) >= 0;
@@ -85,7 +84,7 @@ public sealed class Material : Asset, IPropertyHolder
         }
     }
 
-    /// <summary>Takes over shader, values and keywords.</summary>
+    /// <summary>Copies shader, values, keywords and queue.</summary>
     public void CopyFrom(Material source)
     {
         Shader = source.shader;
@@ -93,6 +92,6 @@ public sealed class Material : Asset, IPropertyHolder
         Properties.CopyFrom(source.Properties);
     }
 
-    /// <summary>Stays the same for the material's whole life, whatever is changed in it.</summary>
+    /// <summary>Constant for the lifetime of the material, even if its values change.</summary>
     public override int GetHashCode() => InstanceId;
 }

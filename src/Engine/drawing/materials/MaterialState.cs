@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// The fixed part of drawing for shaders that leave it to their materials ("#pragma state material"). Blend factors and
-/// the sides to leave out are numbers of <see cref="BlendFactor"/> and <see cref="CullMode"/>.
+/// Reads the pipeline state from material properties, for shaders with "#pragma state material". Blend factors and cull
+/// mode are numeric values of <see cref="BlendFactor"/> and <see cref="CullMode"/>.
 /// </summary>
 internal static class MaterialState
 {
@@ -11,7 +11,7 @@ internal static class MaterialState
     private static readonly PropertyId Cull = "_Cull";
     private static readonly PropertyId WritesDepth = "_ZWrite";
 
-    /// <summary>0 compares nothing.</summary>
+    /// <summary>0 disables the depth test.</summary>
     private static readonly PropertyId ComparesDepth = "_ZTest";
 
     public static RenderState Read(Material material) => new(

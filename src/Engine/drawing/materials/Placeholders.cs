@@ -1,13 +1,13 @@
 namespace FleetEngine;
 
-/// <summary>What shows glaringly that a picture or material is missing.</summary>
+/// <summary>Conspicuous replacements for missing images and materials.</summary>
 internal static class Placeholders
 {
     private static readonly Sprite Sprite = new(BuiltInTextures.Missing);
 
     private static readonly Material Material = new(ShaderLibrary.Find(ShaderLibrary.Placeholder)!);
 
-    /// <summary>None for classes that nobody would see.</summary>
+    /// <summary>Null for classes without a visible replacement.</summary>
     public static Asset? Find(Type type) =>
         type == typeof(Sprite) ? Sprite
         : type == typeof(Texture) ? BuiltInTextures.Missing

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>What holds values for shader properties: a material or a block.</summary>
+/// <summary>An object with shader property values: a material or a property block.</summary>
 public interface IPropertyHolder
 {
     PropertyBlock Properties { get; }
 }
 
 /// <summary>
-/// Reads and writes the values of materials and property blocks. A missing value reads as zero or none.
+/// Reads and writes shader property values of materials and property blocks. Missing values are read as zero or null.
 /// </summary>
 public static class PropertyAccess
 {
     public static void SetFloat(this IPropertyHolder holder, PropertyId id, float value) =>
         holder.Properties.Set(id, new Vector4(value, 0, 0, 0));
 
-    /// <summary>Exact up to 16 million.</summary>
+    /// <summary>Stored as a float, so only exact up to 16 million.</summary>
     public static void SetInt(this IPropertyHolder holder, PropertyId id, int value) => holder.SetFloat(id, value);
 
     public static void SetVector(this IPropertyHolder holder, PropertyId id, Vector4 value) =>
@@ -28,7 +28,7 @@ public static class PropertyAccess
     public static void SetTexture(this IPropertyHolder holder, PropertyId id, Texture? value) =>
         holder.Properties.Set(id, default, value);
 
-    /// <summary>How often a texture repeats over its surface.</summary>
+    /// <summary>Sets how often a texture repeats across the surface.</summary>
     public static void SetTextureScale(this IPropertyHolder holder, PropertyId id, Vector2 scale) =>
         holder.SetVector(id.ScaleAndOffset,
             new Vector4(scale, holder.ScaleAndOffset(id).Z, holder.ScaleAndOffset(id).W));

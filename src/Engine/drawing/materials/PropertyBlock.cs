@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Values for shader properties. A renderer takes a copy when a block is set on it; to change one value there, read the
-/// block back, change it and set it again. Values are written and read by <see cref="PropertyAccess"/>.
+/// A set of shader property values. Renderers store a copy, so to change a value, get the block from the renderer, change
+/// it and set it again. Use <see cref="PropertyAccess"/> to read and write values.
 /// </summary>
 public sealed class PropertyBlock : IPropertyHolder
 {
@@ -15,10 +15,12 @@ public sealed class PropertyBlock : IPropertyHolder
 
     PropertyBlock IPropertyHolder.Properties => this;
 
-    /// <summary>Moves on with every change, so that nothing is sent to the graphics device twice.</summary>
+    /// <summary>
+    /// Incremented with every change, so that unchanged values aren't sent to the graphics device again.
+    /// </summary>
     internal int Version { get; private set; }
 
-    /// <summary>Answers for what this block does not hold.</summary>
+    /// <summary>Provides the values that this block doesn't contain.</summary>
     internal PropertyBlock? Fallback { get; set; }
 
     public void Clear()
@@ -69,7 +71,7 @@ public sealed class PropertyBlock : IPropertyHolder
     internal bool TryGet(PropertyId id, out Value value) =>
         TryGetOwn(id, out value) || Fallback is not null && Fallback.TryGet(id, out value);
 
-    /// <summary>Without the fallback.</summary>
+    /// <summary>Like <see cref="TryGet"/>, but ignores the fallback.</summary>
     internal bool TryGetOwn(PropertyId id, out Value value)
     {
         var index = IndexOf(id);
@@ -79,6 +81,6 @@ public sealed class PropertyBlock : IPropertyHolder
 
     private int IndexOf(PropertyId id) => ids.AsSpan(0, Count).IndexOf(id.Number);
 
-    /// <summary>Numbers of all kinds are kept as four floats.</summary>
+    /// <summary>A property value. Numbers of all types are stored as four floats.</summary>
     internal readonly record struct Value(Vector4 Number, Texture? Texture);
 }

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// The number of a shader property, the same for one name throughout the process. A name or a number can be given
-/// wherever one is wanted; code that runs often keeps the number.
+/// Id of a shader property, constant for each name while the process runs. Names and numbers are converted implicitly;
+/// code that runs often should store the id.
 /// </summary>
 public readonly record struct PropertyId(int Number)
 {
@@ -13,8 +13,8 @@ public readonly record struct PropertyId(int Number)
     public string Name => Number >= 0 && Number < Names.Count ? Names[Number] : "";
 
     /// <summary>
-    /// The property that holds the scale (x, y) and offset (z, w) of this texture property. Sliding textures ask in
-    /// every frame, so its name is put together only once.
+    /// The property with the scale (x, y) and offset (z, w) of this texture property. Cached, because scrolling textures
+    /// need it in every frame.
     /// </summary>
     internal PropertyId ScaleAndOffset
     {

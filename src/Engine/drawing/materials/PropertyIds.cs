@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Properties that many shaders share.</summary>
+/// <summary>Properties that many shaders have.</summary>
 public static class PropertyIds
 {
     public static readonly PropertyId Color = "_Color";

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Where materials stand in the order of drawing. From 2500 on things are sorted from back to front.</summary>
+/// <summary>Positions of materials in the drawing order. From 2500 on, items are sorted from back to front.</summary>
 public static class RenderQueue
 {
     public const int Background = 1000;

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A program for the graphics device, found by name: one or more passes, each with its own code and state, and the
-/// properties that materials can set. The file format stands in shaders/README.md.
+/// A shader program, found by name. Has one or more passes, each with its own code and state, and the properties that
+/// materials can set. shaders/README.md describes the file format.
 /// </summary>
 public sealed class Shader : Asset
 {
@@ -19,10 +19,10 @@ public sealed class Shader : Asset
         }
     }
 
-    /// <summary>Where its materials stand in the order of drawing unless they say otherwise.</summary>
+    /// <summary>Default <see cref="RenderQueue"/> position of its materials.</summary>
     public int Queue { get; }
 
-    /// <summary>True for what stands in for a shader that was not found.</summary>
+    /// <summary>True if this shader replaces one that was not found.</summary>
     public bool IsPlaceholder => Name == ShaderLibrary.Placeholder;
 
     internal ShaderPass[] Passes { get; }
@@ -30,7 +30,7 @@ public sealed class Shader : Asset
     internal PropertyBlock Defaults { get; } = new();
 
     /// <summary>
-    /// The shader of this name. What is missing draws in a glaring colour and leaves one line in the log.
+    /// Finds a shader by name. If it doesn't exist, logs one warning and returns a placeholder with a conspicuous colour.
     /// </summary>
     public static Shader Find(string name)
     {

@@ -3,14 +3,14 @@ using System.Reflection;
 namespace FleetEngine;
 
 /// <summary>
-/// Knows all shaders by name. They are ".glsl" files embedded in the engine and in whatever assemblies were added; each
-/// is taken apart when it is first asked for.
+/// Registry of all shaders by name. Shaders are ".glsl" files embedded in the engine and in registered assemblies. Each
+/// is parsed on first use.
 /// </summary>
 public static class ShaderLibrary
 {
     internal const string Placeholder = "Hidden/Missing";
 
-    /// <summary>Stands in front of every shader's own code.</summary>
+    /// <summary>File whose code is inserted before that of every shader.</summary>
     internal const string CommonFile = "Common.inc.glsl";
 
     private static readonly Dictionary<string, (string File, string Text)> Sources = [];
@@ -20,10 +20,10 @@ public static class ShaderLibrary
 
     public static IEnumerable<string> Names => Sources.Keys.Order(StringComparer.Ordinal);
 
-    /// <summary>Files that are no shaders themselves, by name; they end in ".inc.glsl".</summary>
+    /// <summary>Files for "#pragma include", by name. They end in ".inc.glsl".</summary>
     internal static Dictionary<string, string> Includes { get; } = [];
 
-    /// <summary>Makes the shaders embedded in an assembly known.</summary>
+    /// <summary>Registers all shaders embedded in an assembly.</summary>
     public static void Add(Assembly assembly)
     {
         foreach (var file in assembly.GetManifestResourceNames().Where(static name => name.EndsWith(".glsl")))
@@ -40,7 +40,7 @@ public static class ShaderLibrary
         }
     }
 
-    /// <summary>Makes a shader known by its text. Messages about errors name the file.</summary>
+    /// <summary>Registers a shader from its source text. The file name is used in error messages.</summary>
     public static void Add(string file, string text)
     {
         var name = ShaderSource.NameIn(file, text);

@@ -1,11 +1,13 @@
 namespace FleetEngine;
 
-/// <summary>A pass of a shader with its programs: one for each set of keywords that was asked for.</summary>
+/// <summary>A shader pass with its compiled programs, one for each combination of keywords in use.</summary>
 internal sealed class ShaderPass(Shader shader, ShaderPassSource source)
 {
     private readonly List<(string[] Keywords, ShaderProgram Program)> programs = [];
 
-    /// <summary>The pass's own state, or what the material's properties say where the pass leaves it to them.</summary>
+    /// <summary>
+    /// Returns the pass's own state, or reads it from the material if the pass has "#pragma state material".
+    /// </summary>
     public RenderState StateFor(Material material) =>
         source.TakesStateFromMaterial ? MaterialState.Read(material) : source.State;
 

@@ -5,13 +5,15 @@ using System.Text.RegularExpressions;
 
 namespace FleetEngine;
 
-/// <summary>Reads the lines of one pass: orders to the engine, properties, and code for one or both stages.</summary>
+/// <summary>
+/// Parses one pass of a shader file: "#pragma" directives, properties, and code for one or both stages.
+/// </summary>
 internal sealed partial class ShaderPassReader(string file)
 {
     private const string Order = "#pragma ";
     private const int OwnFile = 1;
 
-    /// <summary>By the numbers that line marks give them.</summary>
+    /// <summary>Source files, in the order of the file indices in <see cref="ShaderCode.LineMark"/>.</summary>
     private readonly List<string> files = [ShaderLibrary.CommonFile, file];
     private readonly StringBuilder vertex = new();
     private readonly StringBuilder fragment = new();
@@ -97,7 +99,7 @@ internal sealed partial class ShaderPassReader(string file)
         }
     }
 
-    /// <summary>Takes in the lines of another file and tells compilers where they come from.</summary>
+    /// <summary>Inserts the lines of another file, with line directives for error messages.</summary>
     private void Include(string name)
     {
         if (!ShaderLibrary.Includes.TryGetValue(name, out var text))
@@ -153,7 +155,7 @@ internal sealed partial class ShaderPassReader(string file)
         return new ShaderUniform(parts["name"].Value, kind, ReadNumbers(parts["value"].Value), texture);
     }
 
-    /// <summary>"0.5", "vec3(1)" and "vec4(1, 0.5, 0, 1)"; a single number fills all places.</summary>
+    /// <summary>Parses "0.5", "vec3(1)" or "vec4(1, 0.5, 0, 1)". A single number is used for all components.</summary>
     private static Vector4 ReadNumbers(string expression)
     {
         var numbers = Number().Matches(expression)

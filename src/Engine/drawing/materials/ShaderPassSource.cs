@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A value that a shader reads, with what it is when nobody sets it.</summary>
+/// <summary>A property that a shader reads, with its default value.</summary>
 internal sealed record ShaderUniform(PropertyId Property, UniformKind Kind, Vector4 Default, string? DefaultTexture);
 
 /// <summary>
-/// One pass as it stands in the file, every line in its place, so that messages of compilers count right.
+/// Parsed source of one pass. Every line keeps its position, so that compiler messages have the right line numbers.
 /// </summary>
 internal sealed record ShaderPassSource(
     IReadOnlyList<string> Files,
@@ -18,7 +18,7 @@ internal sealed record ShaderPassSource(
 {
     private const string Version = "#version 330 core";
 
-    /// <summary>The finished code with some keywords switched on.</summary>
+    /// <summary>Creates the complete source code with some keywords defined.</summary>
     public ShaderCode CodeFor(string name, IEnumerable<string> keywords)
     {
         var switches = string.Concat(keywords.Select(static keyword => $"#define {keyword} 1\n"));

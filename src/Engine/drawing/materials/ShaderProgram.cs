@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A program on the graphics device. Values come from the property block, else the material, else the globals, else the
-/// shader's own defaults, and only what differs from the last time is sent.
+/// A compiled program on the graphics device. Takes each value from the property block, the material, the globals or the
+/// shader's defaults, in this order. Only sends values that have changed.
 /// </summary>
 internal sealed class ShaderProgram
 {
@@ -50,7 +50,7 @@ internal sealed class ShaderProgram
             device.SetUniform(worldToClip, view);
         }
 
-        // Textures share their units with all programs, so they are set again each time.
+        // Programs share the texture units, so textures must be bound again each time.
         var key = (material, material.Version, system.Globals.Version);
         var isSame = key == last && block is null && !hadBlock;
         (last, hadBlock) = (key, block is not null);
@@ -96,7 +96,7 @@ internal sealed class ShaderProgram
         public readonly ShaderUniform Uniform = uniform;
         public readonly int Location = location;
 
-        /// <summary>Where textures go.</summary>
+        /// <summary>Texture unit, if the uniform is a texture.</summary>
         public readonly int Unit = unit;
         public bool IsSent;
         public Vector4 Sent;

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace FleetEngine;
 
-/// <summary>A shader file taken apart; the format stands in shaders/README.md.</summary>
+/// <summary>A parsed shader file. shaders/README.md describes the format.</summary>
 internal sealed partial record ShaderSource(string Name, int Queue, IReadOnlyList<ShaderPassSource> Passes)
 {
     private const string PassLine = "#pragma pass";
@@ -13,7 +13,8 @@ internal sealed partial record ShaderSource(string Name, int Queue, IReadOnlyLis
             : throw new ShaderException($"{file}: the line \"#pragma shader NAME\" is missing.");
 
     /// <summary>
-    /// What stands before the first pass line belongs to all passes; without such a line there is one pass.
+    /// Parses a shader file. Lines before the first "#pragma pass" belong to all passes. Without that directive there is
+    /// one pass.
     /// </summary>
     public static ShaderSource Parse(string file, string text)
     {

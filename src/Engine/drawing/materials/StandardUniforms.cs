@@ -2,38 +2,41 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>What the engine tells every shader that asks; declared in Common.inc.glsl.</summary>
+/// <summary>Uniforms that the engine sets for all shaders. Declared in Common.inc.glsl.</summary>
 internal static class StandardUniforms
 {
     /// <summary>
-    /// Scaled seconds since the start, their sine, seconds of this frame, and real seconds since the start. See
+    /// x: scaled seconds since the start, y: their sine, z: duration of this frame, w: real seconds since the start. See
     /// <see cref="Graphics.ToShaderTime"/>.
     /// </summary>
     public static readonly PropertyId Time = "_Time";
 
-    /// <summary>Scaled seconds that battles have stood still; set by the game.</summary>
+    /// <summary>Scaled seconds for which battles have been paused. Set by the game.</summary>
     public static readonly PropertyId BattleLag = "_BattleLag";
 
-    /// <summary>The place a view is seen from.</summary>
+    /// <summary>Position of the viewer.</summary>
     public static readonly PropertyId Eye = "_Eye";
 
-    /// <summary>The size of the picture in pixels, and 1 by it.</summary>
+    /// <summary>Width and height of the image in pixels, then their reciprocals.</summary>
     public static readonly PropertyId Screen = "_Screen";
 
     public static readonly PropertyId FogColor = "_FogColor";
 
-    /// <summary>Where fog begins and 1 by its depth; no fog while the depth is 0.</summary>
+    /// <summary>Start distance of the fog, and the reciprocal of its depth. 0 there means no fog.</summary>
     public static readonly PropertyId FogRange = "_FogRange";
 
     public static readonly PropertyId SkyAmbient = "_SkyAmbient";
     public static readonly PropertyId EquatorAmbient = "_EquatorAmbient";
     public static readonly PropertyId GroundAmbient = "_GroundAmbient";
 
-    /// <summary>The way to the sun, and its colour times its intensity.</summary>
+    /// <summary>Direction towards the sun. <see cref="SunColor"/> is its colour multiplied by its intensity.</summary>
     public static readonly PropertyId SunDirection = "_SunDirection";
     public static readonly PropertyId SunColor = "_SunColor";
 
-    /// <summary>Places with 1 by the squared range, and colours times intensities.</summary>
+    /// <summary>
+    /// Positions of point lights with the reciprocal of the squared range in w. <see cref="PointColors"/> are their
+    /// colours multiplied by their intensities.
+    /// </summary>
     public static readonly PropertyId[] PointPlaces = ["_PointPlace0", "_PointPlace1", "_PointPlace2", "_PointPlace3"];
     public static readonly PropertyId[] PointColors = ["_PointColor0", "_PointColor1", "_PointColor2", "_PointColor3"];
 

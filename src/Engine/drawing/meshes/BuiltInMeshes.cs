@@ -2,26 +2,28 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Shapes that everybody needs.</summary>
+/// <summary>Shared meshes of basic shapes.</summary>
 public static class BuiltInMeshes
 {
-    /// <summary>One triangle that covers a whole picture when it is drawn without a camera.</summary>
+    /// <summary>A single triangle that covers the whole image when drawn without a camera.</summary>
     public static Mesh FullScreen { get; } = Make("full screen",
         [new Vector3(-1, -1, 0), new Vector3(-1, 3, 0), new Vector3(3, -1, 0)], [0, 1, 2]);
 
-    /// <summary>The same as a net with many corners, for what changes softly and is found for corners only.</summary>
+    /// <summary>
+    /// Like <see cref="FullScreen"/>, but with a grid of vertices, for smooth effects that are computed per vertex.
+    /// </summary>
     public static Mesh ScreenNet { get; } = MakeScreenNet(56, 32);
 
     /// <summary>
-    /// The same as cells with corners of their own, so that a shader can leave out parts of the picture. The way to the
-    /// middle of the cell is in uv0, as a share of the picture.
+    /// Like <see cref="FullScreen"/>, but divided into cells that share no vertices, so that a shader can discard parts
+    /// of the image. uv0 is the offset from the vertex to the centre of its cell, as a fraction of the image.
     /// </summary>
     public static Mesh ScreenCells { get; } = MakeScreenCells(40, 24);
 
-    /// <summary>One unit along each edge, around the origin.</summary>
+    /// <summary>Edge length 1, centred at the origin.</summary>
     public static Mesh Cube { get; } = MakeCube();
 
-    /// <summary>One unit across, around the origin.</summary>
+    /// <summary>Diameter 1, centred at the origin.</summary>
     public static Mesh Sphere { get; } = MakeSphere();
 
     private static Mesh MakeScreenNet(int columns, int rows)

@@ -3,6 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
-/// <summary>The small corner that lines, sprites and particles are made of anew for each picture.</summary>
+/// <summary>
+/// Small vertex type for geometry that is generated anew for each image, such as lines, sprites and particles.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct FlatVertex(Vector3 Position, Color32 Color, Vector4 Uv);

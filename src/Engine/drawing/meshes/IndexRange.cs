@@ -1,4 +1,4 @@
 namespace FleetEngine;
 
-/// <summary>Consecutive corners in a mesh's list of triangles.</summary>
+/// <summary>A range of consecutive indices in a mesh.</summary>
 public readonly record struct IndexRange(int First, int Count);

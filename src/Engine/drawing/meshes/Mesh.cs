@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Triangles, clockwise when seen from their front, or lines or points. Writing to a mesh again allocates nothing once
-/// it has been as large before, and reaches the graphics device when it is next drawn.
+/// A mesh of triangles (clockwise when seen from the front), lines or points. Changes are uploaded when the mesh is next
+/// drawn. Its buffers are reused, so that rewriting a mesh of the same size allocates no memory.
 /// </summary>
 public sealed class Mesh(string name = "") : Asset(name)
 {
@@ -15,7 +15,7 @@ public sealed class Mesh(string name = "") : Asset(name)
     private IndexRange[] parts = [];
     private Bounds? bounds;
 
-    /// <summary>A copy.</summary>
+    /// <summary>Creates a copy.</summary>
     public Mesh(Mesh source)
         : this(source.Name)
     {
@@ -32,35 +32,37 @@ public sealed class Mesh(string name = "") : Asset(name)
 
     public int IndexCount { get; private set; }
 
-    /// <summary>Reading is free; to write, ask <see cref="WriteVertices(int)"/>.</summary>
+    /// <summary>Read-only. Use <see cref="WriteVertices(int)"/> to change vertices.</summary>
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
-    /// <summary>Three for each triangle, two for a line, one for a point.</summary>
+    /// <summary>Three indices per triangle, two per line, one per point.</summary>
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, IndexCount);
 
     /// <summary>
-    /// Parts that can be drawn with a material each; one that covers everything unless set otherwise.
+    /// Number of parts (submeshes), which can have different materials. By default one part contains the whole mesh.
     /// </summary>
     public int PartCount => parts.Length == 0 ? 1 : parts.Length;
 
-    /// <summary>The box around all vertices. What is set here stays until the vertices change.</summary>
+    /// <summary>Bounding box of all vertices. A value that is set here is valid until the vertices change.</summary>
     public Bounds Bounds
     {
         get => bounds ??= MeasureBounds();
         set => bounds = value;
     }
 
-    /// <summary>One with fewer corners, which renderers draw in its place where it is small. It has the same parts.</summary>
+    /// <summary>Simplified version (LOD) that is drawn at a distance. It must have the same parts.</summary>
     public Mesh? Far { get; set; }
 
-    /// <summary>The pixels that its longest side has to cover to be drawn itself.</summary>
+    /// <summary>
+    /// Size on the screen, in pixels along the longest side, below which <see cref="Far"/> is drawn instead.
+    /// </summary>
     public float FarBelow { get; set; }
 
     internal DeviceResource? Resource { get; set; }
 
     /// <summary>
-    /// Its corners have nothing but a colour and a place in the main texture, so that small ones do for the graphics
-    /// device.
+    /// True if the vertices only use colour and main texture coordinates, so that the device can store them as
+    /// <see cref="FlatVertex"/>.
     /// </summary>
     internal bool IsFlat
     {
@@ -76,10 +78,12 @@ public sealed class Mesh(string name = "") : Asset(name)
         }
     }
 
-    /// <summary>Set by each change; cleared when the graphics device has it.</summary>
+    /// <summary>True if the whole mesh must be uploaded to the graphics device.</summary>
     internal bool IsChanged { get; set; } = true;
 
-    /// <summary>Vertices that are all the graphics device lacks, as long as the mesh does not count as changed.</summary>
+    /// <summary>
+    /// Vertex ranges that must be uploaded to the graphics device. Not used while <see cref="IsChanged"/> is true.
+    /// </summary>
     internal List<IndexRange> ChangedVertices { get; } = [];
 
     public void Clear()
@@ -88,7 +92,7 @@ public sealed class Mesh(string name = "") : Asset(name)
         MarkChanged();
     }
 
-    /// <summary>Replaces the whole mesh.</summary>
+    /// <summary>Replaces all vertices, indices and parts.</summary>
     public void Set(ReadOnlySpan<Vertex> newVertices, ReadOnlySpan<int> newIndices)
     {
         parts = [];
@@ -97,7 +101,8 @@ public sealed class Mesh(string name = "") : Asset(name)
     }
 
     /// <summary>
-    /// Room for so many vertices, to be filled in by the caller at once. What was there stays as far as it fits.
+    /// Sets the number of vertices and returns them. The caller must fill them in immediately. Existing vertices are
+    /// kept.
     /// </summary>
     public Span<Vertex> WriteVertices(int count)
     {
@@ -108,8 +113,8 @@ public sealed class Mesh(string name = "") : Asset(name)
     }
 
     /// <summary>
-    /// Some of the vertices, to be changed by the caller at once. As long as few parts do, only they are sent to the
-    /// graphics device.
+    /// Returns a range of vertices for immediate changes. Only changed ranges are uploaded, unless there are too many of
+    /// them.
     /// </summary>
     internal Span<Vertex> ChangeVertices(int first, int count)
     {
@@ -123,7 +128,7 @@ public sealed class Mesh(string name = "") : Asset(name)
         return vertices.AsSpan(first, count);
     }
 
-    /// <summary>Room for so many corners of triangles, to be filled in by the caller at once.</summary>
+    /// <summary>Sets the number of indices and returns them. The caller must fill them in immediately.</summary>
     public Span<int> WriteIndices(int count)
     {
         Grow(ref indices, count);
@@ -139,7 +144,7 @@ public sealed class Mesh(string name = "") : Asset(name)
 
     public void SetParts(params ReadOnlySpan<IndexRange> newParts) => parts = newParts.ToArray();
 
-    /// <summary>Smooth normals from the triangles that meet in a vertex.</summary>
+    /// <summary>Computes smooth vertex normals from the adjacent triangles.</summary>
     public void ComputeNormals()
     {
         var all = WriteVertices(VertexCount);

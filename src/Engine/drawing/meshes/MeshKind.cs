@@ -4,9 +4,9 @@ public enum MeshKind
 {
     Triangles,
 
-    /// <summary>Two corners each, one pixel wide.</summary>
+    /// <summary>Two vertices per line, drawn one pixel wide.</summary>
     Lines,
 
-    /// <summary>One corner each; the shader sets gl_PointSize.</summary>
+    /// <summary>One vertex per point. The shader sets its size through gl_PointSize.</summary>
     Points,
 }

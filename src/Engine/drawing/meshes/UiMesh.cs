@@ -4,30 +4,33 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// The mesh of a UI object while it is made: quads of four vertices (lower left, upper left, upper right, lower right),
-/// or, once a modifier has replaced them, plain triangles of three. Positions are those of the object's rectangle.
+/// Mesh of a UI object during its creation. Consists of quads with four vertices (lower left, upper left, upper right,
+/// lower right), or of separate triangles if a modifier has replaced them. Positions are relative to the object's
+/// rectangle.
 /// </summary>
 public sealed class UiMesh
 {
     private Vertex[] vertices = [];
 
-    /// <summary>Behind these, no corner has had more than what <see cref="Vertex.Set"/> writes.</summary>
+    /// <summary>
+    /// Number of vertices that may contain more data than <see cref="Vertex.Set"/> writes. Only these have to be cleared.
+    /// </summary>
     private int soiled;
 
     public int Count { get; private set; }
 
-    /// <summary>True when three vertices make a triangle instead of four a quad.</summary>
+    /// <summary>True if every three vertices form a triangle, false if every four form a quad.</summary>
     public bool IsTriangles { get; private set; }
 
     /// <summary>
-    /// What is made now stays as it is, with its pixels on those of the screen: letters then need no soft edge.
+    /// True while the vertices being added are aligned with screen pixels. Text then needs no smoothed edges.
     /// </summary>
     internal bool IsOnPixels { get; set; }
 
-    /// <summary>All its letters are so, and their pictures can be read without being smoothed.</summary>
+    /// <summary>True if all text is aligned with screen pixels, so that its texture needs no filtering.</summary>
     internal bool IsSharp { get; set; }
 
-    /// <summary>All vertices, to be read and changed in place until some are added or removed.</summary>
+    /// <summary>All vertices, for reading and changing. Valid until vertices are added or removed.</summary>
     public Span<Vertex> Vertices
     {
         get
@@ -37,7 +40,7 @@ public sealed class UiMesh
         }
     }
 
-    /// <summary>The same for those who only read.</summary>
+    /// <summary>Like <see cref="Vertices"/>, but read-only.</summary>
     internal ReadOnlySpan<Vertex> Corners => vertices.AsSpan(0, Count);
 
     public void Clear()
@@ -46,8 +49,8 @@ public sealed class UiMesh
         (soiled, Count, IsTriangles) = (0, 0, false);
     }
 
-    /// <summary>Adds an upright rectangle.</summary>
-    /// <param name="area">Where it is.</param>
+    /// <summary>Adds an axis-aligned rectangle.</summary>
+    /// <param name="area">Position and size.</param>
     /// <param name="uv">Texture coordinates: left, bottom, right, top.</param>
     public void AddQuad(Rect area, Vector4 uv, Color32 color) => AddQuad(
         new Vertex(new Vector3(area.X, area.Y, 0f), color, new Vector2(uv.X, uv.Y)),
@@ -55,7 +58,7 @@ public sealed class UiMesh
         new Vertex(new Vector3(area.X + area.Width, area.Y + area.Height, 0f), color, new Vector2(uv.Z, uv.W)),
         new Vertex(new Vector3(area.X + area.Width, area.Y, 0f), color, new Vector2(uv.Z, uv.Y)));
 
-    /// <summary>Adds an area without a picture, for graphics that show the texture of texts.</summary>
+    /// <summary>Adds a plain rectangle to graphics that use the glyph texture.</summary>
     public void AddPlain(Rect area, Color32 color)
     {
         var white = GlyphAtlas.White;
@@ -77,12 +80,12 @@ public sealed class UiMesh
 
     public void AddTriangle(in Vertex a, in Vertex b, in Vertex c)
     {
-        // Among quads, one with a corner twice: its second triangle has no area.
+        // In a quad mesh, a triangle is a quad with a repeated vertex: its second triangle has no area.
         var corners = AddWhole(IsTriangles ? 3 : 4);
         (corners[0], corners[1], corners[2], corners[^1]) = (a, b, c, c);
     }
 
-    /// <summary>Adds the mesh to a list as triangles, so six vertices for each quad.</summary>
+    /// <summary>Adds the mesh to a list as separate triangles, with six vertices per quad.</summary>
     public void GetTriangles(List<Vertex> triangles)
     {
         if (IsTriangles)
@@ -102,7 +105,7 @@ public sealed class UiMesh
         }
     }
 
-    /// <summary>Replaces the mesh by triangles; vertices that make no whole triangle are not drawn.</summary>
+    /// <summary>Replaces the mesh by separate triangles. Left-over vertices at the end are not drawn.</summary>
     public void SetTriangles(List<Vertex> triangles)
     {
         Clear();
@@ -110,7 +113,7 @@ public sealed class UiMesh
         IsTriangles = true;
     }
 
-    /// <summary>Replaces all corners by others, which make quads or triangles as those before did.</summary>
+    /// <summary>Replaces all vertices. They must form quads or triangles, as before.</summary>
     internal void SetVertices(List<Vertex> corners)
     {
         Count = 0;
@@ -118,8 +121,7 @@ public sealed class UiMesh
     }
 
     /// <summary>
-    /// Adds corners of a flat picture, each to be written where it lies by <see cref="Vertex.Set"/>: all else of them is
-    /// clear.
+    /// Adds vertices that the caller must fill in with <see cref="Vertex.Set"/>. Their other members are zero.
     /// </summary>
     internal Span<Vertex> AddFlat(int count)
     {
@@ -132,7 +134,7 @@ public sealed class UiMesh
         return corners;
     }
 
-    /// <summary>Adds corners that are all to be written whole.</summary>
+    /// <summary>Adds vertices that the caller must overwrite completely.</summary>
     private Span<Vertex> AddWhole(int count)
     {
         var corners = AddCorners(count);
@@ -155,12 +157,12 @@ public sealed class UiMesh
     internal static int CountIndices(int vertices, bool isTriangles) =>
         isTriangles ? vertices / 3 * 3 : vertices / 4 * 6;
 
-    /// <summary>Adds the corners of quads or triangles to a mesh.</summary>
-    /// <param name="mesh">Has the vertices already.</param>
-    /// <param name="start">How many corners it has before.</param>
-    /// <param name="first">The first of the vertices.</param>
-    /// <param name="count">How many vertices there are.</param>
-    /// <returns>How many corners the mesh has now.</returns>
+    /// <summary>Adds indices for quads or triangles to a mesh.</summary>
+    /// <param name="mesh">Mesh that already contains the vertices.</param>
+    /// <param name="start">Number of existing indices.</param>
+    /// <param name="first">Index of the first vertex.</param>
+    /// <param name="count">Number of vertices.</param>
+    /// <returns>The new number of indices.</returns>
     internal static int WriteIndices(Mesh mesh, int start, int first, int count, bool isTriangles)
     {
         var total = start + CountIndices(count, isTriangles);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
-/// <summary>One corner of a mesh, as shaders and the modifiers of UI meshes see it.</summary>
+/// <summary>A mesh vertex, as used by shaders and by modifiers of UI meshes.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
@@ -12,7 +12,7 @@ public struct Vertex
     public Vector4 Tangent;
     public Color32 Color;
 
-    /// <summary>The place in the main texture; (0, 0) is its lower left corner.</summary>
+    /// <summary>Main texture coordinates. (0, 0) is the lower left corner.</summary>
     public Vector4 Uv0;
     public Vector4 Uv1;
     public Vector4 Uv2;
@@ -28,7 +28,7 @@ public struct Vertex
     public Vertex(Vector3 position, Vector3 normal, Vector2 uv)
         : this(position, Color32.White, uv) => Normal = normal;
 
-    /// <summary>Fills in a corner of a flat picture where it lies; the rest of it is clear already.</summary>
+    /// <summary>Sets position, colour and texture coordinates in place. The other members must be zero already.</summary>
     internal void Set(float x, float y, Color32 color, float u, float v)
     {
         Position = new Vector3(x, y, 0f);

@@ -3,12 +3,14 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Bands around an axis: flat rings on the ground for the shaders "Map/Circle" and "Map/Fog" and cones for
-/// "Battle/Flame". uv0.x runs around, uv0.y from the first edge to the second.
+/// Creates bands around an axis: flat rings for the shaders "Map/Circle" and "Map/Fog", cones for "Battle/Flame" and
+/// tubes. uv0.x runs around the axis, uv0.y from the first edge to the second.
 /// </summary>
 public static class BandRecipe
 {
-    /// <summary>A ring of radius 50 in the ground's plane; the shaders give it width.</summary>
+    /// <summary>
+    /// Ring with radius 50 in the xz plane. Both edges are at the same place; the shaders give it a width.
+    /// </summary>
     public static Mesh Ring(string name, int steps = 96)
     {
         return Build(name, steps, Edge, Edge, static _ => Maths.Up);
@@ -16,13 +18,13 @@ public static class BandRecipe
         static Vector3 Edge(Vector2 way) => new Vector3(way.X, 0, way.Y) * 50f;
     }
 
-    /// <summary>A cone of radius 1 that runs to a point one unit behind its base.</summary>
+    /// <summary>Cone with radius 1, which tapers backwards over one unit.</summary>
     public static Mesh Cone(string name, int steps = 14) =>
         Build(name, steps, static way => new Vector3(way.X, -way.Y, 0),
             static way => new Vector3(way.X * 0.12f, -way.Y * 0.12f, -1),
             static way => new Vector3(way.X, -way.Y, -0.09f));
 
-    /// <summary>A tube of radius 1 that runs one unit ahead, for "Effect/Tube".</summary>
+    /// <summary>Tube with radius 1 and length 1 along z, for the shader "Effect/Tube".</summary>
     public static Mesh Tube(string name, int steps = 10) =>
         Build(name, steps, static way => new Vector3(way.X, way.Y, 0), static way => new Vector3(way.X, way.Y, 1),
             static way => new Vector3(way.X, way.Y, 0));

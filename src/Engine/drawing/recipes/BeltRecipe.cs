@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Rubble around the y axis, all in one mesh: many small rocks, most of them near the middle of the belt.</summary>
+/// <summary>Asteroid belt around the y axis in a single mesh, densest in the middle.</summary>
 public sealed record BeltRecipe
 {
     private const int HidesAll = 0b111;
@@ -14,14 +14,14 @@ public sealed record BeltRecipe
 
     public int Count { get; init; } = 400;
 
-    /// <summary>From the axis to the middle of the belt.</summary>
+    /// <summary>Distance from the axis to the middle of the belt.</summary>
     public float Radius { get; init; } = 900f;
 
     public float Width { get; init; } = 160f;
 
     public float Height { get; init; } = 50f;
 
-    /// <summary>Of the largest rocks.</summary>
+    /// <summary>Size of the largest rocks.</summary>
     public float Size { get; init; } = 14f;
 
     public Color Paint { get; init; } = Color.Hex("#6E6660");
@@ -45,7 +45,7 @@ public sealed record BeltRecipe
         return builder.Build(name);
     }
 
-    /// <summary>Eight faces between six corners that lie unevenly far out.</summary>
+    /// <summary>Adds an octahedron with randomly shifted vertices.</summary>
     private static void AddRock(MeshBuilder builder, RandomSource random)
     {
         Span<Vector3> rock = stackalloc Vector3[corners.Length];

@@ -3,16 +3,16 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A ball of radius 1 made of cells with six sides, a few with five, for the shader "Battle/Shield": the tangent faces
-/// outwards, uv1.x is the distance to the edge of the cell. Cells share their corners: each costs time on slow machines.
-/// From afar nobody can tell them apart, so a ball without any takes its place; its uv1.x is below zero.
+/// Sphere with radius 1 of hexagonal cells (and a few pentagons), for the shader "Battle/Shield". The tangent points
+/// outwards; uv1.x is the distance to the edge of the cell. Cells share vertices, because each vertex costs time on slow
+/// machines. At a distance a simpler sphere without cells is used, whose uv1.x is negative.
 /// </summary>
 public sealed record BubbleRecipe
 {
-    /// <summary>Half of each side of the first twenty triangles, this many times.</summary>
+    /// <summary>Number of subdivisions of the initial icosahedron.</summary>
     public int Steps { get; init; } = 3;
 
-    /// <summary>The pixels across from which on cells can be told apart.</summary>
+    /// <summary>Smallest size on the screen, in pixels, at which cells are visible.</summary>
     private const float LeastWithCells = 110f;
 
     public Mesh Build(string name)
@@ -43,7 +43,8 @@ public sealed record BubbleRecipe
     {
         var triangles = Split(Icosahedron(), Steps);
 
-        // Each corner of the triangles becomes a cell between the middles of those that meet there.
+        // Each triangle vertex becomes the centre of a cell. The cell's corners are the centres of the adjacent
+        // triangles.
         var cells = new Dictionary<Vector3, List<Vector3>>();
         foreach (var (a, b, c) in triangles)
         {
@@ -140,7 +141,7 @@ public sealed record BubbleRecipe
 
         return triangles;
 
-        // The order of a sum does not matter, so neighbours arrive at the very same point.
+        // Addition is commutative, so adjacent triangles get exactly the same point.
         static Vector3 Middle(Vector3 a, Vector3 b) => Vector3.Normalize(a + b);
     }
 }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A jagged piece of hull, about one unit across, for debris. Each seed gives another one.</summary>
+/// <summary>Jagged piece of a hull for debris, about one unit wide. The shape depends on the seed.</summary>
 public sealed record ChunkRecipe(int Seed = 1)
 {
     public Color Paint { get; init; } = Color.Hex("#8C9CB4");
 
-    /// <summary>What the torn side shows.</summary>
+    /// <summary>Colour of the broken side.</summary>
     public Color Torn { get; init; } = Color.Hex("#2E3442");
 
     public Mesh Build(string name)

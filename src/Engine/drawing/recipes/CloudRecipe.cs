@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A white cloud pattern that repeats without seams, for fog and smoke.</summary>
+/// <summary>White, seamlessly repeating cloud texture for fog and smoke.</summary>
 public sealed record CloudRecipe(int Seed = 1)
 {
     public Picture Paint(int size = 256)
@@ -12,7 +12,7 @@ public sealed record CloudRecipe(int Seed = 1)
         {
             for (var x = 0; x < size; x++)
             {
-                // Four patterns fade into each other, so that each edge goes on at the opposite one.
+                // Blend four patterns so that opposite edges match.
                 var (right, up) = (x / (float)size, y / (float)size);
                 var (sinX, cosX) = PortableMath.SinCos(right * MathF.PI / 2f);
                 var (sinY, cosY) = PortableMath.SinCos(up * MathF.PI / 2f);

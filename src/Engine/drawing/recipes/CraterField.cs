@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Craters of many sizes all over a ball: how far each place lies over or under the ground around.</summary>
+/// <summary>Craters of several sizes on a sphere, as relative heights.</summary>
 internal readonly struct CraterField(int seed)
 {
     private const int Sizes = 4;
 
-    /// <summary>-1 on the floor of a crater, up to 1 on its rim, 0 beside them.</summary>
+    /// <summary>Height in a direction: -1 on the floor of a crater, up to 1 on its rim, 0 between craters.</summary>
     public float At(Vector3 way)
     {
         var (sum, cells) = (0f, 3.1f);
@@ -38,7 +38,7 @@ internal readonly struct CraterField(int seed)
             var away = Vector3.Distance(place, middle) / radius;
             if (away < 1.25f)
             {
-                // A flat floor, a steep wall, and a rim that runs out.
+                // Flat floor, steep wall, and a rim that slopes outwards.
                 var depth = away < 1f ? Maths.Lerp(-0.7f, 0.9f, Maths.Clamp01((away - 0.6f) / 0.4f)) : (1.25f - away) * 3.6f;
                 found = MathF.Abs(depth) > MathF.Abs(found) ? depth : found;
             }

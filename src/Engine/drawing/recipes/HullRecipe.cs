@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// What a spaceship's hull looks like, in a few numbers: its bow points along z, its keel down, and its middle is at
-/// the origin. The same numbers always make the same mesh.
+/// Parameters of a spaceship hull. The hull is centred at the origin, with the bow along z and the keel down. The same
+/// parameters always create the same mesh.
 /// </summary>
 public sealed record HullRecipe
 {
@@ -16,29 +16,29 @@ public sealed record HullRecipe
 
     public float Height { get; init; } = 8f;
 
-    /// <summary>Where the hull is widest, from the stern (0) to the bow (1).</summary>
+    /// <summary>Position of the widest section, from 0 (stern) to 1 (bow).</summary>
     public float Shoulder { get; init; } = 0.35f;
 
-    /// <summary>The bow's width as a share of the hull's.</summary>
+    /// <summary>Width of the bow as a fraction of the hull's width.</summary>
     public float Bow { get; init; } = 0.25f;
 
-    /// <summary>How far the wings reach beyond the hull on each side; 0 for none.</summary>
+    /// <summary>Length of each wing outside the hull. 0 for no wings.</summary>
     public float Wings { get; init; } = 10f;
 
-    /// <summary>How far the wings' tips lie behind their roots.</summary>
+    /// <summary>How far the wing tips are behind the wing roots.</summary>
     public float Sweep { get; init; } = 14f;
 
-    /// <summary>How far the wings' tips lie above their roots.</summary>
+    /// <summary>How far the wing tips are above the wing roots.</summary>
     public float Lift { get; init; } = -1.5f;
 
-    /// <summary>Storeys of the bridge.</summary>
+    /// <summary>Number of storeys of the bridge.</summary>
     public int Decks { get; init; } = 2;
 
     public int Engines { get; init; } = 2;
 
     public int Turrets { get; init; } = 2;
 
-    /// <summary>Two bows with a gap between them, for carriers and heavy guns.</summary>
+    /// <summary>True for two bows with a gap between them, for carriers and ships with heavy guns.</summary>
     public bool IsForked { get; init; }
 
     public Color Paint { get; init; } = Color.Hex("#8A94A6");
@@ -47,7 +47,7 @@ public sealed record HullRecipe
 
     public Color EngineGlow { get; init; } = Color.Hex("#9BE8FF");
 
-    /// <summary>Where engine effects belong, and how wide the nozzles are.</summary>
+    /// <summary>Positions and radii of the engine nozzles, for placing engine effects.</summary>
     public IEnumerable<(Vector3 Place, float Radius)> Nozzles
     {
         get
@@ -102,7 +102,7 @@ public sealed record HullRecipe
         }
     }
 
-    /// <summary>Plates in the team's colour over the flanks, and a dark keel.</summary>
+    /// <summary>Adds plates in the team's colour to the sides, and a dark keel.</summary>
     private void BuildArmour(MeshBuilder builder)
     {
         float w = Width / 2, h = Height / 2;
@@ -202,7 +202,10 @@ public sealed record HullRecipe
         ];
     }
 
-    /// <summary>A box with cut corners across the hull, reaching so far above and below its middle line.</summary>
+    /// <summary>
+    /// Octagonal cross section of the hull: a rectangle with bevelled corners that extends above and below the centre
+    /// line.
+    /// </summary>
     private static Vector3[] Section(float x, float halfWidth, float above, float below, float z)
     {
         const float Cut = 0.42f;

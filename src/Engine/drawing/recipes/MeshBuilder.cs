@@ -3,17 +3,16 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Puts flat faces together to a mesh for the hull shaders. Each face is lit as a plane and knows the way to its edges,
-/// which the shaders draw as fine lines of light. Paint is the vertices' colour, its alpha how much the face glows.
-/// Channels: uv0 the place from above, uv1 distances to four edges, uv2.x how far the team's colour covers the paint;
-/// the tangent is the smooth normal that outlines grow along.
+/// Builds a mesh of flat faces for the hull shaders. The shaders draw thin glowing lines along the edges of faces. Vertex
+/// data: colour is the paint, with the glow in alpha; uv0 is the position seen from above; uv1 the distances to up to
+/// four edges; uv2.x the strength of the team's colour; the tangent is a smooth normal, along which outlines are drawn.
 /// </summary>
 public sealed class MeshBuilder
 {
-    /// <summary>Distance to an edge that is not to be seen.</summary>
+    /// <summary>Stored as the distance to edges that must not be visible.</summary>
     private const float Hidden = 1e3f;
 
-    /// <summary>How far the edge of a cut reaches towards its middle.</summary>
+    /// <summary>Width of the broken edge around a cut, as a fraction of the distance to its centre.</summary>
     private const float TornWidth = 0.35f;
 
     private readonly List<Vertex> vertices = [];
@@ -24,32 +23,34 @@ public sealed class MeshBuilder
     {
     }
 
-    /// <summary>Builds only what lies behind these planes, which close what they cut.</summary>
+    /// <summary>
+    /// Creates a builder that keeps only what is behind these planes, and closes the holes where they cut.
+    /// </summary>
     public MeshBuilder(IReadOnlyList<Plane> cuts) => cutter = new MeshCutter(cuts);
 
     public Color Paint { get; set; } = Color.Grey;
 
-    /// <summary>0 for painted metal, 1 for what shines by itself.</summary>
+    /// <summary>0 for painted metal, 1 for a luminous surface.</summary>
     public float Glow { get; set; }
 
-    /// <summary>0 to 1: how far the team's colour covers the paint.</summary>
+    /// <summary>Strength of the team's colour over the paint, from 0 to 1.</summary>
     public float Team { get; set; }
 
-    /// <summary>The edge of what a plane has cut, its alpha how much that glows.</summary>
+    /// <summary>Colour along the edge of a cut. Its alpha is the glow.</summary>
     public Color Torn { get; set; } = Color.Grey;
 
-    /// <summary>What is seen within that edge.</summary>
+    /// <summary>Colour of the inner part of a cut.</summary>
     public Color Inside { get; set; } = Color.Black;
 
-    /// <summary>Applied to all faces that follow.</summary>
+    /// <summary>Transformation of all faces added next.</summary>
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
 
-    /// <summary>Adds each face that follows a second time on the other side of the x axis.</summary>
+    /// <summary>True to add each following face a second time, mirrored at x = 0.</summary>
     public bool IsMirrored { get; set; }
 
     /// <summary>
-    /// A flat face of three or four corners that faces away from a point inside the body. Bits of the mask hide the
-    /// edges that start at the corner of the same number.
+    /// Adds a flat face with three or four corners. It faces away from the given point inside the body. Bit n of the mask
+    /// hides the edge that starts at corner n.
     /// </summary>
     public void Face(ReadOnlySpan<Vector3> corners, Vector3 inside, int hiddenEdges = 0)
     {
@@ -60,7 +61,9 @@ public sealed class MeshBuilder
         }
     }
 
-    /// <summary>A skin over cross sections with the same number of corners each, closed at both ends.</summary>
+    /// <summary>
+    /// Adds a closed body that connects cross sections. All sections must have the same number of corners.
+    /// </summary>
     public void Loft(params ReadOnlySpan<Vector3[]> rings)
     {
         cutter?.Begin();
@@ -81,7 +84,9 @@ public sealed class MeshBuilder
         CloseCuts();
     }
 
-    /// <summary>Closes a body that was put together from single faces, where planes have cut it.</summary>
+    /// <summary>
+    /// Closes the holes that the cutting planes made in a body. Call it after building a body from single faces.
+    /// </summary>
     public void CloseCuts()
     {
         foreach (var (ring, normal) in cutter?.Close() ?? [])
@@ -106,7 +111,7 @@ public sealed class MeshBuilder
         }
     }
 
-    /// <summary>A flat end of any convex shape.</summary>
+    /// <summary>Adds a flat, convex end face.</summary>
     public void Cap(ReadOnlySpan<Vector3> ring, Vector3 inside)
     {
         var center = CenterOf(ring);
@@ -116,7 +121,7 @@ public sealed class MeshBuilder
         }
     }
 
-    /// <summary>A box by its middle and whole size; the top can be narrower than the base.</summary>
+    /// <summary>Adds a box, given by its centre and full size. The top can be narrower than the base.</summary>
     public void Box(Vector3 center, Vector3 size, float taper = 1f)
     {
         var half = size / 2;
@@ -158,7 +163,7 @@ public sealed class MeshBuilder
             places[i] = Vector3.Transform(corners[i] * mirror, Place);
         }
 
-        // The diagonals give a normal even when two corners of a face have run together.
+        // Using the diagonals gives a correct normal even if two corners are at the same position.
         var normal = Maths.Normalize(corners.Length == 4
             ? Vector3.Cross(places[2] - places[0], places[3] - places[1])
             : Vector3.Cross(places[1] - places[0], places[2] - places[0]));
@@ -187,7 +192,7 @@ public sealed class MeshBuilder
         Add(cutter?.Cut(face, isMirrored: mirror.X < 0) ?? face, isTurned);
     }
 
-    /// <param name="isTurned">Whether the corners run the other way round than their normal wants.</param>
+    /// <param name="isTurned">True if the order of the corners must be reversed to match the normal.</param>
     private void Add(List<Vertex> face, bool isTurned)
     {
         var first = vertices.Count;

@@ -3,22 +3,22 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Leaves of the faces of a mesh only what lies behind some planes, and knows the outlines where they cut. Each body is to
-/// be cut by itself, and should bulge everywhere: its outline is one ring then.
+/// Cuts mesh faces: keeps only what is behind all planes, and collects the outlines of the cuts. Call <see cref="Begin"/>
+/// for each body. Bodies should be convex, so that each cut has a single outline.
 /// </summary>
 internal sealed class MeshCutter(IReadOnlyList<Plane> planes)
 {
-    /// <summary>Corners closer to each other than this are one.</summary>
+    /// <summary>Points closer together than this are merged.</summary>
     private const float Near = 1e-3f;
 
-    /// <summary>Where the planes cut the body and its mirror image.</summary>
+    /// <summary>Points where each plane cuts the body, followed by those of its mirror image.</summary>
     private readonly List<Vector3>[] rims =
         [.. Enumerable.Range(0, planes.Count * 2).Select(static _ => new List<Vector3>())];
 
-    /// <summary>Another body begins.</summary>
+    /// <summary>Starts a new body.</summary>
     public void Begin() => Array.ForEach(rims, static rim => rim.Clear());
 
-    /// <returns>What is left of a face; nothing when it has fewer than three corners.</returns>
+    /// <returns>The remaining part of a face. It may have fewer than three corners, and is then empty.</returns>
     public List<Vertex> Cut(List<Vertex> face, bool isMirrored)
     {
         for (var i = 0; i < planes.Count; i++)
@@ -29,7 +29,7 @@ internal sealed class MeshCutter(IReadOnlyList<Plane> planes)
         return planes.Aggregate(face, Behind);
     }
 
-    /// <summary>The rings that close the body again, each with the way it faces.</summary>
+    /// <summary>Returns the outlines that close the body again, with their normals.</summary>
     public IEnumerable<(List<Vertex> Ring, Vector3 Normal)> Close()
     {
         for (var i = 0; i < rims.Length; i++)
@@ -83,7 +83,7 @@ internal sealed class MeshCutter(IReadOnlyList<Plane> planes)
         return here <= 0f != there <= 0f;
     }
 
-    /// <summary>Points in one plane, around their middle.</summary>
+    /// <summary>Sorts points of a plane around their centre and merges duplicates.</summary>
     private static List<Vertex> InOrder(List<Vector3> points, Vector3 normal)
     {
         if (points.Count < 3)

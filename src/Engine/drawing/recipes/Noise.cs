@@ -2,12 +2,10 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>
-/// Smooth random values over space, the same for the same place and seed; for clouds, land and other textures.
-/// </summary>
+/// <summary>Smooth 3D noise for clouds, terrain and other textures. Depends only on position and seed.</summary>
 public static class Noise
 {
-    /// <summary>About -1 to 1, changing over a distance of about 1.</summary>
+    /// <summary>Returns a value from about -1 to 1, which changes over a distance of about 1.</summary>
     public static float At(Vector3 place, int seed = 0)
     {
         int x = (int)MathF.Floor(place.X), y = (int)MathF.Floor(place.Y), z = (int)MathF.Floor(place.Z);
@@ -26,7 +24,7 @@ public static class Noise
         }
     }
 
-    /// <summary>Several layers, each half as large and strong as the one before.</summary>
+    /// <summary>Sum of several octaves of noise, each with half the size and strength of the previous one.</summary>
     public static float Layers(Vector3 place, int layers, int seed = 0)
     {
         float sum = 0f, strength = 0.5f;
@@ -40,7 +38,7 @@ public static class Noise
         return sum;
     }
 
-    /// <summary>Random bits for a cell of space.</summary>
+    /// <summary>Random bits for integer coordinates.</summary>
     public static uint Hash(int x, int y, int z, int seed)
     {
         var hash = (uint)x * 0x8DA6B343u ^ (uint)y * 0xD8163841u ^ (uint)z * 0xCB1AB31Fu ^ (uint)seed * 0x9E3779B9u;

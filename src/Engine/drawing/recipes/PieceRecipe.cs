@@ -3,15 +3,15 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// One of the pieces that a hull or a rock breaks into, seen from its own middle. Put back to their middles, all of them
-/// make up the whole again.
+/// One of the pieces into which a hull or rock breaks, relative to the piece's own centre. All pieces at their original
+/// positions form the complete object.
 /// </summary>
 public sealed record PieceRecipe
 {
-    /// <summary>How far middles lie off their even places, as a share of the way to the next.</summary>
+    /// <summary>Random offset of the centres, as a fraction of the distance between them.</summary>
     private const float Jitter = 0.3f;
 
-    /// <summary>A torn hull glows at its edges.</summary>
+    /// <summary>Colours of the broken sides. The edges of a broken hull glow.</summary>
     private static readonly (Color Edge, Color Inside) metal = (
         Color.Hex("#FF8A3C") with { A = 0.9f }, Color.Hex("#3A2A28") with { A = 0.25f });
 
@@ -20,23 +20,23 @@ public sealed record PieceRecipe
 
     public HullRecipe? Hull { get; init; }
 
-    /// <summary>Instead of a hull.</summary>
+    /// <summary>The rock to break, used if <see cref="Hull"/> is null.</summary>
     public RockRecipe? Rock { get; init; }
 
-    /// <summary>How many pieces there are.</summary>
+    /// <summary>Total number of pieces.</summary>
     public int Count { get; init; } = 8;
 
-    /// <summary>Which of them it is, from 0.</summary>
+    /// <summary>Index of this piece, starting at 0.</summary>
     public int Number { get; init; }
 
-    /// <summary>Its place in the whole.</summary>
+    /// <summary>Position of the piece's centre in the complete object.</summary>
     public Vector3 Middle => MiddleOf(Number);
 
     public Mesh Build(string name)
     {
         var own = Middle;
 
-        // Each point belongs to the piece whose middle is nearest.
+        // Each point belongs to the piece with the nearest centre (Voronoi cells).
         Plane[] cuts =
         [
             .. Enumerable.Range(0, Count).Where(other => other != Number).Select(other =>
@@ -60,13 +60,13 @@ public sealed record PieceRecipe
         var along = (piece + 0.5f + random.Range(-Jitter, Jitter)) / Count - 0.5f;
         if (Hull is { } hull)
         {
-            // From stern to bow, now on one side and now on the other.
+            // Distribute the centres from stern to bow, on alternating sides.
             var side = piece % 2 == 0 ? 1f : -1f;
             return new Vector3(
                 side * hull.Width * random.Range(0.2f, 0.4f), hull.Height * random.Range(-0.3f, 0.3f), along * hull.Length);
         }
 
-        // Evenly around the middle of a ball.
+        // Distribute the centres evenly around the middle of a sphere.
         var (sin, cos) = PortableMath.SinCos(piece * 2.4f);
         var ring = MathF.Sqrt(1f - 4f * along * along);
         return new Vector3(cos * ring, along * 2f, sin * ring) * 0.5f;

@@ -3,17 +3,17 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// The surface of a planet for the shader "Scene/Planet", as a map with the poles at its edges: colours, and in alpha
-/// how much sunlight the sea throws back. The lights of its cities come as a second map with a channel for each stage.
+/// Paints planet textures for the shader "Scene/Planet" in equirectangular projection: the surface colours, with the
+/// reflection of sunlight in alpha, and the lights of cities, with one channel per stage of settlement.
 /// </summary>
 public sealed record PlanetRecipe
 {
-    /// <summary>The height over which water turns into land, so that coasts have no steps.</summary>
+    /// <summary>Height range over which water blends into land, for smooth coasts.</summary>
     private const float Beach = 0.016f;
 
     public int Seed { get; init; } = 3;
 
-    /// <summary>The share of the surface under water, about; 0 for a dry world.</summary>
+    /// <summary>Approximate fraction of the surface that is covered by water. 0 for a dry planet.</summary>
     public float Sea { get; init; } = 0.55f;
 
     public Color DeepSea { get; init; } = Color.Hex("#0B2A4A");
@@ -26,13 +26,13 @@ public sealed record PlanetRecipe
 
     public Color Ice { get; init; } = Color.Hex("#E4EEF6");
 
-    /// <summary>How much craters stand out; 0 for none.</summary>
+    /// <summary>Strength of the craters. 0 for none.</summary>
     public float Craters { get; init; }
 
-    /// <summary>How much of the surface lies under clouds, about; 0 for a clear sky.</summary>
+    /// <summary>Approximate fraction of the surface that is covered by clouds. 0 for a clear sky.</summary>
     public float Clouds { get; init; }
 
-    /// <summary>The clouds run around the planet in bands, as those of giants do.</summary>
+    /// <summary>True for clouds in bands around the planet, as on gas giants.</summary>
     public bool HasBands { get; init; }
 
     public Color Cloud { get; init; } = Color.Hex("#DCE6F0");
@@ -82,7 +82,7 @@ public sealed record PlanetRecipe
             return 0f;
         }
 
-        // Winds draw them out along the parallels, and whirls turn them.
+        // Stretch the clouds along the latitudes, and distort them into swirls.
         var whirl = new Vector3(Noise.Layers(way * 2.4f, 4, Seed + 101), Noise.Layers(way * 2.4f, 4, Seed + 111), 0f);
         if (HasBands)
         {
@@ -96,7 +96,7 @@ public sealed record PlanetRecipe
     }
 
     /// <summary>
-    /// Towns stand on low land; each channel is a wave of settling, the first the oldest and densest.
+    /// Cities are on low land. Each channel is a stage of settlement; the first is the oldest and densest.
     /// </summary>
     private Color LightsAt(Vector3 way)
     {

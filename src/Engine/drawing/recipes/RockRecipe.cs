@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>An asteroid of about radius 1, with dents and edges. Each seed gives another one.</summary>
+/// <summary>Asteroid with a radius of about 1. The shape depends on the seed.</summary>
 public sealed record RockRecipe
 {
-    /// <summary>Rocks have no lines of light along their edges.</summary>
+    /// <summary>Rocks have no glowing lines along their edges, so all edges are hidden.</summary>
     private const int HidesAll = 0b111;
 
     public int Seed { get; init; } = 1;
 
-    /// <summary>How much longer it is than high and wide.</summary>
+    /// <summary>Scale along the three axes.</summary>
     public Vector3 Shape { get; init; } = new(1.15f, 0.85f, 1f);
 
-    /// <summary>How rough it is; 0 for a ball.</summary>
+    /// <summary>Strength of the dents. 0 for a smooth ellipsoid.</summary>
     public float Roughness { get; init; } = 0.5f;
 
     public Color Paint { get; init; } = Color.Hex("#6E6660");

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Soft nebulae for the shader "Scene/Space", painted on a square that folds around the viewer as an octahedron.
+/// Paints nebulae for the shader "Scene/Space". The texture maps the whole sky to a square in octahedral projection.
 /// </summary>
 public sealed record SkyRecipe
 {
@@ -17,10 +17,10 @@ public sealed record SkyRecipe
 
     public Color Ember { get; init; } = Color.Hex("#8A3F70");
 
-    /// <summary>The light of the galaxy's own stars, a band around the whole sky; none while it is transparent.</summary>
+    /// <summary>Colour of the galactic band (like the Milky Way) around the sky. Transparent for none.</summary>
     public Color Band { get; init; } = Color.Clear;
 
-    /// <summary>The way to the pole of that band.</summary>
+    /// <summary>Direction perpendicular to the plane of the band.</summary>
     public Vector3 Pole { get; init; } = new(0.5f, 0.7f, 0.52f);
 
     public Picture Paint(int size = 512)
@@ -46,7 +46,7 @@ public sealed record SkyRecipe
 
     private Color32 ColorAt(Vector3 way)
     {
-        // Places are pushed about by a coarser noise, which draws the clouds out into strands.
+        // Distort the position by a coarser noise, which stretches the clouds into strands.
         var warp = new Vector3(Noise.Layers(way * 1.7f, 3, Seed), Noise.Layers(way * 1.7f, 3, Seed + 9),
             Noise.Layers(way * 1.7f, 3, Seed + 17));
         var haze = Maths.Clamp01(0.5f + Noise.Layers(way * 1.1f, 3, Seed + 31) * 1.1f);
@@ -60,7 +60,9 @@ public sealed record SkyRecipe
         return (Band.A > 0f ? Color.Lerp(color, Band, BandAt(way, warp)) : color) with { A = 1f };
     }
 
-    /// <summary>Brightest along its middle, where lanes of dust cover it.</summary>
+    /// <summary>
+    /// Brightness of the galactic band. Highest along its middle, where it is partly covered by dust lanes.
+    /// </summary>
     private float BandAt(Vector3 way, Vector3 warp)
     {
         var away = Vector3.Dot(way, Vector3.Normalize(Pole)) + warp.X * 0.22f;

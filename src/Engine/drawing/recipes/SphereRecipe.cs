@@ -3,8 +3,9 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A ball of radius 1 for planets, shields and halos; uv0 runs around it once and from the south pole to the north. Where it
-/// is so small that its edge would differ by less than half a pixel, it has two thirds of the corners along both ways.
+/// Sphere with radius 1 for planets, shields and halos. uv0.x runs around it, uv0.y from the south to the north pole. Has
+/// simplified versions for small sizes on the screen, each with two thirds of the segments. They are used where the
+/// outline differs by less than half a pixel.
 /// </summary>
 public sealed record SphereRecipe(int Around = 48, int Upwards = 24)
 {

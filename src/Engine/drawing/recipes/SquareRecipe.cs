@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A square on the ground, one unit wide, with its middle at the origin; uv0 runs from corner to corner.</summary>
+/// <summary>Square with edge length 1 in the xz plane, centred at the origin. uv0 is from (0, 0) to (1, 1).</summary>
 public static class SquareRecipe
 {
     public static Mesh Build(string name)
@@ -12,7 +12,7 @@ public static class SquareRecipe
         return mesh;
     }
 
-    /// <summary>The same without all but its edge, for shaders that show nothing there.</summary>
+    /// <summary>Creates only a frame along the edge of the square, for shaders that draw nothing inside.</summary>
     public static Mesh BuildFrame(string name)
     {
         const float Inner = 0.1f, Outer = 0.9f;

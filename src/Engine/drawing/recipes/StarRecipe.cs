@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Stars for the shader "Scene/Stars": points in a cube that repeats without end, so that travelling through it never
-/// leaves them behind. uv0 holds the size in pixels and where the flicker begins.
+/// Point mesh for the shader "Scene/Stars". The shader repeats the cube of stars endlessly around the camera. uv0
+/// contains the size in pixels and the phase of the flickering.
 /// </summary>
 public sealed record StarRecipe(int Count = 2500, int Seed = 1)
 {
@@ -26,7 +26,7 @@ public sealed record StarRecipe(int Count = 2500, int Seed = 1)
             indices[star] = star;
         }
 
-        // They are everywhere the viewer is, so they can never be out of view.
+        // The stars surround the camera at every position, so they must never be culled.
         mesh.Bounds = new Bounds(default, new Vector3(1e9f));
         return mesh;
     }

@@ -6,14 +6,14 @@ public enum StationShape
 {
     Box,
 
-    /// <summary>A prism that stands on its base.</summary>
+    /// <summary>Upright prism.</summary>
     Drum,
 
-    /// <summary>A ring around the y axis. Its z size is how wide the ring itself is.</summary>
+    /// <summary>Ring around the y axis. The z size is the width of its band.</summary>
     Hoop,
 }
 
-/// <summary>A part of a station, or several alike around its axis.</summary>
+/// <summary>A part of a station, which can be repeated around the station's axis.</summary>
 public sealed record StationPart
 {
     private static readonly Color metal = Color.Hex("#8A94A6");
@@ -24,21 +24,21 @@ public sealed record StationPart
 
     public Vector3 Place { get; init; }
 
-    /// <summary>Degrees about its own middle.</summary>
+    /// <summary>Euler angles in degrees, about the part's own centre.</summary>
     public Vector3 Turn { get; init; }
 
-    /// <summary>How many there are, evenly around the station's y axis.</summary>
+    /// <summary>Number of copies, evenly distributed around the station's y axis.</summary>
     public int Count { get; init; } = 1;
 
-    /// <summary>Of drums and hoops.</summary>
+    /// <summary>Number of sides of drums and hoops.</summary>
     public int Sides { get; init; } = 8;
 
-    /// <summary>The top's width as a share of the base's.</summary>
+    /// <summary>Width of the top as a fraction of the base.</summary>
     public float Taper { get; init; } = 1f;
 
     public Color Paint { get; init; } = metal;
 
-    /// <summary>0 for painted metal, 1 for what shines by itself.</summary>
+    /// <summary>0 for painted metal, 1 for a luminous surface.</summary>
     public float Glow { get; init; }
 
     internal void Build(MeshBuilder builder)

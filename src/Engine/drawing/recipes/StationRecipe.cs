@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Stations, gates and other things that nobody flies, put together from plain parts for the hull shaders.</summary>
+/// <summary>Builds space stations, gates and similar objects from simple parts, for the hull shaders.</summary>
 public sealed record StationRecipe
 {
     public IReadOnlyList<StationPart> Parts { get; init; } = [];

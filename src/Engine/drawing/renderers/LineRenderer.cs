@@ -4,16 +4,16 @@ namespace FleetEngine;
 
 public enum LineTextureMode
 {
-    /// <summary>The texture covers the line once.</summary>
+    /// <summary>Stretches the texture over the whole line.</summary>
     Stretch,
 
-    /// <summary>The texture repeats once for each unit of length, times the material's scale.</summary>
+    /// <summary>Repeats the texture once per unit of length, multiplied by the material's texture scale.</summary>
     Tile,
 }
 
 /// <summary>
-/// A line through some points, as wide as it is told and always turned to the camera. Shaders get the way along it from
-/// 0 to 1 and the way across in uv.xy, and the repeated way along in uv.z.
+/// Draws a line through several points that always faces the camera. Shaders get the position along the line (0 to 1) in
+/// uv.x, across it in uv.y, and along it with repetition in uv.z.
 /// </summary>
 [Authored]
 public sealed class LineRenderer : Renderer
@@ -22,11 +22,11 @@ public sealed class LineRenderer : Renderer
     private Vector3[] world = [];
     private int count;
 
-    /// <summary>The box around the points alone.</summary>
+    /// <summary>Cached bounding box of the points, without the line's width.</summary>
     private Bounds? bounds;
     private Matrix4x4 boundsPlace;
 
-    /// <summary>New points stand at the origin; those beyond the count are forgotten.</summary>
+    /// <summary>Number of points. New points are at the origin; surplus ones are removed.</summary>
     public int PointCount
     {
         get => count;
@@ -42,7 +42,7 @@ public sealed class LineRenderer : Renderer
         }
     }
 
-    /// <summary>All points; reading makes a copy.</summary>
+    /// <summary>Returns a copy of all points.</summary>
     public Vector3[] Points
     {
         get => points[..count];
@@ -53,14 +53,14 @@ public sealed class LineRenderer : Renderer
         }
     }
 
-    /// <summary>Whether points are places in the world instead of relative to the object.</summary>
+    /// <summary>True if points are in world space, false if they are relative to the object.</summary>
     public bool UsesWorldSpace { get; set; } = true;
 
     public float StartWidth { get; set; } = 1f;
 
     public float EndWidth { get; set; } = 1f;
 
-    /// <summary>Multiplies both widths.</summary>
+    /// <summary>Factor for both widths.</summary>
     public float WidthMultiplier { get; set; } = 1f;
 
     public Color StartColor { get; set; } = Color.White;
@@ -96,7 +96,7 @@ public sealed class LineRenderer : Renderer
         }
     }
 
-    /// <summary>Replaces as many points as there are in both the line and the span.</summary>
+    /// <summary>Replaces the first points. Doesn't change their number: surplus values are ignored.</summary>
     public void SetPoints(ReadOnlySpan<Vector3> values)
     {
         values[..Math.Min(count, values.Length)].CopyTo(points);

@@ -1,11 +1,11 @@
 namespace FleetEngine;
 
-/// <summary>Holds the mesh that the <see cref="MeshRenderer"/> beside it draws.</summary>
+/// <summary>The mesh that the <see cref="MeshRenderer"/> on the same object draws.</summary>
 public sealed class MeshFilter : Component
 {
     private bool isOwn;
 
-    /// <summary>The mesh as it was given, shared with all who use it.</summary>
+    /// <summary>The mesh as assigned. Other objects may use it too.</summary>
     [Authored]
     public Mesh? SharedMesh
     {
@@ -13,7 +13,7 @@ public sealed class MeshFilter : Component
         set => (field, isOwn) = (value, false);
     }
 
-    /// <summary>Reading makes a copy for this object alone.</summary>
+    /// <summary>Reading this property replaces the mesh by a copy that belongs to this object only.</summary>
     public Mesh? Mesh
     {
         get

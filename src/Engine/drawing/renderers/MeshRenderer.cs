@@ -1,7 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Draws the mesh of the <see cref="MeshFilter"/> beside it, each part with the material of the same number.
+/// Draws the mesh of the <see cref="MeshFilter"/> on the same object. Each part uses the material with the same index.
 /// </summary>
 public sealed class MeshRenderer : Renderer
 {
@@ -27,7 +27,7 @@ public sealed class MeshRenderer : Renderer
         }
     }
 
-    /// <summary>The one with as many corners as can be told apart.</summary>
+    /// <summary>Chooses the simplified version (LOD) for the size on the screen.</summary>
     private Mesh ChooseFor(DrawList list, Mesh mesh)
     {
         var pixels = PixelsAcross(list);

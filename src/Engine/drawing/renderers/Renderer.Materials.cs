@@ -1,19 +1,19 @@
 namespace FleetEngine;
 
-/// <summary>The materials of a renderer: shared with others, or copies of its own.</summary>
+/// <summary>Materials of a renderer: either shared with other renderers or own copies.</summary>
 public abstract partial class Renderer
 {
     private Material?[] materials = [];
     private bool[] isOwn = [];
 
-    /// <summary>The materials as they were given, shared with all who use them.</summary>
+    /// <summary>The materials as assigned. Other renderers may use them too.</summary>
     [Authored]
     public IReadOnlyList<Material?> SharedMaterials
     {
         get => materials;
         set
         {
-            // Own copies that come back stay own.
+            // Copies that belong to this renderer stay its own if they are assigned again.
             Material?[] wanted = [.. value];
             var kept = new bool[wanted.Length];
             for (var i = 0; i < materials.Length; i++)
@@ -47,7 +47,8 @@ public abstract partial class Renderer
     }
 
     /// <summary>
-    /// The first material; reading it makes a copy for this renderer alone, which goes when the renderer does.
+    /// The first material. Reading this property replaces it by a copy that belongs to this renderer only and is
+    /// destroyed with it.
     /// </summary>
     public Material? Material
     {
@@ -55,7 +56,7 @@ public abstract partial class Renderer
         set => SharedMaterial = value;
     }
 
-    /// <summary>All materials; reading makes copies for this renderer alone.</summary>
+    /// <summary>All materials. Reading this property replaces them by copies that belong to this renderer only.</summary>
     public IReadOnlyList<Material?> Materials
     {
         get

@@ -11,22 +11,24 @@ public enum ShadowMode
 }
 
 /// <summary>
-/// Base of components that render one thing. Cameras ask it for triangles only while it can be seen: it is switched on,
-/// the camera wants its layer, and its bounds are in view.
+/// Base class of components that draw one object. Draw is only called for cameras that see the object: the component is
+/// enabled, its layer is included, and its bounds are in view.
 /// </summary>
 public abstract partial class Renderer : Component, IDrawSource
 {
     private PropertyBlock? block;
     private int lastSeen;
 
-    /// <summary>The box around it in the world.</summary>
+    /// <summary>Bounding box in world space.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Higher is in front, on one scale with canvases.</summary>
+    /// <summary>Objects with higher values are in front. Canvases use the same scale.</summary>
     [Authored]
     public int SortOrder { get; set; }
 
-    /// <summary>Kept for those who ask; nothing casts shadows here.</summary>
+    /// <summary>
+    /// Not used for drawing, like the next four properties. Only stored for code that reads it.
+    /// </summary>
     [Authored]
     public ShadowMode Shadows { get; set; } = ShadowMode.On;
 
@@ -39,11 +41,11 @@ public abstract partial class Renderer : Component, IDrawSource
 
     public bool AllowsOcclusion { get; set; } = true;
 
-    /// <summary>Whether any camera saw it in the last frame.</summary>
+    /// <summary>True if any camera saw the object in this frame or the last one.</summary>
     public bool IsVisible => lastSeen >= Clock.Frame - 1 && lastSeen > 0;
 
     /// <summary>
-    /// What goes before the values of the materials; replaces the whole block set before. None ends that.
+    /// Sets values that override those of the materials. Replaces all values set before; null removes them.
     /// </summary>
     public void SetPropertyBlock(PropertyBlock? values)
     {
@@ -57,7 +59,7 @@ public abstract partial class Renderer : Component, IDrawSource
         }
     }
 
-    /// <summary>Copies the values set before into the given block, which loses its own.</summary>
+    /// <summary>Copies the override values into the given block, replacing its content.</summary>
     public void GetPropertyBlock(PropertyBlock values)
     {
         values.Clear();
@@ -76,31 +78,33 @@ public abstract partial class Renderer : Component, IDrawSource
         }
     }
 
-    /// <summary>Adds the triangles that this view should show.</summary>
+    /// <summary>Adds the object's triangles to the list.</summary>
     protected abstract void Draw(DrawList list);
 
-    /// <summary>An item with this renderer's sort order and values, still to be given its triangles.</summary>
+    /// <summary>
+    /// Creates an item with this renderer's sort order, property values and layer. The caller must add the triangles.
+    /// </summary>
     protected DrawItem NewItem(Material? material, in Matrix4x4 place) =>
         new(material, place) { SortOrder = SortOrder, Properties = block, Layer = Owner.Layer };
 
-    /// <summary>Adds each part of a mesh with the material of the same number.</summary>
+    /// <summary>Adds each part of a mesh with the material of the same index.</summary>
     private protected void AddParts(DrawList list, Mesh mesh)
     {
         for (var i = 0; i < materials.Length; i++)
         {
-            // Materials beyond the last part draw that part once more.
+            // If there are more materials than parts, the last part is drawn again with each of them.
             var item = NewItem(materials[i], Transform.LocalToWorld);
             item.SetMesh(mesh, Math.Min(i, mesh.PartCount - 1));
             list.Add(item);
         }
     }
 
-    /// <summary>When overridden, this must be called too.</summary>
+    /// <summary>Overrides must call the base method.</summary>
     protected override void OnEnabled() => Graphics.Add(this);
 
-    /// <summary>When overridden, this must be called too.</summary>
+    /// <summary>Overrides must call the base method.</summary>
     protected override void OnDisabled() => Graphics.Remove(this);
 
-    /// <summary>When overridden, this must be called too.</summary>
+    /// <summary>Overrides must call the base method.</summary>
     protected override void OnDestroyed() => DestroyOwn();
 }

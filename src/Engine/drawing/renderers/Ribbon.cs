@@ -3,21 +3,21 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Makes the triangles of a line that turns its broad side to the viewer: for lines, trails and beams. Width and colour
-/// run evenly along the line's length. What would be too thin for the picture's pixels is fainter instead.
+/// Generates the triangles of a line that faces the viewer, for lines, trails and beams. Width and colour are
+/// interpolated along the line. Lines thinner than the minimum width are drawn more transparent instead.
 /// </summary>
 public readonly record struct Ribbon(float StartWidth, float EndWidth, Color StartColor, Color EndColor, bool Repeats)
 {
-    /// <summary>In pixels. Anything thinner would fall between them here and there, and look dotted.</summary>
+    /// <summary>Minimum width in pixels. Thinner lines would miss some pixels and look dotted.</summary>
     private const float LeastWidth = 2f;
 
-    /// <summary>Takes the place of the two colours.</summary>
+    /// <summary>Overrides both colours.</summary>
     public Gradient? Colors { get; init; }
 
-    /// <summary>Of the whole line.</summary>
+    /// <summary>Opacity of the whole line.</summary>
     public float Opacity { get; init; } = 1f;
 
-    /// <summary>Adds the line through at least two points in the world.</summary>
+    /// <summary>Adds a line through at least two points in world space.</summary>
     public void AddTo(DrawList list, in DrawItem item, ReadOnlySpan<Vector3> points)
     {
         list.Add(item, points.Length * 2, (points.Length - 1) * 6, out var vertices, out var indices);

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Draws a mesh of its own, without a <see cref="MeshFilter"/>. Models that move in themselves carry this kind, so that
-/// they can be told from still ones; their parts are moved by the transforms of their objects.
+/// Draws a mesh without a <see cref="MeshFilter"/>. Marks animated models, to distinguish them from static ones. There is
+/// no vertex skinning: parts are moved by the transforms of their objects.
 /// </summary>
 public sealed class SkinnedMeshRenderer : Renderer
 {

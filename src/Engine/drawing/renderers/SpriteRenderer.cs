@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Shows a sprite in the world, upright in its object's x and y axes, from both sides.</summary>
+/// <summary>Draws a sprite in the world, in the xy plane of its object. Visible from both sides.</summary>
 [Authored]
 public sealed class SpriteRenderer : Renderer
 {

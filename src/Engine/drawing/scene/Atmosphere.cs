@@ -2,21 +2,21 @@ namespace FleetEngine;
 
 public enum AmbientMode
 {
-    /// <summary>The sky's colour from all sides.</summary>
+    /// <summary>Uses the sky colour for all directions.</summary>
     Flat,
 
-    /// <summary>A colour each from above, from the sides and from below.</summary>
+    /// <summary>Uses separate colours for light from above, from the sides and from below.</summary>
     ThreeColors,
 }
 
-/// <summary>The light that comes from everywhere, and fog. It belongs to the running engine, not to a scene.</summary>
+/// <summary>Ambient light and fog. Global settings of the running engine that don't change with the scene.</summary>
 public static class Atmosphere
 {
     public static bool HasFog { get; set; }
 
     public static Color FogColor { get; set; }
 
-    /// <summary>Where fog begins, in units ahead of the camera, and where it hides everything.</summary>
+    /// <summary>Distance from the camera at which fog begins. At <see cref="FogEnd"/> it hides everything.</summary>
     public static float FogStart { get; set; }
 
     public static float FogEnd { get; set; }

@@ -2,14 +2,14 @@ namespace FleetEngine;
 
 public enum LightKind
 {
-    /// <summary>Shines everywhere along its object's forward axis.</summary>
+    /// <summary>Shines everywhere, along its object's forward axis.</summary>
     Directional,
 
-    /// <summary>Shines around its object as far as its range.</summary>
+    /// <summary>Shines in all directions, up to its range.</summary>
     Point,
 }
 
-/// <summary>Light on the things in a scene. Of many, the strongest for each picture count.</summary>
+/// <summary>A light source. Only the strongest lights are used for each camera.</summary>
 [Authored]
 public sealed class Light : Component
 {
@@ -23,11 +23,13 @@ public sealed class Light : Component
 
     public float Range { get; set; } = 10f;
 
-    /// <summary>One bit for each layer whose objects it falls on.</summary>
+    /// <summary>Layers that the light affects, one bit each.</summary>
     [LayerMask]
     public int CullingMask { get; set; } = Layers.All;
 
-    /// <summary>Kept for those who ask; light is not thrown back and casts no shadows or patterns here.</summary>
+    /// <summary>
+    /// Not used for drawing, like the next two properties. Only stored for code that reads it.
+    /// </summary>
     public float BounceIntensity { get; set; } = 1f;
 
     public float CookieSize { get; set; } = 10f;

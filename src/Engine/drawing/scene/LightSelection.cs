@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Chooses, for one picture and each layer in it, the lights that shaders are told of: the strongest directional one,
-/// and the point lights that matter most where the camera looks.
+/// Selects the lights that are passed to shaders, for each camera and layer: the strongest directional light, and the
+/// point lights with the greatest effect at the camera's position.
 /// </summary>
 internal sealed class LightSelection(PropertyBlock globals)
 {
@@ -13,7 +13,7 @@ internal sealed class LightSelection(PropertyBlock globals)
     private readonly List<(Light Light, float Weight)> ranked = [];
     private int current;
 
-    /// <summary>Looks at all lights anew.</summary>
+    /// <summary>Sorts all lights by their importance for a camera position.</summary>
     public void Begin(Vector3 eye)
     {
         current = -1;
@@ -29,7 +29,9 @@ internal sealed class LightSelection(PropertyBlock globals)
         ranked.Sort(static (a, b) => b.Weight.CompareTo(a.Weight));
     }
 
-    /// <summary>The same number for layers that the same lights fall on.</summary>
+    /// <summary>
+    /// Returns the lights that affect a layer, as a bit mask. Layers with the same lights have the same value.
+    /// </summary>
     public int SetOf(int layer)
     {
         var lights = 0;
@@ -41,7 +43,7 @@ internal sealed class LightSelection(PropertyBlock globals)
         return lights;
     }
 
-    /// <summary>Tells shaders of the lights in a set.</summary>
+    /// <summary>Passes a set of lights to the shaders.</summary>
     public void Use(int set)
     {
         if (set == current)

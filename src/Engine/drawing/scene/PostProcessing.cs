@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Finishes the picture of the camera on the same object. What is switched off costs nothing.</summary>
+/// <summary>Post-processing of the camera on the same object. Disabled effects cost no time.</summary>
 public sealed class PostProcessing : Component, IPictureEffect
 {
     private const int Levels = 3;
@@ -18,7 +18,7 @@ public sealed class PostProcessing : Component, IPictureEffect
     private Material? material;
     private Material? adding;
 
-    /// <summary>Bright things shine over their edges.</summary>
+    /// <summary>True to let bright areas glow beyond their edges.</summary>
     public bool HasBloom { get; set; } = true;
 
     int IPictureEffect.Shrinking => HasBloom ? 2 : 0;

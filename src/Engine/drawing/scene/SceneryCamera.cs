@@ -1,11 +1,9 @@
 namespace FleetEngine;
 
-/// <summary>
-/// While switched on, near layers of the sky behind the camera on the same object shift as it travels.
-/// </summary>
+/// <summary>Makes near layers of the sky move as the camera on the same object travels (parallax).</summary>
 [Authored]
 public sealed class SceneryCamera : Component
 {
-    /// <summary>Units that the camera travels while the nearest layer moves by the width of the picture.</summary>
+    /// <summary>Distance that the camera must travel to move the nearest sky layer by the width of the image.</summary>
     public float Depth { get; set; } = 6000f;
 }

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>What the camera on the same object shows behind everything, in place of its background colour.</summary>
+/// <summary>Background material for the camera on the same object. Replaces the background colour.</summary>
 [Authored]
 public sealed class Skybox : Component
 {

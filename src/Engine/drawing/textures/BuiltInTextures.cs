@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Small textures for what has none.</summary>
+/// <summary>Small default textures.</summary>
 public static class BuiltInTextures
 {
     public static Texture White { get; } = Plain("white", Color32.White);
@@ -9,10 +9,10 @@ public static class BuiltInTextures
 
     public static Texture Clear { get; } = Plain("clear", default);
 
-    /// <summary>A glaring pattern that shows where a picture is missing.</summary>
+    /// <summary>Conspicuous pattern that marks a missing image.</summary>
     public static Texture Missing { get; } = MakeMissing();
 
-    /// <summary>By the name that stands behind a texture in a shader; white for none.</summary>
+    /// <summary>Finds a texture by the default name in a shader file. Null returns the white one.</summary>
     internal static Texture Find(string? name) => name switch
     {
         "black" => Black,

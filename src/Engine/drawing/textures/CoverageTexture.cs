@@ -1,8 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A texture that is white everywhere and has one byte a pixel: how solid it is. Takes a quarter of the memory of
-/// others, here and on the graphics device.
+/// White texture that stores only opacity, with one byte per pixel. Needs a quarter of the usual memory.
 /// </summary>
 internal sealed class CoverageTexture(int width, int height, string name) : Texture(width, height, [], name)
 {
@@ -10,7 +9,7 @@ internal sealed class CoverageTexture(int width, int height, string name) : Text
 
     public override TextureFormat Format => TextureFormat.Coverage;
 
-    /// <summary>Row by row from the lower left corner upwards.</summary>
+    /// <summary>Opacity values, row by row, starting at the lower left corner.</summary>
     public ReadOnlySpan<byte> Coverage => coverage;
 
     public void Write(PixelArea area, ReadOnlySpan<byte> source)

@@ -3,8 +3,8 @@ using StbImageSharp;
 namespace FleetEngine;
 
 /// <summary>
-/// Pixels in plain memory, row by row from the lower left corner upwards. Any thread may read and write picture files;
-/// a <see cref="Texture"/> made from it can be drawn.
+/// Image in main memory. Pixels are stored row by row, starting at the lower left corner. Can be loaded and saved on any
+/// thread. To draw it, create a <see cref="Texture"/>.
 /// </summary>
 public sealed class Picture(int width, int height, Color32[] pixels)
 {
@@ -23,7 +23,7 @@ public sealed class Picture(int width, int height, Color32[] pixels)
 
     public ref Color32 this[int x, int y] => ref Pixels[y * Width + x];
 
-    /// <summary>Reads a PNG or JPEG file. Null when the bytes are neither.</summary>
+    /// <summary>Decodes a PNG or JPEG file. Null if the data has neither format.</summary>
     public static Picture? Decode(byte[] file) => PngReader.TryRead(file) ?? DecodeAny(file);
 
     private static Picture? DecodeAny(byte[] file)
@@ -49,6 +49,6 @@ public sealed class Picture(int width, int height, Color32[] pixels)
         return picture;
     }
 
-    /// <summary>Writes a PNG file.</summary>
+    /// <summary>Saves the image as a PNG file.</summary>
     public void Save(string path) => File.WriteAllBytes(path, PngWriter.Encode(this));
 }

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>A rectangle of whole pixels from its lower left corner.</summary>
+/// <summary>Rectangle in whole pixels, measured from the lower left corner.</summary>
 public readonly record struct PixelArea(int X, int Y, int Width, int Height)
 {
     public int Right => X + Width;

@@ -6,18 +6,18 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// Reads the kind of PNG that all our own pictures are, with 8 bits for each of four channels, several times as fast as
-/// the general decoder.
+/// Fast decoder for PNG files with four 8-bit channels, the format of all images in this project. Several times as fast
+/// as the general decoder.
 /// </summary>
 internal static class PngReader
 {
     private const int PixelSize = 4;
     private const int FirstChunk = 8;
 
-    /// <summary>Null for pictures of another kind and for damaged ones.</summary>
+    /// <summary>Null if the file has another PNG format or is damaged.</summary>
     public static Picture? TryRead(byte[] file)
     {
-        // The first chunk tells size, depth, colour type, and whether rows come in another order.
+        // Check bit depth, colour type, compression, filter and interlacing in the header chunk.
         if (file.Length < 33 || !file.AsSpan(24, 5).SequenceEqual((ReadOnlySpan<byte>)[8, 6, 0, 0, 0]))
         {
             return null;
@@ -59,7 +59,7 @@ internal static class PngReader
 
         if (pieces is [var (start, all)])
         {
-            // So it is in our own files: nothing has to be copied.
+            // Our own files have a single data chunk, which needs no copying.
             return new MemoryStream(file, start, all);
         }
 
@@ -82,7 +82,7 @@ internal static class PngReader
         }
     }
 
-    /// <summary>Adds what the file left out of a row because its neighbours tell it.</summary>
+    /// <summary>Reverses the PNG filter of a row, which stores differences from neighbouring pixels.</summary>
     private static void Restore(int filter, Span<byte> row, ReadOnlySpan<byte> above)
     {
         switch (filter)
@@ -130,7 +130,8 @@ internal static class PngReader
     }
 
     /// <summary>
-    /// Adds whichever of the left, upper and upper left neighbours comes closest to left + upper - upper left.
+    /// Reverses the Paeth filter: adds the left, upper or upper left neighbour, whichever is closest to left + upper -
+    /// upper left.
     /// </summary>
     private static void AddNearest(Span<byte> row, ReadOnlySpan<byte> above)
     {

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
-/// <summary>Packs a picture as a PNG file of 8 bits a channel.</summary>
+/// <summary>Encodes images as PNG files with four 8-bit channels.</summary>
 internal static class PngWriter
 {
     private static readonly uint[] CrcTable = MakeCrcTable();
@@ -24,7 +24,7 @@ internal static class PngWriter
         return file.ToArray();
     }
 
-    /// <summary>Each row as its differences from the one above, which packs well for drawn pictures.</summary>
+    /// <summary>Stores each row as differences from the row above, which compresses well for drawn images.</summary>
     private static byte[] PackRows(Picture picture)
     {
         const byte DifferenceFromAbove = 2;

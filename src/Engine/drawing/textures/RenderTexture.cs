@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A texture that cameras and copies draw into. Its pixels live on the graphics device; they are made on first use and
-/// are undefined until something was drawn.
+/// Texture that cameras and copies draw to. Its pixels exist only on the graphics device. They are created on first use
+/// and undefined until something is drawn.
 /// </summary>
 public sealed class RenderTexture : Texture
 {
@@ -11,23 +11,25 @@ public sealed class RenderTexture : Texture
         : base(Math.Max(1, width), Math.Max(1, height), [], name) =>
         (HasDepth, Format, Samples) = (hasDepth, format, samples);
 
-    /// <summary>Depth and masks can be used while drawing into it.</summary>
+    /// <summary>True if the texture has a depth and stencil buffer for drawing.</summary>
     public bool HasDepth { get; }
 
     public override TextureFormat Format { get; }
 
-    /// <summary>The points at which each pixel is drawn: 1 leaves edges as they fall, 4 smooths them.</summary>
+    /// <summary>Samples per pixel for anti-aliasing. 1 for none.</summary>
     public int Samples { get; }
 
     internal DeviceResource? Target { get; set; }
 
-    /// <summary>A texture for a short while, with undefined content; give it back by <see cref="Release"/>.</summary>
+    /// <summary>
+    /// Gets a temporary texture from the pool. Its content is undefined. Return it with <see cref="Release"/>.
+    /// </summary>
     public static RenderTexture Borrow(int width, int height, bool hasDepth = false,
         TextureFormat format = TextureFormat.Rgba32, TextureFilter filter = TextureFilter.Bilinear,
         int samples = 1) =>
         DrawingSystem.Current.Pool.Borrow(width, height, hasDepth, format, filter, samples);
 
-    /// <summary>Gives a borrowed texture back; nothing happens for none.</summary>
+    /// <summary>Returns a borrowed texture to the pool. Ignores null.</summary>
     public static void Release(RenderTexture? borrowed)
     {
         if (Exists(borrowed))
@@ -36,7 +38,7 @@ public sealed class RenderTexture : Texture
         }
     }
 
-    /// <summary>Forgets what was drawn; the texture is clear until something is drawn again.</summary>
+    /// <summary>Clears the texture.</summary>
     public void Discard()
     {
         if (Target is not null)
@@ -45,7 +47,7 @@ public sealed class RenderTexture : Texture
         }
     }
 
-    /// <summary>Waits for the graphics device and copies the pixels to memory.</summary>
+    /// <summary>Copies the pixels to main memory. Slow, because it waits for the graphics device.</summary>
     public Picture Read()
     {
         var picture = new Picture(Width, Height);

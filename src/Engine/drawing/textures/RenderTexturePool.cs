@@ -1,8 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>
-/// Keeps render textures that were given back and hands them out again; what lies idle for a while is destroyed.
-/// </summary>
+/// <summary>Pool of temporary render textures. Destroys textures that were not used for some time.</summary>
 internal sealed class RenderTexturePool
 {
     private const int FramesToKeep = 60;

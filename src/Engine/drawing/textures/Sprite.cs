@@ -2,14 +2,10 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A rectangle of a texture, with what is needed to place it in the world or stretch it in the UI.</summary>
+/// <summary>A rectangle of a texture, with settings for its display in the world and in the UI.</summary>
 public sealed class Sprite : Asset
 {
-    /// <param name="texture">The texture that holds the picture.</param>
-    /// <param name="area">
-    /// The rectangle in it, in pixels from its lower left corner; none for the whole texture.
-    /// </param>
-    /// <param name="name">What it is found by.</param>
+    /// <param name="area">Rectangle in pixels from the texture's lower left corner. Null for the whole texture.</param>
     public Sprite(Texture texture, PixelArea? area = null, string? name = null)
         : base(name ?? texture.Name)
     {
@@ -22,14 +18,17 @@ public sealed class Sprite : Asset
     public PixelArea Area { get; }
 
     /// <summary>
-    /// The point that stands at the object's place, as a share of the size from the lower left corner.
+    /// Point of the sprite that is placed at the object's position, as a fraction of its size from the lower left corner.
     /// </summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    /// <summary>Pixels that keep their size when the sprite is stretched: left, bottom, right, top.</summary>
+    /// <summary>
+    /// Width of the borders that keep their size when the sprite is stretched (nine-slice), in pixels: left, bottom,
+    /// right, top.
+    /// </summary>
     public Vector4 Border { get; init; }
 
-    /// <summary>How many pixels measure one unit of the world.</summary>
+    /// <summary>Number of pixels per world unit.</summary>
     public float PixelsPerUnit { get; init; } = 100f;
 
     /// <summary>Texture coordinates: left, bottom, right, top.</summary>

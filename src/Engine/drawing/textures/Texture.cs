@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// A picture that can be drawn. Its pixels are readable, row by row from the lower left corner upwards, and reach the
-/// graphics device when they are next drawn after a change.
+/// An image that can be drawn. Its pixels are stored row by row, starting at the lower left corner. Changes are uploaded
+/// to the graphics device when the texture is next drawn.
 /// </summary>
 public class Texture : Asset
 {
@@ -18,15 +18,17 @@ public class Texture : Asset
     {
     }
 
-    /// <summary>Takes the picture's pixels over; change them through this texture from now on.</summary>
+    /// <summary>
+    /// Uses the image's pixel array without copying it. Change the pixels only through this texture afterwards.
+    /// </summary>
     public Texture(Picture picture, string name = "")
         : this(picture.Width, picture.Height, picture.Pixels, name)
     {
     }
 
     /// <summary>
-    /// A picture that can be read again from where it came. Its pixels stay in memory only until the graphics device
-    /// has them, and come back for whoever asks.
+    /// Creates a texture whose pixels can be loaded again. They are removed from main memory after the upload, and
+    /// reloaded when somebody reads them.
     /// </summary>
     internal Texture(Picture picture, string name, Func<Picture?> origin)
         : this(picture, name) => this.origin = origin;
@@ -57,11 +59,11 @@ public class Texture : Asset
     }
 
     /// <summary>
-    /// Empty for render textures, see <see cref="RenderTexture.Read"/>, and for pictures whose file is gone.
+    /// Empty for render textures (use <see cref="RenderTexture.Read"/>) and if the image file can no longer be read.
     /// </summary>
     public ReadOnlySpan<Color32> Pixels => pixels ??= ReadAgain();
 
-    /// <summary>What the graphics device does not have yet.</summary>
+    /// <summary>Area that must still be uploaded to the graphics device.</summary>
     internal PixelArea Changed { get; set; }
 
     internal bool IsSamplingChanged { get; set; } = true;
@@ -81,14 +83,15 @@ public class Texture : Asset
         Changed = Changed.Including(area);
     }
 
-    /// <summary>Replaces all pixels.</summary>
     public void Write(ReadOnlySpan<Color32> source) => Write(new PixelArea(0, 0, Width, Height), source);
 
-    /// <summary>Whole rows as the graphics device wants them; empty for what lives there only.</summary>
+    /// <summary>
+    /// Returns complete rows in the format for the graphics device. Empty if the pixels exist only there.
+    /// </summary>
     internal virtual ReadOnlySpan<byte> RowsOf(int first, int count) =>
         Pixels.IsEmpty ? [] : MemoryMarshal.AsBytes(Pixels.Slice(first * Width, count * Width));
 
-    /// <summary>The graphics device has all pixels.</summary>
+    /// <summary>Called after all changes were uploaded to the graphics device.</summary>
     internal void MarkFresh()
     {
         (Changed, IsSamplingChanged) = (default, false);

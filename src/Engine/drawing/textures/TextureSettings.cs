@@ -5,7 +5,7 @@ public enum TextureFilter
     Point,
     Bilinear,
 
-    /// <summary>Bilinear with smaller copies for the distance.</summary>
+    /// <summary>Bilinear with mipmaps.</summary>
     Trilinear,
 }
 
@@ -16,14 +16,14 @@ public enum TextureWrap
     Mirror,
 }
 
-/// <summary>How the pixels of a texture are stored on the graphics device.</summary>
+/// <summary>Pixel format on the graphics device.</summary>
 public enum TextureFormat
 {
     Rgba32,
 
-    /// <summary>Floating point without alpha, for light beyond white.</summary>
+    /// <summary>Floating point without alpha, for colours brighter than white (HDR).</summary>
     R11G11B10Float,
 
-    /// <summary>White with a byte of alpha.</summary>
+    /// <summary>White with 8 bits of alpha.</summary>
     Coverage,
 }
