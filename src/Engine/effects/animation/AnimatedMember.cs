@@ -3,12 +3,15 @@ using System.Reflection;
 
 namespace FleetEngine;
 
-/// <summary>A member of one object that a track writes to.</summary>
+/// <summary>Property of an object that an animation track changes.</summary>
 internal abstract class AnimatedMember(EngineObject target, AnimationTrack track)
 {
     private delegate T Mixer<T>(AnimationTrack track, float time, T now);
 
-    /// <summary>The member that a track means; none, with a line in the log, when there is no such thing.</summary>
+    /// <summary>
+    /// Resolves the object and property of a track. Logs a warning and returns null if they don't exist or can't be
+    /// animated.
+    /// </summary>
     public static AnimatedMember? Find(Transform root, AnimationTrack track)
     {
         var place = track.Path.Length == 0 ? root : root.Find(track.Path);
@@ -24,7 +27,7 @@ internal abstract class AnimatedMember(EngineObject target, AnimationTrack track
         return found;
     }
 
-    /// <summary>Writes the member's value at a time in seconds.</summary>
+    /// <summary>Sets the property to its value at a time in seconds.</summary>
     public void Apply(float time)
     {
         if (EngineObject.Exists(target))

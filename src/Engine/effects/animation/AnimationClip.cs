@@ -1,14 +1,14 @@
 namespace FleetEngine;
 
 /// <summary>
-/// How some members of objects change over time. The objects are named by their paths from whoever plays the clip, so
-/// one clip serves many.
+/// Changes of object properties over time. Objects are found by path, relative to the object that plays the clip, so many
+/// objects can use the same clip.
 /// </summary>
 public sealed class AnimationClip(string name = "") : Asset(name)
 {
     private float? length;
 
-    /// <summary>Seconds; unless set, up to the last key or event.</summary>
+    /// <summary>Duration in seconds. By default the time of the last key or event.</summary>
     [Authored]
     public float Length
     {
@@ -24,7 +24,7 @@ public sealed class AnimationClip(string name = "") : Asset(name)
     [Authored]
     public List<AnimationTrack> Tracks { get; set; } = [];
 
-    /// <summary>More may be added while the clip plays.</summary>
+    /// <summary>Events can be added while the clip plays.</summary>
     [Authored]
     public List<AnimationEvent> Events { get; set; } = [];
 }

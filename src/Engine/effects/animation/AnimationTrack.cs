@@ -1,27 +1,31 @@
 namespace FleetEngine;
 
 /// <summary>
-/// One member of one object over time, such as "Transform.LocalPosition", "Image.Color" or "CanvasGroup.Alpha".
-/// "Active" is the object's own switch. The member is a number, a switch, a vector, a colour or a rotation in degrees.
+/// Animates one property of an object, such as "Transform.LocalPosition", "Image.Color" or "CanvasGroup.Alpha". "Active"
+/// is the object's own active state. Supported types are numbers, booleans, vectors, colours, and rotations as Euler
+/// angles in degrees.
 /// </summary>
 public sealed class AnimationTrack
 {
-    /// <summary>From the object that plays the clip, "" for itself.</summary>
+    /// <summary>Path of the object, relative to the one that plays the clip. Empty for that object itself.</summary>
     public string Path { get; set; } = "";
 
     public string Member { get; set; } = "Transform.LocalPosition";
 
-    /// <summary>The member's first part or, for numbers and switches, all of it. Parts without a curve stay.</summary>
+    /// <summary>
+    /// First component of the value, or the whole value of numbers and booleans. Components without a curve are not
+    /// changed, but missing angles of a rotation are 0.
+    /// </summary>
     public Curve? X { get; set; }
 
     public Curve? Y { get; set; }
 
     public Curve? Z { get; set; }
 
-    /// <summary>The alpha of colours.</summary>
+    /// <summary>Alpha of colours.</summary>
     public Curve? W { get; set; }
 
-    /// <summary>For colours, over <see cref="ColorSeconds"/>. Takes the place of the curves.</summary>
+    /// <summary>Replaces the curves for colours. Runs over <see cref="ColorSeconds"/>.</summary>
     public Gradient? Colors { get; set; }
 
     public float ColorSeconds { get; set; } = 1f;

@@ -1,9 +1,9 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Plays animation clips on its object and those below, by the names of states, on scaled time. A clip that is over
-/// leaves its last picture and writes no more. Switching the whole object off and on begins anew with the start states;
-/// switching only the animator off holds the picture.
+/// Plays animation clips on its object and children, chosen by state name, in scaled time. After the end of a clip, its
+/// last frame remains and properties are no longer written. If the object is deactivated, it restarts in the start
+/// states. Disabling only the animator freezes the animation.
 /// </summary>
 [ExecutionOrder(ExecutionOrderAttribute.BeforeAll)]
 public sealed class Animator : Component, ILateUpdate
@@ -13,20 +13,20 @@ public sealed class Animator : Component, ILateUpdate
     [Authored]
     public List<AnimatorLayer> Layers { get; set; } = [];
 
-    /// <summary>1 is as fast as the clips are made; below 0 they run backwards, without events.</summary>
+    /// <summary>1 is normal speed. Negative values play backwards, without events.</summary>
     [Authored]
     public float Speed { get; set; } = 1f;
 
     public int LayerCount => Layers.Count;
 
-    /// <summary>All clips of all states.</summary>
+    /// <summary>Clips of all states in all layers.</summary>
     public IEnumerable<AnimationClip> Clips =>
         from layer in Layers
         from state in layer.States
         where Exists(state.Clip)
         select state.Clip;
 
-    /// <summary>The number that stands for a state's name, the same in every run.</summary>
+    /// <summary>Hash of a state name. The same in every run of the program.</summary>
     public static int HashOf(string name)
     {
         var hash = 0x811C9DC5u;
@@ -40,17 +40,17 @@ public sealed class Animator : Component, ILateUpdate
 
     public bool HasState(int layer, int nameHash) => layer < LayerCount && PlayerOf(layer).Find(nameHash) is not null;
 
-    /// <summary>The name's hash of the state that a layer is in; 0 for none.</summary>
+    /// <summary>Name hash of the current state of a layer. 0 if it has none.</summary>
     public int GetStateHash(int layer) =>
         layer < LayerCount && PlayerOf(layer).State is { } state ? HashOf(state.Name) : 0;
 
-    /// <summary>Seconds of the clip with this name; 0 when there is none.</summary>
+    /// <summary>Duration in seconds of the clip with this name. 0 if there is none.</summary>
     public float GetClipLength(string name) => Clips.FirstOrDefault(clip => clip.Name == name)?.Length ?? 0f;
 
-    /// <summary>Begins a state, also one that is playing. Its first picture shows in the next frame.</summary>
-    /// <param name="state">Its name. An unknown one changes nothing.</param>
-    /// <param name="layer">-1 for the first layer that has the state.</param>
-    /// <param name="normalizedTime">Where in the clip, 0 to 1.</param>
+    /// <summary>Starts or restarts a state. Its first frame is shown in the next late update.</summary>
+    /// <param name="state">Name of the state. If unknown, logs a warning and changes nothing.</param>
+    /// <param name="layer">Index of the layer, or -1 for the first one that has the state.</param>
+    /// <param name="normalizedTime">Start position in the clip, from 0 to 1.</param>
     public void Play(string state, int layer = -1, float normalizedTime = 0f)
     {
         for (var i = 0; i < LayerCount; i++)
@@ -65,7 +65,9 @@ public sealed class Animator : Component, ILateUpdate
         EngineLog.Warning($"{Transform.Path} has no animation '{state}'.");
     }
 
-    /// <summary>Moves on by so many seconds at once. 0 shows the present picture and calls no events.</summary>
+    /// <summary>
+    /// Advances the animation by a number of seconds. 0 applies the current frame without calling events.
+    /// </summary>
     public void Evaluate(float seconds)
     {
         for (var i = 0; i < LayerCount; i++)

@@ -1,19 +1,21 @@
 namespace FleetEngine;
 
 /// <summary>
-/// The states of an <see cref="Animator"/> of which one at a time plays. Later layers write over earlier ones.
+/// Group of states in an <see cref="Animator"/>, of which one plays at a time. Later layers overwrite earlier ones.
 /// </summary>
 public sealed class AnimatorLayer
 {
     public string Name { get; set; } = "";
 
-    /// <summary>Plays when the object is switched on; the first one when it has no name.</summary>
+    /// <summary>
+    /// State that plays when the object is activated. If there is no such state, the first one is used.
+    /// </summary>
     public string StartState { get; set; } = "";
 
     public List<AnimatorState> States { get; set; } = [];
 }
 
-/// <summary>A clip under the name by which it is played.</summary>
+/// <summary>An animation clip with the name that starts it.</summary>
 public sealed class AnimatorState
 {
     public string Name { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>A clip together with the objects that it moves below one root.</summary>
+/// <summary>An animation clip with the objects that it animates, resolved below one root.</summary>
 internal sealed class BoundClip
 {
     private readonly List<AnimatedMember> members = [];
@@ -19,7 +19,7 @@ internal sealed class BoundClip
 
     public AnimationClip Clip { get; }
 
-    /// <summary>Puts everything as it is at a time in seconds.</summary>
+    /// <summary>Sets all animated properties to their values at a time in seconds.</summary>
     public void Apply(float time)
     {
         foreach (var member in members)

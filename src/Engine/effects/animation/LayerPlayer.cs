@@ -1,19 +1,21 @@
 namespace FleetEngine;
 
-/// <summary>Plays the states of one layer of an <see cref="Animator"/>.</summary>
+/// <summary>Plays the states of one <see cref="Animator"/> layer.</summary>
 internal sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
 {
-    /// <summary>Lies before a clip's beginning, so that events there are passed too.</summary>
+    /// <summary>
+    /// Offset in seconds by which playback starts before the clip, so that events at time 0 are called.
+    /// </summary>
     private const float Moment = 1e-5f;
 
     private readonly Dictionary<AnimatorState, BoundClip> bound = [];
     private BoundClip? clip;
     private float time;
 
-    /// <summary>Just begun: events at the very beginning are still to be called.</summary>
+    /// <summary>True until the first advance of a new state, which has to include events at its start position.</summary>
     private bool isFresh;
 
-    /// <summary>The clip is over and its last picture stands.</summary>
+    /// <summary>True once the clip has ended.</summary>
     private bool isOver;
 
     public AnimatorState? State { get; private set; }
@@ -48,7 +50,7 @@ internal sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
 
     public void Forget() => (State, clip) = (null, null);
 
-    /// <summary>Moves on, shows the picture, then calls the events that were passed.</summary>
+    /// <summary>Advances the clip, applies the frame, then calls the events that were passed.</summary>
     public void Advance(float seconds)
     {
         if (clip is not { } playing || isOver && seconds != 0f)
@@ -78,7 +80,7 @@ internal sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
             AnimationEvent.Call(playing.Clip.Events, animator.Owner, after, length);
             (after, until) = (-Moment, until - length);
 
-            // The event may have played another state.
+            // Stop if the event has started another state.
             if (clip != playing || isFresh)
             {
                 return;

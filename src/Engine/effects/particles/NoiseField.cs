@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A field of smooth random ways, always the same, with a new way about every unit.</summary>
+/// <summary>
+/// Smooth, deterministic noise that returns a vector for each position and changes about once per unit.
+/// </summary>
 internal static class NoiseField
 {
-    /// <summary>Each part lies between -1 and 1.</summary>
-    /// <param name="dimensions">1 to 3: along how many axes the field differs. Fewer cost less.</param>
+    /// <summary>Returns a vector with components from -1 to 1.</summary>
+    /// <param name="dimensions">Number of axes along which the noise varies, from 1 to 3. Fewer are faster.</param>
     public static Vector3 At(Vector3 place, int dimensions)
     {
         var cell = new Vector3(MathF.Floor(place.X), MathF.Floor(place.Y), MathF.Floor(place.Z));

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>One particle. Places and ways are the world's or the emitter's, as its system says.</summary>
+/// <summary>One particle. Its values are in world or local space, see <see cref="ParticleMain.InWorldSpace"/>.</summary>
 internal struct Particle
 {
     public Vector3 Position;
     public Vector3 Velocity;
 
-    /// <summary>At birth, along the three axes.</summary>
+    /// <summary>Initial size along the three axes.</summary>
     public Vector3 Size;
     public Color32 Color;
 
@@ -17,13 +17,13 @@ internal struct Particle
     public float Age;
     public float Lifetime;
 
-    /// <summary>All of the particle's later draws come from this number.</summary>
+    /// <summary>Source of the particle's random values, see <see cref="Draw"/>.</summary>
     public uint Seed;
 
-    /// <summary>0 at birth, 1 at the end.</summary>
+    /// <summary>Age as a fraction of the lifetime, from 0 to 1.</summary>
     public readonly float Life => Age / Lifetime;
 
-    /// <summary>A number from 0 to 1 that the particle keeps for each purpose.</summary>
+    /// <summary>Random number from 0 to 1, constant for each combination of particle and purpose.</summary>
     public readonly float Draw(ParticleDraw purpose)
     {
         var mixed = Seed ^ (uint)purpose * 0x9E3779B9u;
@@ -33,7 +33,7 @@ internal struct Particle
     }
 }
 
-/// <summary>What a particle draws numbers for, so that one draw does not decide another.</summary>
+/// <summary>Purposes of random numbers. Separate ones keep, for example, size and rotation independent.</summary>
 internal enum ParticleDraw : uint
 {
     Look,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Makes the triangles of flat particles for one picture.</summary>
+/// <summary>Generates the triangles of billboard particles for one image.</summary>
 internal readonly ref struct ParticleBillboards
 {
     private readonly ParticleSystem system;
@@ -51,7 +51,7 @@ internal readonly ref struct ParticleBillboards
         }
     }
 
-    /// <summary>The halves of the picture's sides, turned in its plane.</summary>
+    /// <summary>Half the billboard's width and height as vectors, rotated in its plane.</summary>
     private (Vector3 X, Vector3 Y) AxesOf(Vector3 center, Vector3 half, float rotation)
     {
         var (x, y) = (right, up);
@@ -65,7 +65,7 @@ internal readonly ref struct ParticleBillboards
         return ((x * cos + y * sin) * half.X, (y * cos - x * sin) * half.Y);
     }
 
-    /// <summary>Y along the particle's way, and x across it as the viewer sees it.</summary>
+    /// <summary>Like <see cref="AxesOf"/>, but with y along the velocity, for stretched particles.</summary>
     private (Vector3 X, Vector3 Y) AxesAlong(Vector3 velocity, Vector3 center, Vector3 half)
     {
         var along = Maths.Normalize(velocity);

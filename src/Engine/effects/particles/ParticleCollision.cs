@@ -2,35 +2,35 @@ namespace FleetEngine;
 
 public enum ParticleCollisionQuality
 {
-    /// <summary>Every particle looks ahead in every frame.</summary>
+    /// <summary>Checks each particle in every frame.</summary>
     High,
 
-    /// <summary>In every second frame.</summary>
+    /// <summary>Checks each particle in every second frame.</summary>
     Medium,
 
-    /// <summary>In every fourth frame.</summary>
+    /// <summary>Checks each particle in every fourth frame.</summary>
     Low,
 }
 
-/// <summary>Lets particles bounce off colliders that are no triggers.</summary>
+/// <summary>Makes particles bounce off colliders. Ignores triggers.</summary>
 public sealed class ParticleCollision
 {
     public bool Enabled { get; set; }
 
-    /// <summary>One bit for each layer.</summary>
+    /// <summary>Layers to collide with, one bit each.</summary>
     public int CollidesWith { get; set; } = Layers.All;
 
-    /// <summary>Whether colliders of bodies count.</summary>
+    /// <summary>True to collide with the colliders of rigid bodies too.</summary>
     public bool WithBodies { get; set; } = true;
 
     public ParticleCollisionQuality Quality { get; set; }
 
-    /// <summary>The radius at which a particle touches, as a share of half its size.</summary>
+    /// <summary>Collision radius as a fraction of half the particle's size.</summary>
     public float RadiusScale { get; set; } = 1f;
 
-    /// <summary>The share of its speed that a particle loses.</summary>
+    /// <summary>Fraction of the speed that is lost in a collision.</summary>
     public ValueRange Dampen { get; set; }
 
-    /// <summary>The share of the speed towards the surface that comes back.</summary>
+    /// <summary>Fraction of the speed towards the surface that is reflected.</summary>
     public ValueRange Bounce { get; set; } = 1f;
 }

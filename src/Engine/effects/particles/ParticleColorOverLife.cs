@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Multiplies the colour that a particle was born with.</summary>
+/// <summary>Multiplies a particle's initial colour by a gradient over its lifetime.</summary>
 public sealed class ParticleColorOverLife
 {
     public bool Enabled { get; set; }

@@ -1,30 +1,30 @@
 namespace FleetEngine;
 
-/// <summary>When particles are born.</summary>
+/// <summary>Rate at which particles are created.</summary>
 public sealed class ParticleEmission
 {
     public bool Enabled { get; set; } = true;
 
-    /// <summary>Particles per second, over the cycle.</summary>
+    /// <summary>Particles per second. Curves run over one cycle.</summary>
     public ValueRange RateOverTime { get; set; } = 10f;
 
-    /// <summary>Particles for each unit that the emitter moves in the world.</summary>
+    /// <summary>Particles per unit that the emitter moves in the world.</summary>
     public ValueRange RateOverDistance { get; set; }
 
     public List<ParticleBurst> Bursts { get; set; } = [];
 }
 
-/// <summary>Many particles at once.</summary>
+/// <summary>Creates many particles at once.</summary>
 public sealed class ParticleBurst
 {
-    /// <summary>Seconds after the beginning of the cycle.</summary>
+    /// <summary>Seconds from the start of the cycle.</summary>
     public float Time { get; set; }
 
     public ValueRange Count { get; set; } = 30f;
 
-    /// <summary>How often it comes in a cycle; 0 for as long as the cycle lasts.</summary>
+    /// <summary>Number of repetitions in a cycle. 0 repeats until the cycle ends.</summary>
     public int Cycles { get; set; } = 1;
 
-    /// <summary>Seconds from one to the next.</summary>
+    /// <summary>Seconds between repetitions.</summary>
     public float Interval { get; set; } = 0.01f;
 }

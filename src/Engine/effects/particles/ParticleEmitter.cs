@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Decides when particles are born and gives them their first values. Births lie between the frames: particles appear
-/// along the way that the emitter took, each as old as it should be, so that the frame rate doesn't show.
+/// Creates particles with their initial values. Creation times are distributed within a frame: particles appear along the
+/// emitter's path and already have the matching age, so that effects look the same at every frame rate.
 /// </summary>
 internal sealed class ParticleEmitter(ParticleSystem system)
 {
@@ -20,7 +20,7 @@ internal sealed class ParticleEmitter(ParticleSystem system)
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>Negative during the start delay.</summary>
+    /// <summary>Seconds since the start. Negative during the start delay.</summary>
     public float Time { get; private set; }
 
     private ParticleMain Main => system.Main;
@@ -33,14 +33,14 @@ internal sealed class ParticleEmitter(ParticleSystem system)
 
     public void Stop() => IsRunning = false;
 
-    /// <summary>Brings the births of a frame.</summary>
+    /// <summary>Creates the particles of a frame.</summary>
     public void Emit(float seconds)
     {
         position = system.Transform.Position;
         if (!isPlaced)
         {
-            // Whoever starts an effect may set it up and move it to its place afterwards: that is no way to leave
-            // particles on.
+            // Read the start position only now: callers may start an effect before they move it to its place, and that
+            // movement must not create particles.
             isPlaced = true;
             lastPosition = position;
             Time = -Main.StartDelay.At(0f, random.Value);
@@ -59,7 +59,7 @@ internal sealed class ParticleEmitter(ParticleSystem system)
                 var cycleEnd = cycle + duration;
                 if (cycleEnd <= from)
                 {
-                    // Rounding has put the beginning of a cycle into the one before, which would never end.
+                    // Due to rounding, the previous cycle was found again. Skip it to avoid an endless loop.
                     cycle = from;
                     cycleEnd = from + duration;
                 }
@@ -75,8 +75,8 @@ internal sealed class ParticleEmitter(ParticleSystem system)
         lastPosition = position;
     }
 
-    /// <summary>Brings the births between two times of one cycle.</summary>
-    /// <param name="offset">From a time in the cycle to one in the frame.</param>
+    /// <summary>Creates the particles between two times of one cycle.</summary>
+    /// <param name="offset">Added to a time in the cycle to get the time in the frame.</param>
     private void EmitWithin(float from, float to, float offset)
     {
         var emission = system.Emission;
@@ -105,7 +105,7 @@ internal sealed class ParticleEmitter(ParticleSystem system)
     }
 
     /// <summary>
-    /// How often a burst has come when a time is reached. Counting so from both ends loses and doubles none.
+    /// Number of repetitions of a burst before a time. The difference between two times neither skips nor repeats any.
     /// </summary>
     private static int BurstsBefore(ParticleBurst burst, float time)
     {
@@ -113,7 +113,9 @@ internal sealed class ParticleEmitter(ParticleSystem system)
         return burst.Cycles > 0 ? Math.Min(count, burst.Cycles) : count;
     }
 
-    /// <summary>Brings as many births as have added up, at even distances.</summary>
+    /// <summary>
+    /// Accumulates fractions of particles and creates the whole ones, evenly distributed over the time span.
+    /// </summary>
     private void Spread(ref float owed, float more, float progress, float from, float to)
     {
         if (more <= 0f)
@@ -131,7 +133,7 @@ internal sealed class ParticleEmitter(ParticleSystem system)
         owed -= MathF.Floor(owed);
     }
 
-    /// <param name="moment">Seconds after the frame's beginning.</param>
+    /// <param name="moment">Creation time in seconds since the start of the frame.</param>
     private void Bear(float progress, float moment)
     {
         if (!system.TryAdd(out var places))
@@ -164,7 +166,9 @@ internal sealed class ParticleEmitter(ParticleSystem system)
         particle.Position += particle.Velocity * age;
     }
 
-    /// <param name="share">How far along the emitter's way of this frame the particle is born, 0 to 1.</param>
+    /// <param name="share">
+    /// Fraction of the emitter's movement in this frame at which the particle is created, from 0 to 1.
+    /// </param>
     private void BringToWorld(ref Particle particle, float progress, float share)
     {
         var scale = system.Scale;

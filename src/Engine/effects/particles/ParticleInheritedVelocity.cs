@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Gives particles that are born in the world a share of the speed at which their emitter moves.</summary>
+/// <summary>Adds a fraction of the emitter's velocity to new particles in world space.</summary>
 public sealed class ParticleInheritedVelocity
 {
     public bool Enabled { get; set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>What a particle looks like at its age.</summary>
+/// <summary>Computes a particle's current size, colour and rotation.</summary>
 internal static class ParticleLook
 {
     public static Vector3 SizeOf(ParticleSystem system, in Particle particle)
@@ -24,7 +24,7 @@ internal static class ParticleLook
             ? (Color)particle.Color * change.Colors.Evaluate(particle.Life)
             : particle.Color;
 
-    /// <summary>The turn of a solid particle, about an axis of its own.</summary>
+    /// <summary>Rotation of a mesh particle, about a random axis.</summary>
     public static Quaternion TurnOf(in Particle particle)
     {
         var axis = new Vector3(particle.Draw(ParticleDraw.AxisX), particle.Draw(ParticleDraw.AxisY), 0.5f)

@@ -1,14 +1,14 @@
 namespace FleetEngine;
 
-/// <summary>How long a particle system runs, and what its particles are at birth.</summary>
+/// <summary>General settings of a particle system, and initial values of its particles.</summary>
 public sealed class ParticleMain
 {
-    /// <summary>Seconds of one cycle.</summary>
+    /// <summary>Duration of one cycle in seconds.</summary>
     public float Duration { get; set; } = 5f;
 
     public bool Loops { get; set; } = true;
 
-    /// <summary>Whether it starts by itself each time its object is switched on.</summary>
+    /// <summary>True to start whenever the component is enabled.</summary>
     public bool PlaysOnEnable { get; set; } = true;
 
     /// <summary>Seconds before the first cycle.</summary>
@@ -17,27 +17,27 @@ public sealed class ParticleMain
     /// <summary>Seconds.</summary>
     public ValueRange Lifetime { get; set; } = 5f;
 
-    /// <summary>Units per second, the way that the shape gives.</summary>
+    /// <summary>Units per second, in the direction that <see cref="ParticleShape"/> chooses.</summary>
     public ValueRange Speed { get; set; } = 5f;
 
-    /// <summary>Along x, and along the other axes unless they have their own.</summary>
+    /// <summary>Size along x. Also along y and z if they have no values of their own.</summary>
     public ValueRange Size { get; set; } = 1f;
 
     public ValueRange? SizeY { get; set; }
 
     public ValueRange? SizeZ { get; set; }
 
-    /// <summary>Radians: about the line of sight, or for meshes about an axis of each particle's own.</summary>
+    /// <summary>Initial rotation in radians, about the viewing direction. Meshes rotate about a random axis.</summary>
     public ValueRange Rotation { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The share of <see cref="Physics.Gravity"/> that acts on the particles.</summary>
+    /// <summary>Factor for <see cref="Physics.Gravity"/>.</summary>
     public ValueRange Gravity { get; set; }
 
-    /// <summary>Whether particles stay where they are when the emitter moves on.</summary>
+    /// <summary>True if particles keep their world position when the emitter moves on.</summary>
     public bool InWorldSpace { get; set; }
 
-    /// <summary>While there are so many, no more are born.</summary>
+    /// <summary>No more particles are created while this number exists.</summary>
     public int MaximumCount { get; set; } = 1000;
 }

@@ -1,17 +1,17 @@
 namespace FleetEngine;
 
-/// <summary>Shared materials for particles that need no picture of their own.</summary>
+/// <summary>Shared materials for particles without a texture.</summary>
 public static class ParticleMaterials
 {
-    /// <summary>A ball of light with a bright heart.</summary>
+    /// <summary>Ball of light with a bright centre.</summary>
     public static Material Glow { get; } = new(Shader.Find("Effect/Glow"));
 
-    /// <summary>A puff of dust or smoke that frays as it grows old.</summary>
+    /// <summary>Cloud of dust or smoke that dissolves as it ages.</summary>
     public static Material Smoke { get; } = new(Shader.Find("Effect/Smoke"));
 
     /// <summary>Burning gas.</summary>
     public static Material Fire { get; } = new(Shader.Find("Effect/Fire"));
 
-    /// <summary>A thin ring of light, such as a blast wave.</summary>
+    /// <summary>Thin ring of light, for example a shock wave.</summary>
     public static Material Ring { get; } = new(Shader.Find("Effect/Ring"));
 }

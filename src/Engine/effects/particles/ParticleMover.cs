@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Ages and moves the particles of a system.</summary>
+/// <summary>Moves and ages the particles of a system.</summary>
 internal sealed class ParticleMover(ParticleSystem system)
 {
     private int frame;
     private float scrolled;
 
-    /// <summary>Moves all on and closes the gaps of those that have died. Answers how many are left.</summary>
+    /// <summary>Updates all particles, removes dead ones and returns the number left.</summary>
     public int Move(Span<Particle> particles, float seconds)
     {
         frame++;
@@ -45,7 +45,7 @@ internal sealed class ParticleMover(ParticleSystem system)
         return kept;
     }
 
-    /// <summary>The box around all particles in the world, as large as they can be in it.</summary>
+    /// <summary>Bounding box of all particles in world space, including their size.</summary>
     public Bounds Measure(ReadOnlySpan<Particle> particles)
     {
         if (particles.IsEmpty)
@@ -98,7 +98,7 @@ internal sealed class ParticleMover(ParticleSystem system)
         return noise.IsDamped ? way / MathF.Max(noise.Frequency, 0.01f) : way;
     }
 
-    /// <summary>Throws a particle back from what stands in its way; false when nothing does.</summary>
+    /// <summary>Reflects a particle from a collider in its way. False if there is none.</summary>
     private bool Bounce(ref Particle particle, Vector3 way, int index)
     {
         var settings = system.Collision;
@@ -128,10 +128,10 @@ internal sealed class ParticleMover(ParticleSystem system)
         return true;
     }
 
-    /// <summary>Where a ball that flies along a ray first touches something.</summary>
+    /// <summary>Finds the point where a sphere moving along a ray first touches a collider.</summary>
     private bool TouchesWithin(Ray ray, float length, float radius, out Vector3 point, out Vector3 normal)
     {
-        // Flying past a wall at a flat angle, the ball touches it long before its middle would.
+        // At a flat angle, the sphere touches a wall long before its centre reaches it, so the ray must be longer.
         const float FlattestAngle = 0.125f;
         var settings = system.Collision;
         var filter = new ColliderFilter(settings.CollidesWith, triggers: false, settings.WithBodies);
@@ -143,7 +143,7 @@ internal sealed class ParticleMover(ParticleSystem system)
         return isHit && way <= length;
     }
 
-    /// <summary>A way in the world as the particles see it.</summary>
+    /// <summary>Converts a world vector to the space of the particles.</summary>
     private Vector3 ToSystem(Vector3 way) => system.Main.InWorldSpace
         ? way
         : system.Transform.InverseTransformDirection(way) / MathF.Max(system.Scale, 1e-6f);

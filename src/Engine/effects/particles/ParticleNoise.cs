@@ -2,36 +2,36 @@ namespace FleetEngine;
 
 public enum ParticleNoiseQuality
 {
-    /// <summary>Swirls that differ along one axis.</summary>
+    /// <summary>The noise varies along one axis.</summary>
     Low,
 
-    /// <summary>Along two axes.</summary>
+    /// <summary>The noise varies along two axes.</summary>
     Medium,
 
-    /// <summary>Along all three.</summary>
+    /// <summary>The noise varies along all three axes.</summary>
     High,
 }
 
-/// <summary>Stirs the particles as turbulent air would.</summary>
+/// <summary>Moves particles irregularly, like turbulent air.</summary>
 public sealed class ParticleNoise
 {
     public bool Enabled { get; set; }
 
-    /// <summary>Units per second: along x, and along the other axes unless they have their own.</summary>
+    /// <summary>Units per second along x. Also along y and z if they have no values of their own.</summary>
     public ValueRange Strength { get; set; } = 1f;
 
     public ValueRange? StrengthY { get; set; }
 
     public ValueRange? StrengthZ { get; set; }
 
-    /// <summary>Swirls per unit.</summary>
+    /// <summary>Swirls per unit: higher values make them smaller.</summary>
     public float Frequency { get; set; } = 0.5f;
 
-    /// <summary>How fast the swirls change.</summary>
+    /// <summary>Speed at which the swirls change.</summary>
     public ValueRange ScrollSpeed { get; set; }
 
     /// <summary>
-    /// Small swirls move particles less, so that another frequency gives the same picture in another size.
+    /// True to reduce the strength for small swirls, so that changing the frequency only scales the pattern.
     /// </summary>
     public bool IsDamped { get; set; } = true;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Puts particles in the order in which they are drawn, those in front last.</summary>
+/// <summary>Sorts particles for drawing, those in front last.</summary>
 internal sealed class ParticleOrdering
 {
     private int[] order = [];
@@ -24,7 +24,7 @@ internal sealed class ParticleOrdering
 
         if (by == ParticleOrder.Distance)
         {
-            // The camera's way as the particles see it spares the way of each particle to the world.
+            // Transforming the camera direction once is faster than transforming every particle to world space.
             var ahead = system.Main.InWorldSpace ? list.Forward : Vector3.TransformNormal(
                 list.Forward, Matrix4x4.Transpose(system.Transform.LocalToWorld));
             for (var i = 0; i < particles.Length; i++)

@@ -4,42 +4,42 @@ namespace FleetEngine;
 
 public enum ParticleAlignment
 {
-    /// <summary>Parallel to the picture.</summary>
+    /// <summary>Parallel to the image plane.</summary>
     View,
 
-    /// <summary>Towards the camera's place.</summary>
+    /// <summary>Facing the camera's position.</summary>
     Facing,
 
-    /// <summary>Along the world's axes.</summary>
+    /// <summary>Aligned with the world's axes.</summary>
     World,
 
-    /// <summary>Along the emitter's axes.</summary>
+    /// <summary>Aligned with the emitter's axes.</summary>
     Local,
 }
 
 public enum ParticleOrder
 {
-    /// <summary>The youngest in front.</summary>
+    /// <summary>Newest in front.</summary>
     Birth,
     OldestInFront,
 
-    /// <summary>The nearest in front.</summary>
+    /// <summary>Nearest in front.</summary>
     Distance,
 }
 
 /// <summary>
-/// Draws the particles of the <see cref="ParticleSystem"/> beside it: as flat pictures, or as meshes once it has any.
-/// Shaders of flat particles get the place in the picture in uv.xy, the age from 0 to 1 in uv.z and in uv.w a number
-/// from 0 to 1 that each particle keeps.
+/// Draws the particles of the <see cref="ParticleSystem"/> on the same object, as billboards or as meshes. Shaders of
+/// billboards get the texture coordinates in uv.xy, the age from 0 to 1 in uv.z, and a constant random number per
+/// particle in uv.w.
 /// </summary>
 public sealed class ParticleRenderer : Renderer
 {
-    /// <summary>All draw one after another.</summary>
+    /// <summary>Shared, because renderers draw one after another.</summary>
     private static readonly ParticleOrdering ordering = new();
 
     private ParticleSystem? system;
 
-    /// <summary>Each particle draws one of them.</summary>
+    /// <summary>If not empty, each particle is drawn as a random one of these meshes.</summary>
     [Authored]
     public List<Mesh> Meshes { get; set; } = [];
 
@@ -50,7 +50,8 @@ public sealed class ParticleRenderer : Renderer
     public ParticleOrder Order { get; set; }
 
     /// <summary>
-    /// Draws flat particles along their way, longer by this many seconds of it. 0 leaves them as they are.
+    /// Stretches billboards along their velocity, by the distance that they move in this many seconds. 0 for no
+    /// stretching.
     /// </summary>
     [Authored]
     public float Stretch { get; set; }
@@ -82,7 +83,7 @@ public sealed class ParticleRenderer : Renderer
         {
             var item = NewItem(SharedMaterial ?? ParticleMaterials.Glow, Transform.LocalToWorld);
 
-            // Systems that make up one effect stand in one place, and so keep their order.
+            // Use the emitter's position: systems of the same effect are at the same place and then keep their order.
             var middle = drawn.Main.InWorldSpace ? drawn.Bounds.Center : Transform.Position;
             item.Distance = Vector3.Dot(middle - list.Eye, list.Forward);
             new ParticleBillboards(drawn, list, Alignment, Stretch).Add(item, order);

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Turns particles as they grow older.</summary>
+/// <summary>Rotates particles depending on their age.</summary>
 public sealed class ParticleRotationOverLife
 {
     public bool Enabled { get; set; }

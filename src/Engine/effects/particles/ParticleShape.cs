@@ -4,46 +4,46 @@ namespace FleetEngine;
 
 public enum ParticleShapeKind
 {
-    /// <summary>Forward from a disc, spreading by <see cref="ParticleShape.Angle"/>.</summary>
+    /// <summary>Forwards from a disc, spreading by <see cref="ParticleShape.Angle"/>.</summary>
     Cone,
 
     /// <summary>Outwards in all directions.</summary>
     Sphere,
 
-    /// <summary>Outwards, on the forward side only.</summary>
+    /// <summary>Outwards in all directions of the forward half.</summary>
     Hemisphere,
 
-    /// <summary>Outwards in the plane of the x and z axes.</summary>
+    /// <summary>Outwards in the xz plane.</summary>
     Circle,
 
     /// <summary>From the triangles of a mesh, along their normals.</summary>
     Mesh,
 }
 
-/// <summary>Where particles are born around the emitter, and which way they fly.</summary>
+/// <summary>Initial positions and directions of particles, relative to the emitter.</summary>
 public sealed class ParticleShape
 {
-    /// <summary>When off, all are born in one point and fly forward.</summary>
+    /// <summary>If false, all particles start at the emitter's position and fly forwards.</summary>
     public bool Enabled { get; set; } = true;
 
     public ParticleShapeKind Kind { get; set; }
 
     public float Radius { get; set; } = 1f;
 
-    /// <summary>1 to fill the shape, 0 for its surface only.</summary>
+    /// <summary>1 uses the whole shape, 0 only its surface.</summary>
     public float Thickness { get; set; } = 1f;
 
-    /// <summary>Degrees from a cone's axis to its side.</summary>
+    /// <summary>Angle in degrees between the axis and the side of a cone.</summary>
     public float Angle { get; set; } = 25f;
 
-    /// <summary>Along the emitter's axes.</summary>
+    /// <summary>Scale of the positions along the emitter's axes.</summary>
     public Vector3 Scale { get; set; } = Vector3.One;
 
     public Mesh? Mesh { get; set; }
 
-    /// <summary>Only triangles with the material of this number; all when there are none, or for -1.</summary>
+    /// <summary>Index of the mesh part to use. The whole mesh is used for -1 or if there is no such part.</summary>
     public int MaterialIndex { get; set; } = -1;
 
-    /// <summary>How far in front of the triangles particles are born.</summary>
+    /// <summary>Distance of the initial positions from the triangles.</summary>
     public float NormalOffset { get; set; }
 }

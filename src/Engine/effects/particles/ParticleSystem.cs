@@ -4,10 +4,10 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Gives birth to particles and moves them, on the engine's scaled time. It starts anew, without particles, each time
-/// it is switched on. Settings may change at any time; most of them matter at a particle's birth. How particles look is
-/// up to the <see cref="ParticleRenderer"/> beside it, which comes by itself. Copies get settings of their own, so none are
-/// made before somebody asks.
+/// Creates and moves particles, in scaled time. Restarts without particles whenever it is enabled. Settings can be
+/// changed at any time, but most affect only new particles. The <see cref="ParticleRenderer"/> on the same object draws
+/// the particles; it is added automatically. Settings objects are created on first access, because every copy of the
+/// system has its own.
 /// </summary>
 [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
 public sealed class ParticleSystem : Component, ILateUpdate
@@ -52,26 +52,26 @@ public sealed class ParticleSystem : Component, ILateUpdate
 
     public ParticleRenderer Renderer => GetComponent<ParticleRenderer>() ?? Owner.AddComponent<ParticleRenderer>();
 
-    /// <summary>Whether particles are being born, or will be.</summary>
+    /// <summary>True if particles are being created, or will be after the start delay.</summary>
     public bool IsEmitting => emitter.IsRunning;
 
     /// <summary>
-    /// From the start until a stop or, without one, until the last particle of the last cycle is gone.
+    /// True from the start until the system is stopped, or until the last particle of the last cycle has disappeared.
     /// </summary>
     public bool IsPlaying { get; private set; }
 
     public int ParticleCount { get; private set; }
 
-    /// <summary>Seconds since the start, its delay not counted.</summary>
+    /// <summary>Seconds since the start, without the start delay.</summary>
     public float Time => emitter.Time;
 
-    /// <summary>The box around all particles in the world.</summary>
+    /// <summary>Bounding box of all particles in world space.</summary>
     internal Bounds Bounds { get; private set; }
 
-    /// <summary>In the order of their birth.</summary>
+    /// <summary>Sorted by age, oldest first.</summary>
     internal Span<Particle> Particles => particles.AsSpan(0, ParticleCount);
 
-    /// <summary>How much the objects above enlarge everything.</summary>
+    /// <summary>World scale, averaged over the three axes.</summary>
     internal float Scale
     {
         get
@@ -81,7 +81,7 @@ public sealed class ParticleSystem : Component, ILateUpdate
         }
     }
 
-    /// <summary>Starts the first cycle, unless one is running. Particles that are left from before stay.</summary>
+    /// <summary>Starts the first cycle, unless the system is already emitting. Existing particles remain.</summary>
     public void Play(bool withChildren = true) => ForEach(withChildren, static system =>
     {
         if (system.IsActiveAndEnabled && !system.IsEmitting)
@@ -91,19 +91,19 @@ public sealed class ParticleSystem : Component, ILateUpdate
         }
     });
 
-    /// <summary>Ends the births. Particles that are there live on.</summary>
+    /// <summary>Stops creating particles. Existing ones remain until the end of their lifetime.</summary>
     public void Stop(bool withChildren = true) => ForEach(withChildren, static system =>
     {
         system.IsPlaying = false;
         system.emitter.Stop();
     });
 
-    /// <summary>Takes all particles away.</summary>
+    /// <summary>Removes all particles.</summary>
     public void Clear(bool withChildren = true) => ForEach(withChildren, static system => system.ParticleCount = 0);
 
     void ILateUpdate.LateUpdate() => Advance(Clock.Delta);
 
-    /// <summary>Room for one more particle; false when there are as many as may be.</summary>
+    /// <summary>Adds space for one particle. False if the maximum number is reached.</summary>
     internal bool TryAdd(out Span<Particle> place)
     {
         place = default;
@@ -138,7 +138,7 @@ public sealed class ParticleSystem : Component, ILateUpdate
         Resize(0);
     }
 
-    /// <summary>There are many systems, and few at a time have particles: they lend each other their room.</summary>
+    /// <summary>Uses pooled arrays: there are many systems, but only a few have particles at the same time.</summary>
     private void Resize(int count)
     {
         var room = count == 0 ? [] : ArrayPool<Particle>.Shared.Rent(count);

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Draws places and ways of birth from a <see cref="ParticleShape"/>, evenly over its surface or volume.
+/// Chooses random initial positions and directions from a <see cref="ParticleShape"/>, evenly distributed over its
+/// surface or volume.
 /// </summary>
 internal sealed class ShapeSampler
 {
@@ -34,7 +35,7 @@ internal sealed class ShapeSampler
         var outward = new Vector3(cos, sin, 0f);
         var share = MathF.Sqrt(FromRim(shape, random, 2f));
 
-        // The way leans outwards by as much as the place lies away from the axis.
+        // The further from the axis, the more the direction points outwards.
         var (lean, ahead) = MathF.SinCos(shape.Angle * share * Maths.DegreesToRadians);
         return (outward * (shape.Radius * share), outward * lean + Maths.Forward * ahead);
     }
@@ -53,7 +54,7 @@ internal sealed class ShapeSampler
         return (way * (shape.Radius * MathF.Cbrt(FromRim(shape, random, 3f))), way);
     }
 
-    /// <summary>A share of the area or volume, between where the hollow ends and the rim.</summary>
+    /// <summary>Random fraction of the area or volume, excluding the hollow inside.</summary>
     private static float FromRim(ParticleShape shape, RandomSource random, float dimensions) =>
         random.Range(MathF.Pow(1f - Maths.Clamp01(shape.Thickness), dimensions), 1f);
 
@@ -69,7 +70,7 @@ internal sealed class ShapeSampler
         var triangle = Array.BinarySearch(areas, 0, triangles, random.Value * areas[triangles - 1]);
         triangle = Math.Min(triangle < 0 ? ~triangle : triangle, triangles - 1);
 
-        // Of a square's halves the far one is folded back, which keeps the draw even over the triangle.
+        // A random point of the parallelogram. Mirroring its far half into the triangle keeps the distribution even.
         float along = random.Value, across = random.Value;
         (along, across) = along + across > 1f ? (1f - along, 1f - across) : (along, across);
         var (a, b, c) = Corners(mesh, triangle);
@@ -77,7 +78,7 @@ internal sealed class ShapeSampler
         return (a + (b - a) * along + (c - a) * across + normal * shape.NormalOffset, normal);
     }
 
-    /// <summary>Adds up the areas of the triangles, once for each mesh.</summary>
+    /// <summary>Computes cumulative triangle areas, for choosing triangles by size. Cached for the last mesh.</summary>
     private void Measure(Mesh mesh, int part)
     {
         var wanted = part >= 0 && part < mesh.PartCount ? mesh.GetPart(part) : new IndexRange(0, mesh.IndexCount);

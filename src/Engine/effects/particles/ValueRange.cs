@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// What a particle setting can be: a number, a draw between two numbers, or the same with curves over a time from 0 to
-/// 1. Whoever is given one keeps a copy of it.
+/// Value of a particle setting: a constant, a random value between two constants, or the same with curves over a time
+/// from 0 to 1.
 /// </summary>
 public record struct ValueRange
 {
@@ -18,32 +18,32 @@ public record struct ValueRange
 
     public ValueRange(float low, float high) => (Low, High) = (low, high);
 
-    /// <summary>A curve, the same for all particles.</summary>
+    /// <summary>One curve for all particles.</summary>
     public ValueRange(Curve curve, float multiplier = 1f)
         : this(curve, curve, multiplier)
     {
     }
 
-    /// <summary>Each particle keeps its own place between the curves.</summary>
+    /// <summary>Random value between two curves. Each particle keeps its random fraction.</summary>
     public ValueRange(Curve low, Curve high, float multiplier = 1f) =>
         (LowCurve, HighCurve, Multiplier) = (low, high, multiplier);
 
     public float Low { get; set; }
 
-    /// <summary>Where there is just one number, this is it.</summary>
+    /// <summary>Equal to <see cref="Low"/> for a constant.</summary>
     public float High { get; set; }
 
-    /// <summary>Takes the place of the numbers.</summary>
+    /// <summary>If curves are set, the constants are ignored.</summary>
     public Curve? LowCurve { get; set; }
 
     public Curve? HighCurve { get; set; }
 
-    /// <summary>Of the curves' values.</summary>
+    /// <summary>Factor for the curves.</summary>
     public float Multiplier { get; set; } = 1f;
 
     public static implicit operator ValueRange(float value) => new(value);
 
-    /// <summary>The value at a time from 0 to 1, for a draw from 0 to 1.</summary>
+    /// <summary>Evaluates the setting at a time from 0 to 1, with a random number from 0 to 1.</summary>
     public readonly float At(float time, float draw)
     {
         if (HighCurve is null)

@@ -1,15 +1,13 @@
 namespace FleetEngine;
 
-/// <summary>
-/// A cut scene as designers build it: groups with an actor each, tracks in them, and clips on the time ruler.
-/// </summary>
+/// <summary>Model of the cut scene editor: groups, one per actor, contain tracks, and tracks contain clips.</summary>
 public sealed class CutScene
 {
     private readonly List<CutSceneGroup> groups = [];
 
     public IReadOnlyList<CutSceneGroup> Groups => groups;
 
-    /// <summary>Seconds until the last clip ends.</summary>
+    /// <summary>End time of the last clip in seconds.</summary>
     public float Length => groups
         .SelectMany(static group => group.Tracks)
         .SelectMany(static track => track.Clips)
@@ -20,7 +18,7 @@ public sealed class CutScene
 
     public bool Remove(CutSceneGroup group) => groups.Remove(group);
 
-    /// <summary>Gets the actors ready to be seen; <see cref="Leave"/> puts everything back.</summary>
+    /// <summary>Prepares the actors for playback. <see cref="Leave"/> restores them.</summary>
     public void Enter() => groups.ForEach(static group => group.Enter());
 
     public void Leave() => groups.ForEach(static group => group.Leave());

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>One action on the time ruler.</summary>
+/// <summary>An action on the timeline of a cut scene.</summary>
 public abstract class CutSceneClip : SequenceItem
 {
     /// <summary>Seconds.</summary>
@@ -8,9 +8,9 @@ public abstract class CutSceneClip : SequenceItem
 
     public float EndTime => StartTime + length;
 
-    /// <summary>Seconds; 0 for what happens in a moment.</summary>
+    /// <summary>Duration in seconds. 0 for an instantaneous action.</summary>
     public virtual float length { get; set; }
 
-    /// <summary>The text on the clip.</summary>
+    /// <summary>Label of the clip in the editor.</summary>
     public virtual string info => GetType().Name;
 }

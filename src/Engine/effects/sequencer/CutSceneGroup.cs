@@ -4,23 +4,23 @@ namespace FleetEngine;
 
 public enum ActorReferenceMode
 {
-    /// <summary>The cut scene plays on the actor itself.</summary>
+    /// <summary>Uses the actor itself.</summary>
     UseOriginal,
 
-    /// <summary>It plays on a copy, and the actor is hidden meanwhile.</summary>
+    /// <summary>Uses a copy and hides the actor during the cut scene.</summary>
     UseInstanceHideOriginal,
 }
 
 public enum ActorInitialTransformation
 {
-    /// <summary>The actor begins where it stands.</summary>
+    /// <summary>The actor starts at its current position.</summary>
     UseOriginal,
 
-    /// <summary>It begins at the group's own place and turn.</summary>
+    /// <summary>The actor starts at the position and rotation set in the group.</summary>
     UseLocal,
 }
 
-/// <summary>The tracks of one actor.</summary>
+/// <summary>Contains the tracks of one actor.</summary>
 public abstract class CutSceneGroup : SequenceItem
 {
     private readonly List<CutSceneTrack> tracks = [];
@@ -31,7 +31,7 @@ public abstract class CutSceneGroup : SequenceItem
 
     public abstract string? name { get; set; }
 
-    /// <summary>Read through <see cref="ResolveActor"/>.</summary>
+    /// <summary>Getters should return the result of <see cref="ResolveActor"/>.</summary>
     public abstract SceneObject? actor { get; set; }
 
     public abstract ActorReferenceMode referenceMode { get; set; }
@@ -43,7 +43,7 @@ public abstract class CutSceneGroup : SequenceItem
     /// <summary>Degrees.</summary>
     public abstract Vector3 initialLocalRotation { get; set; }
 
-    /// <summary>Whether the editor shows where the actor would begin.</summary>
+    /// <summary>True if the editor shows a preview of the actor's initial position.</summary>
     public abstract bool displayVirtualMeshGizmo { get; set; }
 
     public T AddTrack<T>()
@@ -51,7 +51,7 @@ public abstract class CutSceneGroup : SequenceItem
 
     public bool Remove(CutSceneTrack track) => tracks.Remove(track);
 
-    /// <summary>Whom the tracks act on: the copy while the cut scene plays on one, else the actor itself.</summary>
+    /// <summary>Returns the actor's copy while the cut scene uses one, otherwise the actor itself.</summary>
     protected SceneObject? ResolveActor(SceneObject? original) =>
         original is not null && original == hidden && EngineObject.Exists(instance) ? instance : original;
 

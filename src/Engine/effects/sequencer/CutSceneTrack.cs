@@ -1,17 +1,17 @@
 namespace FleetEngine;
 
-/// <summary>Clips of a group, one after the other.</summary>
+/// <summary>Sequence of clips in a group.</summary>
 public abstract class CutSceneTrack : SequenceItem
 {
     private readonly List<CutSceneClip> clips = [];
 
     public IReadOnlyList<CutSceneClip> Clips => clips;
 
-    /// <param name="startTime">Seconds on the time ruler.</param>
+    /// <param name="startTime">Start time in seconds.</param>
     public T AddClip<T>(float startTime)
         where T : CutSceneClip, new() => (T)AddClip(typeof(T), startTime);
 
-    /// <summary>The same for a class that a designer has chosen.</summary>
+    /// <summary>Like <see cref="AddClip{T}"/>, for a class chosen at run time.</summary>
     public CutSceneClip AddClip(Type kind, float startTime) => Create<CutSceneClip>(kind, this, clip =>
     {
         clip.StartTime = startTime;

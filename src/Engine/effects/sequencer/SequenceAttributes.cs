@@ -1,20 +1,22 @@
 namespace FleetEngine;
 
-/// <summary>The name under which the editor offers a class.</summary>
+/// <summary>Display name of a class in the editor.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class SequenceNameAttribute(string name) : Attribute
 {
     public string Name => name;
 }
 
-/// <summary>What the editor says about a class.</summary>
+/// <summary>Description of a class in the editor.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class SequenceDescriptionAttribute(string description) : Attribute
 {
     public string Description => description;
 }
 
-/// <summary>The groups or tracks on which a class may stand; any when it has none of these.</summary>
+/// <summary>
+/// Classes of groups or tracks to which a class can be added. Without this attribute, it can be added to all.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class AttachableAttribute(params Type[] types) : Attribute
 {

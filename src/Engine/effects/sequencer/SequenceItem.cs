@@ -3,19 +3,20 @@ using System.Reflection;
 namespace FleetEngine;
 
 /// <summary>
-/// Base of all that stands on the time ruler of the cut scene editor. Here and below, members that the editor's files
-/// store have the small first letters that they have there.
+/// Base class of all elements in the cut scene editor. Some members here and in derived classes start with a lower-case
+/// letter, because the editor's files use these names.
 /// </summary>
 public abstract class SequenceItem
 {
-    /// <summary>Called once, when a designer has added the item and it knows what it stands on.</summary>
+    /// <summary>Called once, after the item was added to its parent.</summary>
     protected virtual void OnCreate()
     {
     }
 
-    /// <summary>Makes an item and gives it to its holder.</summary>
-    /// <exception cref="InvalidOperationException">The class may not stand there, see <see
-    /// cref="AttachableAttribute"/>.</exception>
+    /// <summary>Creates an item and adds it to its parent.</summary>
+    /// <exception cref="InvalidOperationException">
+    /// The class can't be added to this parent, see <see cref="AttachableAttribute"/>.
+    /// </exception>
     internal static T Create<T>(object holder, Action<T> attach)
         where T : SequenceItem, new() => Create(typeof(T), holder, attach);
 

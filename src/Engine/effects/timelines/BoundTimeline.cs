@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>A timeline together with the objects that it is about.</summary>
+/// <summary>A timeline with the objects that it controls, resolved below one root.</summary>
 internal sealed class BoundTimeline
 {
     private readonly List<(SceneObject Thing, TimelineShow[] Shows)> shows = [];
@@ -25,7 +25,7 @@ internal sealed class BoundTimeline
         }
     }
 
-    /// <summary>Puts everything as it is at a time in seconds.</summary>
+    /// <summary>Sets all controlled objects to their state at a time in seconds.</summary>
     public void Apply(float time)
     {
         foreach (var (thing, times) in shows)

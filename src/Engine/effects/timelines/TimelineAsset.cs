@@ -1,14 +1,14 @@
 namespace FleetEngine;
 
 /// <summary>
-/// What happens when in a cut scene: which objects show, which clips play on them, and what is called. Objects are
-/// named by their paths from the <see cref="TimelineDirector"/> that plays it.
+/// Timeline of a cut scene: when objects are visible, clips play and events are called. Objects are found by path,
+/// relative to the <see cref="TimelineDirector"/> that plays it.
 /// </summary>
 public sealed class TimelineAsset(string name = "") : Asset(name)
 {
     private float? duration;
 
-    /// <summary>Seconds; unless set, until all is over.</summary>
+    /// <summary>Duration in seconds. By default the time at which the last entry ends.</summary>
     [Authored]
     public float Duration
     {

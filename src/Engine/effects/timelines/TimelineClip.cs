@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>A clip that plays once on an object. Its last picture stays until a later clip changes it.</summary>
+/// <summary>Plays an animation clip once on an object. Its last frame remains until a later clip changes it.</summary>
 public sealed class TimelineClip
 {
     public string Path { get; set; } = "";

@@ -8,8 +8,8 @@ public enum TimelineState
 }
 
 /// <summary>
-/// Plays a <see cref="TimelineAsset"/> on its object and those below, once, on scaled time. It stops by itself at the
-/// end, and when it is switched off.
+/// Plays a <see cref="TimelineAsset"/> once on its object and children, in scaled time. Stops at the end, or when
+/// disabled.
 /// </summary>
 [ExecutionOrder(ExecutionOrderAttribute.BeforeAll)]
 public sealed class TimelineDirector : Component, ILateUpdate
@@ -17,10 +17,10 @@ public sealed class TimelineDirector : Component, ILateUpdate
     private BoundTimeline? bound;
     private float calledUntil;
 
-    /// <summary>Told of every stop of a timeline that was playing or paused.</summary>
+    /// <summary>Raised whenever a playing or paused timeline stops.</summary>
     public event Action<TimelineDirector>? Stopped;
 
-    /// <summary>Another asset stops the one that plays.</summary>
+    /// <summary>Setting another asset stops playback.</summary>
     [Authored]
     public TimelineAsset? Asset
     {
@@ -35,20 +35,20 @@ public sealed class TimelineDirector : Component, ILateUpdate
         }
     }
 
-    /// <summary>Seconds into the asset at which it begins.</summary>
+    /// <summary>Start position in seconds.</summary>
     [Authored]
     public float InitialTime { get; set; }
 
-    /// <summary>Whether it starts by itself each time its object is switched on.</summary>
+    /// <summary>True to start whenever the component is enabled.</summary>
     [Authored]
     public bool PlaysOnEnable { get; set; }
 
     public TimelineState State { get; private set; }
 
-    /// <summary>Seconds of the whole asset; 0 without one.</summary>
+    /// <summary>Duration of the asset in seconds. 0 without an asset.</summary>
     public float Duration => Exists(Asset) ? Asset.Duration : 0f;
 
-    /// <summary>Seconds into the asset. May be set at any time; the events that this jumps over are left out.</summary>
+    /// <summary>Position in seconds. Setting it skips the events in between.</summary>
     public float Time
     {
         get => field;
@@ -61,7 +61,9 @@ public sealed class TimelineDirector : Component, ILateUpdate
         Play();
     }
 
-    /// <summary>Goes on after a pause, else begins anew. Shows its first picture at once.</summary>
+    /// <summary>
+    /// Resumes if paused, otherwise plays from <see cref="InitialTime"/>. Applies the first frame immediately.
+    /// </summary>
     public void Play()
     {
         if (State == TimelineState.Paused)
@@ -73,7 +75,7 @@ public sealed class TimelineDirector : Component, ILateUpdate
             State = TimelineState.Playing;
             Time = InitialTime;
 
-            // Events at the very beginning are still to come.
+            // Include events at the start position.
             calledUntil -= 1e-5f;
             Evaluate();
         }
@@ -92,7 +94,7 @@ public sealed class TimelineDirector : Component, ILateUpdate
         }
     }
 
-    /// <summary>Shows the picture of the present time, also while stopped or paused.</summary>
+    /// <summary>Applies the current time to all objects, also while stopped or paused.</summary>
     public void Evaluate()
     {
         if (Exists(Asset))

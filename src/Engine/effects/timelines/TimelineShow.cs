@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// An object that is switched on for a while. Effects, sounds and animators on it begin by themselves with that. An
-/// object may show several times; outside of these times it is off.
+/// Time span in which an object is active. Effects, sounds and animators on it start when it is activated. An object can
+/// have several time spans and is inactive outside them.
 /// </summary>
 public sealed class TimelineShow
 {

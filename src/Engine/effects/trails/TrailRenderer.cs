@@ -4,8 +4,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Draws the way that its object took in the last moments, on scaled time. The trail begins at the object and ends
-/// where it was longest ago; it starts empty each time it is switched on.
+/// Draws a trail along the recent path of its object, in scaled time. The trail is empty whenever the component is
+/// enabled.
 /// </summary>
 [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
 public sealed class TrailRenderer : Renderer, ILateUpdate
@@ -15,7 +15,7 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
     private Vector3[] points = [];
     private double[] births = [];
 
-    /// <summary>Seconds that each place stays.</summary>
+    /// <summary>Seconds until a point of the trail disappears.</summary>
     [Authored]
     public float Time { get; set; } = 5f;
 
@@ -25,15 +25,15 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
     [Authored]
     public float EndWidth { get; set; } = 1f;
 
-    /// <summary>Multiplies both widths.</summary>
+    /// <summary>Factor for both widths.</summary>
     [Authored]
     public float WidthMultiplier { get; set; } = 1f;
 
-    /// <summary>From the object to the trail's end.</summary>
+    /// <summary>Colours from the object to the end of the trail.</summary>
     [Authored]
     public Gradient Colors { get; set; } = Gradient.White;
 
-    /// <summary>The colour at the object; the rest of the gradient stays.</summary>
+    /// <summary>Colour at the object. Setting it keeps the rest of the gradient.</summary>
     public Color StartColor
     {
         get => Colors.Evaluate(0f);
@@ -46,15 +46,15 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
         set => Colors = WithColorAt(^1, value);
     }
 
-    /// <summary>How far the object moves before the trail gets another point.</summary>
+    /// <summary>Distance that the object must move before a point is added.</summary>
     [Authored]
     public float MinimumDistance { get; set; } = 0.1f;
 
-    /// <summary>While off, the trail only grows shorter and fades.</summary>
+    /// <summary>If false, no points are added, and the trail shortens and fades out.</summary>
     [Authored]
     public bool IsEmitting { get; set; } = true;
 
-    /// <summary>The newest comes first and moves along with the object.</summary>
+    /// <summary>Number of points. The first one is the newest and moves with the object.</summary>
     public int PointCount { get; private set; }
 
     public override Bounds Bounds
@@ -130,7 +130,7 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
         (points[0], births[0]) = (position, Clock.Now);
     }
 
-    /// <summary>Of many trails few are on at a time: they lend each other their room.</summary>
+    /// <summary>Uses pooled arrays: there are many trails, but only a few are active at the same time.</summary>
     private void Resize<T>(ref T[] values, int count)
     {
         var room = count == 0 ? [] : ArrayPool<T>.Shared.Rent(count);
