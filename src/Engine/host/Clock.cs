@@ -3,12 +3,12 @@ using System.Diagnostics;
 namespace FleetEngine;
 
 /// <summary>
-/// The engine's clocks. Scaled time follows <see cref="Scale"/>, which acts from the next frame on; at 0 scaled clocks
-/// and physics stand still while frames go on. A long frame is not shortened, but physics catches up on 1/3 s at most.
+/// The engine's clocks. Scaled time runs at the speed <see cref="Scale"/>; at 0, scaled clocks and physics pause while
+/// frames continue. Long frames are not shortened, but physics catches up by at most 1/3 s.
 /// </summary>
 public static class Clock
 {
-    /// <summary>The length of a physics step in scaled seconds.</summary>
+    /// <summary>Duration of a physics step in scaled seconds.</summary>
     public const float PhysicsStep = 0.02f;
 
     private const double LongestCatchUp = 1.0 / 3.0;
@@ -19,43 +19,46 @@ public static class Clock
     private static double rateSeconds;
     private static int rateFrames;
 
-    /// <summary>Scaled seconds of this frame.</summary>
+    /// <summary>Duration of the current frame in scaled seconds.</summary>
     public static float Delta { get; private set; }
 
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>Scaled seconds since the start, the same throughout a frame.</summary>
+    /// <summary>Scaled seconds since the start. Constant during a frame.</summary>
     public static double Now { get; private set; }
 
-    /// <summary>Unscaled seconds since the start, the same throughout a frame.</summary>
+    /// <summary>Unscaled seconds since the start. Constant during a frame.</summary>
     public static double UnscaledNow { get; private set; }
 
     /// <summary>
-    /// Real seconds since the start; moves on within a frame. Under the frame-by-frame driver it moves when told.
+    /// Real seconds since the start. Advances during a frame too. With <see cref="EngineHost.RunFrames"/>, time is
+    /// simulated and advances only by the frames and by <see cref="AdvanceReal"/>.
     /// </summary>
     public static double RealNow =>
         realStart is { } start ? Stopwatch.GetElapsedTime(start).TotalSeconds : simulatedNow;
 
-    /// <summary>True under the driver that follows the machine's clock.</summary>
+    /// <summary>True if frames follow the system clock (<see cref="EngineHost.RunRealTime"/>).</summary>
     internal static bool IsRealTime => realStart is not null;
 
-    /// <summary>The number of the current frame; the first one is 1.</summary>
+    /// <summary>Number of the current frame, starting at 1.</summary>
     public static int Frame { get; private set; }
 
-    /// <summary>How fast scaled time runs, from 0 up.</summary>
+    /// <summary>Speed of scaled time: 1 is normal, 0 pauses. A change takes effect in the next frame.</summary>
     public static float Scale
     {
         get;
         set => field = MathF.Max(value, 0f);
     } = 1f;
 
-    /// <summary>Frames per second over about the last half second.</summary>
+    /// <summary>Average frames per second, updated every half second.</summary>
     public static float MeasuredFrameRate { get; private set; }
 
-    /// <summary>Moves only the real clock of the frame-by-frame driver on, as slow work would.</summary>
+    /// <summary>
+    /// Advances only <see cref="RealNow"/>, to simulate slow work. Has no effect if frames follow the system clock.
+    /// </summary>
     public static void AdvanceReal(double seconds) => simulatedNow += seconds;
 
-    /// <summary>The next physics step is a whole one away, for runs that have to repeat.</summary>
+    /// <summary>Schedules the next physics step one full step from now, so that simulations are repeatable.</summary>
     public static void RestartPhysics() => physicsDebt = 0;
 
     internal static void Reset()
@@ -64,9 +67,7 @@ public static class Clock
         (physicsDebt, simulatedNow, realStart, MeasuredFrameRate, rateSeconds, rateFrames) = (0, 0, null, 0f, 0, 0);
     }
 
-    /// <summary>
-    /// From now on real time comes from the machine, continuing where the clock stood, also when called again.
-    /// </summary>
+    /// <summary>Switches <see cref="RealNow"/> to the system clock, continuing from its current value.</summary>
     internal static void FollowRealTime() =>
         realStart ??= Stopwatch.GetTimestamp() - (long)(simulatedNow * Stopwatch.Frequency);
 
@@ -84,7 +85,7 @@ public static class Clock
 
     internal static bool TakePhysicsStep()
     {
-        // The tolerance keeps sums of binary fractions from losing a step that is due.
+        // The tolerance compensates for rounding errors, which would otherwise delay a step.
         if (physicsDebt + 1e-9 < PhysicsStep)
         {
             return false;

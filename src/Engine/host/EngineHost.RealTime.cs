@@ -1,16 +1,19 @@
 namespace FleetEngine;
 
-/// <summary>The driver that follows the machine's clock.</summary>
+/// <summary>Runs frames according to the system clock.</summary>
 public sealed partial class EngineHost
 {
-    /// <summary>Frames per second of a minimised window, which draws none of them.</summary>
+    /// <summary>Frames per second while the window is minimised. These frames aren't drawn.</summary>
     private const int HiddenFrameRate = 15;
 
-    /// <summary>Seconds. Only a machine that has slept takes longer, and a battle must not be over by that.</summary>
+    /// <summary>
+    /// Longest frame time in seconds. Only computers that were in standby exceed it, and a battle must not end because of
+    /// that.
+    /// </summary>
     private const double LongestFrame = 5;
 
     /// <summary>
-    /// Runs frames at the wanted rate until the application quits or the given real seconds are over.
+    /// Runs frames at the target frame rate until the application quits or the given number of real seconds has passed.
     /// </summary>
     public void RunRealTime(double? forSeconds = null)
     {
@@ -24,13 +27,13 @@ public sealed partial class EngineHost
             RunFrame(Math.Min(now - last, LongestFrame));
             last = now;
 
-            // A frame that comes a little early or late doesn't move those after it, so the rate is kept.
+            // Schedule relative to the previous due time, so that early or late frames don't change the average rate.
             due = Math.Max(due + 1.0 / (App.IsPaused ? HiddenFrameRate : App.TargetFrameRate), now);
             SleepUntil(due);
         }
     }
 
-    /// <summary>To the nearest millisecond: to be exact a processor would have to spin for that long in each frame.</summary>
+    /// <summary>Accurate to a millisecond. Higher precision would need a busy loop in every frame.</summary>
     private static void SleepUntil(double due)
     {
         while (due - Clock.RealNow is > 0.0005 and var left)

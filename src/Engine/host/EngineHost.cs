@@ -3,9 +3,8 @@ using System.Diagnostics;
 namespace FleetEngine;
 
 /// <summary>
-/// The running engine: owns the services and runs frames in their fixed order. One lives at a time in a process, and
-/// all of it belongs to the thread that made it. Frames come from one of two drivers: real time, or a number of frames
-/// of a given length.
+/// The running engine: owns the services and runs frames. Only one can exist per process, and it must be used on the main
+/// thread. Frames follow the system clock (<see cref="RunRealTime"/>) or have a fixed duration (<see cref="RunFrames"/>).
 /// </summary>
 public sealed partial class EngineHost : IDisposable
 {
@@ -71,7 +70,7 @@ public sealed partial class EngineHost : IDisposable
 
     internal UiSystem Ui { get; }
 
-    /// <summary>All texts of this engine draw their letters from here.</summary>
+    /// <summary>Glyph atlas shared by all texts.</summary>
     internal GlyphAtlas Glyphs => glyphs ??= new GlyphAtlas();
 
     internal DestroyQueue DestroyQueue { get; } = new();
@@ -82,7 +81,7 @@ public sealed partial class EngineHost : IDisposable
 
     internal PhysicsWorld Physics { get; } = new();
 
-    /// <summary>Runs an action; what it throws goes to the log.</summary>
+    /// <summary>Runs an action and logs its exceptions.</summary>
     public static void Guard(Action action)
     {
         try
@@ -95,12 +94,13 @@ public sealed partial class EngineHost : IDisposable
         }
     }
 
-    /// <summary>Adds a step to one part of every frame, behind those added before.</summary>
+    /// <summary>Adds a callback to a phase of every frame, after those added before.</summary>
     public void AddSystem(FramePhase phase, Action step) => systems[(int)phase].Add(step);
 
     /// <summary>
-    /// Builds the first scene, if that has not been done. The first frame does so; who calls this before can have it done
-    /// on another thread, while the window opens, and then has to call <see cref="MainThreadQueue.MoveHere"/>.
+    /// Runs the start hooks and loads the first scene, unless this was done already. Called by the first frame. To load
+    /// while the window opens, call it earlier on another thread, then call <see cref="MainThreadQueue.MoveHere"/> on the
+    /// main thread.
     /// </summary>
     public void Start()
     {
@@ -121,7 +121,9 @@ public sealed partial class EngineHost : IDisposable
         }
     }
 
-    /// <summary>Runs some frames of a given length, without waiting. Ends early when the application quits.</summary>
+    /// <summary>
+    /// Runs a number of frames of fixed duration without waiting between them. Ends early if the application quits.
+    /// </summary>
     public void RunFrames(int count, double secondsPerFrame = 1.0 / 60.0)
     {
         for (var i = 0; i < count && !App.IsQuitting; i++)
@@ -131,7 +133,8 @@ public sealed partial class EngineHost : IDisposable
     }
 
     /// <summary>
-    /// Ends the application and the engine: quit callbacks, destroyed callbacks, preferences saved, devices closed.
+    /// Quits the application and shuts down the engine: runs the quit and destroyed callbacks, saves preferences and
+    /// closes devices.
     /// </summary>
     public void Dispose()
     {
@@ -154,14 +157,14 @@ public sealed partial class EngineHost : IDisposable
         current = null;
     }
 
-    /// <summary>Closes a service with the engine, youngest first.</summary>
+    /// <summary>Registers a service to be disposed with the engine, in reverse order of registration.</summary>
     public T Own<T>(T service) where T : IDisposable
     {
         closing.Add(service);
         return service;
     }
 
-    /// <summary>What comes before the first frame.</summary>
+    /// <summary>Opens the window and loads the first scene, if this wasn't done yet.</summary>
     private void Open()
     {
         if (!Window.IsOpen)

@@ -1,9 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>
-/// What an engine runs on. Headless devices are the defaults; a desktop puts its own in their place, here and nowhere
-/// else.
-/// </summary>
+/// <summary>Platform services of the engine. The defaults are headless; the desktop version replaces them here.</summary>
 public sealed record EngineServices
 {
     public IWindow Window { get; init; } = new HeadlessWindow();
@@ -18,11 +15,9 @@ public sealed record EngineServices
 
     public string ProductName { get; init; } = "FleetClient";
 
-    /// <summary>
-    /// Loaded at the start when there is one of this name; none for tools that make their own objects.
-    /// </summary>
+    /// <summary>Loaded at the start if it exists. Null for tools that create their own objects.</summary>
     public string? FirstScene { get; init; } = Scenes.FirstScene;
 
-    /// <summary>Run after the engine is ready and before the first scene is loaded.</summary>
+    /// <summary>Called when the engine is ready, before the first scene is loaded.</summary>
     public IReadOnlyList<Action> StartHooks { get; init; } = [];
 }

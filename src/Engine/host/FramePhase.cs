@@ -1,40 +1,42 @@
 namespace FleetEngine;
 
 /// <summary>
-/// The parts of a frame in their fixed order. Engine systems join them by <see cref="EngineHost.AddSystem"/>.
+/// Phases of a frame, in the order in which they run. <see cref="EngineHost.AddSystem"/> adds callbacks to them.
 /// </summary>
 public enum FramePhase
 {
-    /// <summary>Window, keys and fingers; finger-down and tap events, then the UI's pointer events.</summary>
+    /// <summary>Window and input events, then the UI's pointer events.</summary>
     Input,
 
-    /// <summary>What other threads and awaited tasks left for the main thread; finished loads and transfers.</summary>
+    /// <summary>After work posted by other threads, continuations of awaited tasks and finished loads.</summary>
     MainThreadQueue,
 
-    /// <summary>Once per physics step, after the components' step callbacks: simulation, then contacts.</summary>
+    /// <summary>
+    /// Once per physics step, after the <see cref="IPhysicsUpdate"/> callbacks: simulation, then contact events.
+    /// </summary>
     Physics,
 
-    /// <summary>After all start and frame callbacks.</summary>
+    /// <summary>After all <see cref="IFrameUpdate"/> callbacks.</summary>
     Update,
 
-    /// <summary>After the routines that were due.</summary>
+    /// <summary>After all due routines (coroutines).</summary>
     Routines,
 
-    /// <summary>Tweens on the engine's clocks, animators, timelines, camera paths.</summary>
+    /// <summary>Tweens, animators, timelines and camera paths.</summary>
     Animation,
 
-    /// <summary>After all late callbacks.</summary>
+    /// <summary>After all <see cref="ILateUpdate"/> callbacks.</summary>
     LateUpdate,
 
-    /// <summary>What the cameras are about to draw is made ready: UI layout and meshes, particles.</summary>
+    /// <summary>Prepares drawing: UI layout and meshes, particles.</summary>
     Layout,
 
-    /// <summary>Cameras with their hooks, immediate GUI.</summary>
+    /// <summary>Draws all cameras and the immediate-mode GUI. Skipped in frames that aren't drawn.</summary>
     Rendering,
 
-    /// <summary>Before the end-of-frame routines, with the finished picture.</summary>
+    /// <summary>After the image is finished, before routines that wait for the end of the frame.</summary>
     EndOfFrame,
 
-    /// <summary>After destroyed objects have left.</summary>
+    /// <summary>After destroyed objects were removed.</summary>
     Destruction,
 }

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>How long the parts of one drawn frame took.</summary>
-/// <param name="ProcessorMilliseconds">From the frame's start until its picture was handed over.</param>
+/// <summary>Processing times of a drawn frame.</summary>
+/// <param name="ProcessorMilliseconds">Time from the start of the frame until its image was passed to the window.</param>
 /// <param name="GraphicsMilliseconds">
-/// From there until it was shown; the graphics processor finishes in this time.
+/// Time until the window had shown the image, which includes waiting for the graphics processor.
 /// </param>
 public readonly record struct FrameTiming(double ProcessorMilliseconds, double GraphicsMilliseconds);

@@ -1,12 +1,12 @@
 namespace FleetEngine;
 
-/// <summary>The timings of the last drawn frames.</summary>
+/// <summary>Timings of the last 16 drawn frames.</summary>
 public static class FrameTimings
 {
     private static readonly FrameTiming[] Ring = new FrameTiming[16];
     private static int drawn;
 
-    /// <summary>Fills in the latest timings, youngest first, and tells how many there were.</summary>
+    /// <summary>Copies the latest timings, newest first, and returns their number.</summary>
     public static int GetLatest(Span<FrameTiming> timings)
     {
         var count = Math.Min(timings.Length, Math.Min(drawn, Ring.Length));

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>No window: a size, and switches that the caller sets.</summary>
+/// <summary>Window without a display, for tests and tools. The caller sets its state.</summary>
 public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
 {
     public bool IsOpen => true;
@@ -19,7 +19,7 @@ public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
 
     public string Clipboard { get; set; } = "";
 
-    /// <summary>The web page that was asked for last.</summary>
+    /// <summary>Last web page passed to <see cref="ShowPage"/>.</summary>
     public Uri? ShownPage { get; private set; }
 
     public void Open()

@@ -1,39 +1,39 @@
 namespace FleetEngine;
 
-/// <summary>The window, or what stands in for it: its size, its state and the moment its picture is shown.</summary>
+/// <summary>The application's window: size, state and presentation of frames.</summary>
 public interface IWindow : IDisposable
 {
-    /// <summary>False for one that is still to be opened. Only its size can be asked until then.</summary>
+    /// <summary>False until <see cref="Open"/> is called. Before that, only the size may be read.</summary>
     bool IsOpen { get; }
 
-    /// <summary>Pixels that can be drawn on.</summary>
+    /// <summary>Width of the drawable area in pixels.</summary>
     int Width { get; }
 
     int Height { get; }
 
-    /// <summary>Pictures that the screen shows in a second; 0 when nobody knows.</summary>
+    /// <summary>Refresh rate of the display in Hz. 0 if unknown.</summary>
     int RefreshRate { get; }
 
     bool IsFocused { get; }
 
     bool IsMinimized { get; }
 
-    /// <summary>Set when the person closes the window.</summary>
+    /// <summary>True once the user has closed the window.</summary>
     bool IsCloseRequested { get; }
 
     string Clipboard { get; set; }
 
-    /// <summary>Opens it; the thread that does so is the one that draws.</summary>
+    /// <summary>Opens the window. The calling thread becomes the one that must do all drawing.</summary>
     void Open();
 
-    /// <summary>Takes in what happened to window, mouse and keys since the last frame.</summary>
+    /// <summary>Processes window, mouse and keyboard events since the last frame.</summary>
     void Poll();
 
-    /// <summary>Shows what was drawn.</summary>
+    /// <summary>Shows the finished frame.</summary>
     void Present();
 
     void Resize(int width, int height);
 
-    /// <summary>Opens a web page in the person's browser; false when there is none.</summary>
+    /// <summary>Opens a web page in the user's browser. False if that fails.</summary>
     bool ShowPage(Uri address);
 }

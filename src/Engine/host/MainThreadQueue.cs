@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Hands work from any thread to the main one, which does it once a frame. It is the main thread's synchronisation
-/// context, so code that awaits there goes on there.
+/// Queues work from any thread for the main thread, which runs it once a frame. Also the main thread's synchronisation
+/// context, so that async methods continue there after an await.
 /// </summary>
 public sealed class MainThreadQueue : SynchronizationContext
 {
@@ -24,8 +24,8 @@ public sealed class MainThreadQueue : SynchronizationContext
     }
 
     /// <summary>
-    /// Runs at once on the main thread; from another one, waits until the main thread has done it. Throws what it
-    /// throws.
+    /// Runs the work immediately on the main thread. On other threads, blocks until the main thread has run it. Rethrows
+    /// its exceptions.
     /// </summary>
     public override void Send(SendOrPostCallback d, object? state)
     {
@@ -53,14 +53,14 @@ public sealed class MainThreadQueue : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>Makes the calling thread the main one. The one before has to have ended its work.</summary>
+    /// <summary>Makes the calling thread the main thread. The previous one must have finished its work.</summary>
     public void MoveHere()
     {
         mainThread = Environment.CurrentManagedThreadId;
         SetSynchronizationContext(this);
     }
 
-    /// <summary>Does what was there at the start of the call; what it posts follows in the next frame.</summary>
+    /// <summary>Runs the work that is queued now. Work added meanwhile runs in the next frame.</summary>
     internal void Drain()
     {
         lock (gate)
