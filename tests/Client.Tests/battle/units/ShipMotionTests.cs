@@ -182,6 +182,11 @@ public sealed class ShipMotionTests : IDisposable
         Assert.Equal(preferred, first.GetActualMoveAroundRadius());
         Assert.Equal(MathF.Max(preferred - 50f, 100f), second.GetActualMoveAroundRadius());
         Assert.NotEqual(first.LongitudeIndex, second.LongitudeIndex);
+
+        first.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true);
+        second.SetTargetSP(null, isForce: true);
+        second.SetTargetSP(own, isForce: true);
+        Assert.Equal(preferred, second.GetActualMoveAroundRadius());
     }
 
     [Fact]

@@ -68,6 +68,14 @@ public sealed class AssignOrbitComp
 
     private void AssignOrbits()
     {
+        foreach (var attacker in normalOrbitDic.Keys)
+        {
+            if (EntityManager.Instance.Get(attacker) is not Spaceship ship || !ship.IsExist())
+            {
+                normalOrbitDic.Remove(attacker); // destroyed ships never change their target
+            }
+        }
+
         moveAroundRadiusDic.Clear();
         var radius = 0f;
         foreach (var (attacker, preferred) in normalOrbitDic)
