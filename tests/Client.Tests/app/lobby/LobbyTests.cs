@@ -103,6 +103,9 @@ public sealed class LobbyTests : IDisposable
               EndBattle = function(_, panel) Battles.left = panel end,
               IsEnterBattle = function() return false end,
             } }
+            Told = { count = 0 }
+            LuaCallFunc = setmetatable(
+              { ShowTips = function() Told.count = Told.count + 1 end }, { __index = LuaCallFunc })
             """);
         LobbyRig.Run("local f = require('Model/Fleets') f.arrange(f.all[2], { f.ships(f.all[1])[2] }) f.use(f.all[2])");
         Press(PanelIdEnum.Home, "btnFight");
@@ -120,9 +123,11 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
         Assert.False(SceneCameraManager.Instance.m_camera!.IsActiveAndEnabled);
 
+        var told = LobbyRig.Global("Told").Get<long>("count");
         LobbyRig.Run("require('Core/Net').send('C2SFightOver', { winner = 1, useTime = 95 })");
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "200");
+        Assert.Equal(told, LobbyRig.Global("Told").Get<long>("count")); // the task that is done waits until the result is read
         Press(PanelIdEnum.Settlement, "btnBack");
         Assert.Equal(-1, LobbyRig.Global("Battles").Get<long>("left"));
         UIManagerCS.Instance.Open(PanelIdEnum.Map, isAsync: false);
@@ -130,6 +135,7 @@ public sealed class LobbyTests : IDisposable
         Assert.True(SceneCameraManager.Instance.m_camera.IsActiveAndEnabled);
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
         Assert.Equal("不速之客", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtName").Text);
+        Assert.InRange(LobbyRig.Global("Told").Get<long>("count"), told + 1, long.MaxValue);
     }
 
     /// <summary>
