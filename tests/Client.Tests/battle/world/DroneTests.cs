@@ -70,6 +70,22 @@ public sealed class DroneTests : System.IDisposable
         Assert.Equal(0, places.droneCooperateCount);
     }
 
+    [Fact]
+    public void EscortWhosePlaceWasTakenKeepsItsUse()
+    {
+        var places = Units.Get(1)!.GetComponent<SPDroneComponent>()!;
+        var drone = Launch(1107, autoAttack: 1);
+        while (!places.IsDroneCooperateFull())
+        {
+            places.GetDroneCooperateIndex();
+        }
+
+        Door.SetAttriByType(Id, AttributeTypeEnum.Device_UseNum, 0);
+        Door.DroneFlyAwayCB(Id);
+        Assert.Equal(Orv.DroneStateEnum.None, drone.droneState);
+        Assert.Equal(1, Door.GetAttriByType(Id, AttributeTypeEnum.Device_UseNum));
+    }
+
     /// <summary>
     /// The end of the time that it would have had outside doesn't hold it up. It asks to start, which is one of its uses.
     /// </summary>

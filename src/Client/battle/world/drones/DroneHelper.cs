@@ -14,15 +14,23 @@ public static partial class DroneHelper
     /// <summary>The judge lets a drone start. One that keeps close to its ship needs a free place there.</summary>
     public static void FlyAwayCB(int droneEI)
     {
-        if (MonoBridge.Find(droneEI) is not { } unit || unit.GetComponent<DroneComponent>() is not { } drone
-            || (unit.GetComponent<DroneMoveCooperateComponent>() is { } escort && !TakePlace(drone, escort)))
+        if (MonoBridge.Find(droneEI) is not { } unit || unit.GetComponent<DroneComponent>() is not { } drone)
         {
+            return;
+        }
+
+        var attributes = unit.GetComponent<AttributeComponent>();
+        if (unit.GetComponent<DroneMoveCooperateComponent>() is { } escort && !TakePlace(drone, escort))
+        {
+            // Another drone has taken the place since this one asked, which doesn't count as a use.
+            attributes?.SetAttributeByType(
+                AttributeTypeEnum.Device_UseNum, attributes.GetAttributeByType(AttributeTypeEnum.Device_UseNum) + 1);
             return;
         }
 
         unit.isActive = true;
         drone.FlyAway();
-        if (unit.GetComponent<AttributeComponent>() is { } attributes)
+        if (attributes is not null)
         {
             attributes.SetAttributeByType(
                 AttributeTypeEnum.SP_StructureHp, attributes.GetAttributeByType(AttributeTypeEnum.Device_BulleMaxHp));
