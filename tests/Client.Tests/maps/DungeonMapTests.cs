@@ -233,6 +233,18 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(IsOpen);
     }
 
+    /// <summary>A friend may invite the player while the result of the last run is still open.</summary>
+    [Fact]
+    public void NextRunReplacesTheMapBehindTheLastResult()
+    {
+        LobbyRig.Run("require('Model/Expedition').stop()");
+        lobby.Until(static () => LobbyRig.IsShown((PanelIdEnum)304));
+        LobbyRig.Run("require('Model/Expedition').begin(13002)");
+        lobby.Until(static () => DungeonRDataManager.Instance.GetDungeonTemplateId() == 12002 && IsOpen());
+        Assert.NotEmpty(Elements);
+        Assert.All(Elements, static one => Assert.Equal(one.DungeonMapElement!.pos!.x, one.Position.X));
+    }
+
     /// <summary>The player reads that the dungeon has closed, and stands before the list.</summary>
     [Fact]
     public void AMapThatCantBeShownLeadsBackToTheList()

@@ -14,6 +14,9 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
 
     private readonly InnerMapLoader loading;
 
+    /// <summary>Id of the run whose map was opened last.</summary>
+    private long runId;
+
     private DungeonLoadManager() => loading = new InnerMapLoader(SceneId, DungeonManager.Instance.Init, GiveUp);
 
     public void Init()
@@ -86,7 +89,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
 
     /// <summary>
     /// One that comes while a dungeon is open brings that one up to date: the line was broken. A galaxy that is open
-    /// closes.
+    /// closes, and so does the map of an earlier run, which stays open behind its result.
     /// </summary>
     private void OnEnter(S2CDungeonEnter message)
     {
@@ -94,6 +97,12 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         if (data.GetCurGalaxyId() > 0)
         {
             DungeonLoadingMgr.Instance.Unload(isInDungeonScene: false);
+        }
+
+        if (message.dungeon is { id: var id } && id != runId)
+        {
+            Close();
+            runId = id;
         }
 
         var isOpen = data.IsInDungeon();
