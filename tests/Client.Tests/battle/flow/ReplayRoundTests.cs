@@ -41,9 +41,11 @@ public sealed class ReplayRoundTests : IDisposable
 
         // Nobody would get the camera back: what it waits for flies in fights only.
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.BattleLOGPanel, "BtnSpeedUpUIRef").Click();
         FleetEngine.EngineObject.Destroy(new FleetEngine.SceneObject("DawnLance_Pre_High"), 0.5f);
         lobby.Run(0.4f);
         Assert.False(BattleCameraManager.Instance.IsExcuteCPBCS());
+        Assert.Equal(2f, BattleTimeManager.Instance.m_timeScale); // also after all ships have begun to fight
 
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();

@@ -34,7 +34,8 @@ public sealed class FightingSS : BattleManagerState
         await SPManager.Instance.ChangeAllSPState(SpaceshipStateIdEnum.FightNormal);
         if (IsStillFighting())
         {
-            if (!BattleGuideManager.Instance.IsStopBattleTime())
+            // A replay runs already, and its viewer may have paused it or changed its speed.
+            if (!BattleGuideManager.Instance.IsStopBattleTime() && !BattleRDataManager.Instance.IsLOGMode)
             {
                 BattleTimeManager.Instance.SetTimeScale(1f);
             }
