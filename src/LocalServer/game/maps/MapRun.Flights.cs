@@ -16,7 +16,7 @@ public sealed partial class MapRun
         Vector2 target;
         if (enemyId != 0)
         {
-            target = Find(enemyId) is { } enemy && AreEnemies(fleet, enemy) ? enemy.PlaceAt(Now)
+            target = Find(enemyId) is { } enemy && AreEnemies(fleet, enemy) && IsInSight(enemy) ? enemy.PlaceAt(Now)
                 : throw new RequestRejectedException("目标已经消失。");
             if (IsSheltered(enemy))
             {

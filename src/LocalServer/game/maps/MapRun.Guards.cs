@@ -108,8 +108,8 @@ public sealed partial class MapRun
         && !state.Gates.Any(gate => Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToPlace()) <= MapRules.SafeRadius);
 
     /// <summary>
-    /// Target of a player's fleet. The fleet follows it even while one of them is protected after a fight, and attacks
-    /// when the protection ends.
+    /// Target of a player's fleet. The fleet follows it even while the target fights somebody else or one of them is protected
+    /// after a fight, and attacks afterwards.
     /// </summary>
     private MapFleet? FindQuarry(MapFleet fleet) =>
         Find(fleet.Record.moveTask?.traceEntityId ?? 0) is { } target && IsInSight(target) && IsInSight(fleet)

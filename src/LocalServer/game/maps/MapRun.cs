@@ -133,11 +133,11 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
         || (!one.IsGuard && state.AreTeamsEnemies && one.Record.teamId != other.Record.teamId);
 
     /// <summary>Whether a fleet can be attacked: it is visible and no longer protected after its last fight.</summary>
-    private bool IsTarget(MapFleet fleet) => IsInSight(fleet)
+    private bool IsTarget(MapFleet fleet) => IsInSight(fleet) && !fleet.IsFighting
         && Now >= (fleet.Record.fightEndTime + (long)MapRules.PeaceTime) * 1000;
 
-    /// <summary>Whether a fleet can be followed, even if it is still protected after a fight.</summary>
+    /// <summary>Whether a fleet can be followed, even if it is fighting or still protected after a fight.</summary>
     private bool IsInSight(MapFleet fleet) =>
-        fleet is { IsThere: true, IsFighting: false, Record.status: not FleetStatus.JUMPING }
+        fleet is { IsThere: true, Record.status: not FleetStatus.JUMPING }
         && !fleet.HasBuff(FunctionBuffId.FLEET_INVISIBLE, Now);
 }

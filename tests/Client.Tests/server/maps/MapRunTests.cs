@@ -125,6 +125,18 @@ public class MapRunTests
     }
 
     [Fact]
+    public void SecondFleetAttacksWhenTheFirstOneHasFallen()
+    {
+        var (_, guard) = rig.Meet(11205);
+        var second = rig.Send();
+        Map.Move(second, null, enemyId: guard.Id);
+        rig.Wait(5);
+        rig.Decide(guard);
+        rig.Until(() => rig.Fights.Count == 2);
+        Assert.True(second.IsFighting);
+    }
+
+    [Fact]
     public void TheBossComesWhenNothingKeepsItAnyMore()
     {
         var (fleet, _) = rig.Meet(11205);
@@ -214,6 +226,9 @@ public class MapRunTests
         rig.Until(() => !rival.IsFlying);
         Map.Load(rival);
         rig.Until(() => rival.Record.volume == 4);
+        Map.Strengthen(rival, FunctionBuffId.FLEET_INVISIBLE, 0, 5);
+        Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: rival.Id));
+        rig.Wait(5);
         Map.Move(fleet, null, enemyId: rival.Id);
         rig.Until(() => rig.Fights.Count == 1);
         rig.Decide(fleet);
