@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// One touch of the screen, in pixels from the bottom left. A place in the list of fingers keeps its record, so code
-/// may hold on to one after the release; the next touch with the same index uses it again.
+/// One touch on the screen, in pixels from the bottom left. The instance stays valid after release, and is reused by the
+/// next touch with the same index.
 /// </summary>
 public sealed class Finger
 {
@@ -16,22 +16,21 @@ public sealed class Finger
 
     internal Finger(int index, bool isMadeUp = false) => (Index, IsMadeUp) = (index, isMadeUp);
 
-    /// <summary>0 for the mouse and the first finger on the screen.</summary>
+    /// <summary>0 for the mouse and the first touch.</summary>
     public int Index { get; }
 
-    /// <summary>True for the fingers that stand for a turn of the mouse wheel; they touch no UI.</summary>
+    /// <summary>True for the simulated fingers of <see cref="WheelPinch"/>. They don't touch the UI.</summary>
     public bool IsMadeUp { get; }
 
     /// <summary>
-    /// Where the finger is. A written position counts as where the finger was, so the next frame's movement begins
-    /// there.
+    /// Current position. Setting it also changes where the next frame's <see cref="Delta"/> is measured from.
     /// </summary>
     public Vector2 Position { get; set; }
 
-    /// <summary>The position in the frame before.</summary>
+    /// <summary>Position in the previous frame.</summary>
     public Vector2 LastPosition { get; private set; }
 
-    /// <summary>The movement in this frame.</summary>
+    /// <summary>Movement since the previous frame.</summary>
     public Vector2 Delta => Position - LastPosition;
 
     public Vector2 StartPosition { get; private set; }
@@ -43,7 +42,7 @@ public sealed class Finger
     public bool IsDown => Phase != FingerPhase.Ended;
 
     /// <summary>
-    /// Taps that followed each other at once, this one included: 2 for a double tap. 0 for a touch that is none.
+    /// Number of consecutive quick taps including this one: 2 for a double tap. 0 if the touch isn't a tap.
     /// </summary>
     public int TapCount { get; private set; }
 
@@ -51,10 +50,10 @@ public sealed class Finger
 
     public bool IsOverUi { get; private set; }
 
-    /// <summary>The UI objects now under the finger, topmost first; see <see cref="Fingers.HitsAt"/>.</summary>
+    /// <summary>UI objects under the finger, topmost first; see <see cref="Fingers.HitsAt"/>.</summary>
     public IReadOnlyList<SceneObject> Hits => Fingers.HitsAt(Position);
 
-    /// <summary>The UI objects now under the place where the finger went down.</summary>
+    /// <summary>UI objects that are now under the position where the touch started, topmost first.</summary>
     public IReadOnlyList<SceneObject> StartHits => Fingers.HitsAt(StartPosition);
 
     internal void Begin(Vector2 at, double now)
@@ -77,10 +76,10 @@ public sealed class Finger
     }
 
     /// <summary>
-    /// Lifts the finger where it was last seen, whatever has been written since. When exactly it left since then nobody
-    /// knows.
+    /// Ends the touch at the last position that was read from the input source, even if <see cref="Position"/> was set
+    /// since. Uses the time of that reading, because the exact time of release is unknown.
     /// </summary>
-    /// <returns>True when the touch was a tap.</returns>
+    /// <returns>True if the touch was a tap.</returns>
     internal bool End(double now)
     {
         LastPosition = Position;
@@ -92,7 +91,7 @@ public sealed class Finger
         return isTap;
     }
 
-    /// <summary>Places a made-up finger with the movement it stands for.</summary>
+    /// <summary>Sets the position and movement of a simulated finger.</summary>
     internal void Place(Vector2 from, Vector2 to, FingerPhase phase, bool overUi)
     {
         (LastPosition, Position, StartPosition, Phase) = (from, to, from, phase);

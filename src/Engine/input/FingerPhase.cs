@@ -2,11 +2,11 @@ namespace FleetEngine;
 
 public enum FingerPhase
 {
-    /// <summary>Went down in this frame.</summary>
+    /// <summary>Touched the screen in this frame.</summary>
     Began,
     Moved,
     Still,
 
-    /// <summary>Was lifted in this frame; gone from the list in the next one.</summary>
+    /// <summary>Released in this frame. Removed from <see cref="Fingers.All"/> in the next one.</summary>
     Ended,
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// The fingers on the screen. The pressed mouse is finger 0; while <see cref="MirrorKey"/> is held, a finger 1 mirrors
-/// it about the middle of the screen, for pinching and twisting.
+/// Touches on the screen. The mouse with its button down is finger 0. While <see cref="MirrorKey"/> is held, finger 1
+/// mirrors it about the centre of the screen, to simulate pinch and twist gestures.
 /// </summary>
 public static class Fingers
 {
@@ -16,33 +16,35 @@ public static class Fingers
     private static readonly List<SceneObject> FoundHits = [];
     private static WheelPinch wheelPinch = new();
 
-    /// <summary>Told of every finger that goes down, those over the UI included, before the UI hears of it.</summary>
+    /// <summary>Raised when a touch begins, also over the UI, and before the UI handles it.</summary>
     public static event Action<Finger>? WentDown;
 
-    /// <summary>Told of a finger that was lifted soon and nearly unmoved.</summary>
+    /// <summary>Raised after a tap: a short touch that hardly moved.</summary>
     public static event Action<Finger>? Tapped;
 
-    /// <summary>Told of every search for the UI under a point, with what was found.</summary>
+    /// <summary>Raised after every UI hit test, with the objects found.</summary>
     public static event Action<IReadOnlyList<SceneObject>>? UiSearched;
 
-    /// <summary>All fingers by index, those over the UI and those lifted in this frame included.</summary>
+    /// <summary>All touches, sorted by index. Includes touches over the UI and those released in this frame.</summary>
     public static IReadOnlyList<Finger> All => Listed;
 
-    /// <summary>The longest time of a tap, and between the taps of a double tap, in real seconds.</summary>
+    /// <summary>
+    /// Maximum duration of a tap, and maximum pause between the taps of a double tap, in unscaled seconds.
+    /// </summary>
     public static float TapSeconds { get; set; } = 0.25f;
 
-    /// <summary>How far a tapping finger may stray, in pixels.</summary>
+    /// <summary>Maximum movement of a tap, in pixels.</summary>
     public static float TapDistance { get; set; } = 15f;
 
     /// <summary>
-    /// The pixels by which a notch of the mouse wheel spreads two made-up fingers at the pointer; 0, the default, makes
-    /// none. They are listed like others but raise no events.
+    /// Pixels by which one notch of the mouse wheel spreads two simulated fingers at the pointer, so that the wheel works
+    /// as a pinch gesture. 0 (default) turns this off. The simulated fingers are listed in <see cref="All"/> but raise no
+    /// events.
     /// </summary>
     public static float PinchPerNotch { get; set; }
 
     /// <summary>
-    /// The UI objects now under a screen point, topmost first. The list is the same for all searches and holds until
-    /// the next one.
+    /// Returns the UI objects under a screen position, topmost first. The list is reused by the next call.
     /// </summary>
     public static IReadOnlyList<SceneObject> HitsAt(Vector2 position)
     {

@@ -4,8 +4,8 @@ using System.Text;
 namespace FleetEngine;
 
 /// <summary>
-/// Input that the caller feeds. What is pressed stays so until it is released; a press and its release between two
-/// frames are seen in two frames, one after the other.
+/// Input source for tests and headless runs, driven by code. Keys and touches stay down until released. A press and release
+/// within one frame is still reported as two frames.
 /// </summary>
 public sealed class HeadlessInput : IInputSource
 {
@@ -23,7 +23,7 @@ public sealed class HeadlessInput : IInputSource
 
     public Quaternion Attitude { get; set; } = Quaternion.Identity;
 
-    /// <summary>Puts a finger down or moves it. Finger 0 is the mouse and takes the pointer along.</summary>
+    /// <summary>Starts or moves a touch. Finger 0 is the mouse and also moves the pointer.</summary>
     public void Touch(int finger, float x, float y)
     {
         if (touches.TryAdd(finger, default))

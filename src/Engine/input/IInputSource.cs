@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Where mouse, touches and keys come from. Read once a frame, after the window has polled.</summary>
+/// <summary>
+/// Source of mouse, touch and keyboard input. Read once per frame, after the window has polled its events.
+/// </summary>
 public interface IInputSource
 {
     void Read(InputReading reading);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>What the fingers and the wheel ask the UI; it answers for what the last frame showed.</summary>
+/// <summary>Hit tests that the input system needs from the UI. Results are for the layout of the last frame.</summary>
 public interface IUiTargets
 {
-    /// <summary>Adds the objects under a screen point that take pointer events, topmost first.</summary>
+    /// <summary>Adds the objects under a screen position that receive pointer events, topmost first.</summary>
     void Collect(Vector2 screenPosition, List<SceneObject> hits);
 
-    /// <summary>True where a turn of the wheel scrolls something of the UI.</summary>
+    /// <summary>True if the mouse wheel scrolls a UI element at this position.</summary>
     bool TakesWheel(Vector2 screenPosition);
 }

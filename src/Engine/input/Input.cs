@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Keys, typed text, the mouse wheel and the tilt of the device, the same throughout a frame.</summary>
+/// <summary>Keyboard, typed text, mouse wheel and motion sensors. Values don't change during a frame.</summary>
 public static class Input
 {
-    /// <summary>The axis of the mouse wheel, about 0.1 a notch.</summary>
+    /// <summary>Name of the mouse wheel axis. Its value is 0.1 per notch.</summary>
     public const string WheelAxis = "Mouse ScrollWheel";
 
     private const float AxisPerNotch = 0.1f;
@@ -15,22 +15,25 @@ public static class Input
     private static bool[] heldBefore = [];
     private static IInputSource source = new HeadlessInput();
 
-    /// <summary>The UI, once there is one.</summary>
+    /// <summary>The UI's hit tests. Null until a UI exists.</summary>
     public static IUiTargets? Ui { get; set; }
 
-    /// <summary>Where the mouse is, pressed or not, in pixels from the bottom left.</summary>
+    /// <summary>Mouse position in pixels from the bottom left, whether or not a button is down.</summary>
     public static Vector2 PointerPosition => Reading.Pointer;
 
-    /// <summary>Notches in this frame, for the UI; what is left for others is in the axis.</summary>
+    /// <summary>
+    /// Wheel notches in this frame, for the UI. Game code should use <see cref="GetAxis"/>, which is 0 while the UI
+    /// scrolls.
+    /// </summary>
     public static float WheelNotches => Reading.Wheel;
 
-    /// <summary>What the keyboard wrote in this frame, line breaks and other control characters left out.</summary>
+    /// <summary>Text typed in this frame, without control characters such as line breaks.</summary>
     public static string TypedText { get; private set; } = "";
 
-    /// <summary>The pull of gravity in the device's own axes; a device without the sensor lies flat.</summary>
+    /// <summary>Gravity in the device's own axes. Without a sensor, the device counts as lying flat.</summary>
     public static Vector3 Acceleration => AccelerationOverride ?? Reading.Acceleration;
 
-    /// <summary>Takes the sensor's place, for trying out what it moves.</summary>
+    /// <summary>Replaces the sensor's value, for tests. Null uses the sensor.</summary>
     public static Vector3? AccelerationOverride { get; set; }
 
     public static Quaternion Attitude => Reading.Attitude;
@@ -41,11 +44,11 @@ public static class Input
 
     public static bool WentUp(Key key) => !held[(int)key] && heldBefore[(int)key];
 
-    /// <summary>True when the key went down or repeats while it is held, as for moving a text cursor.</summary>
+    /// <summary>True in the frame in which the key went down, and when it auto-repeats while held.</summary>
     public static bool IsStruck(Key key) => Reading.Struck.Contains(key);
 
     /// <summary>
-    /// Reads an axis by name. The wheel is at rest for the game while it turns over a part of the UI that scrolls.
+    /// Returns the value of an input axis. The mouse wheel axis is 0 while the pointer is over a UI element that scrolls.
     /// </summary>
     public static float GetAxis(string name)
     {
@@ -72,7 +75,7 @@ public static class Input
         Fingers.Reset();
     }
 
-    /// <summary>The first step of a frame.</summary>
+    /// <summary>Reads the input source. Runs first in every frame.</summary>
     internal static void Step()
     {
         Reading.Clear();
@@ -82,7 +85,7 @@ public static class Input
         Reading.Held.CopyTo(held, 0);
         foreach (var key in Reading.Struck)
         {
-            // Keeps a key that went down and up between two frames.
+            // A key pressed and released between two frames is no longer held, but must still be reported.
             held[(int)key] = true;
         }
 

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace FleetEngine;
 
-/// <summary>What a source tells of one frame. It is empty when the source gets it.</summary>
+/// <summary>Input of one frame. Cleared before it is passed to the input source.</summary>
 public sealed class InputReading
 {
     internal bool[] Held { get; } = new bool[Enum.GetValues<Key>().Length];
@@ -14,26 +14,26 @@ public sealed class InputReading
 
     internal StringBuilder Typed { get; } = new();
 
-    /// <summary>Where the mouse is, pressed or not, in pixels from the bottom left.</summary>
+    /// <summary>Mouse position in pixels from the bottom left, whether or not a button is down.</summary>
     public Vector2 Pointer { get; set; }
 
-    /// <summary>Notches since the last reading, positive away from the person.</summary>
+    /// <summary>Wheel notches since the last reading. Positive is away from the user.</summary>
     public float Wheel { get; set; }
 
-    /// <summary>The pull of gravity in the device's own axes, 1 long.</summary>
+    /// <summary>Direction of gravity in the device's own axes, as a unit vector.</summary>
     public Vector3 Acceleration { get; set; }
 
-    /// <summary>How the device is held.</summary>
+    /// <summary>Orientation of the device.</summary>
     public Quaternion Attitude { get; set; }
 
-    /// <summary>Tells of a finger that is down; the pressed mouse is finger 0.</summary>
+    /// <summary>Reports a touch that is down. The mouse with its button down is finger 0.</summary>
     public void Touch(int index, Vector2 position) => Touches.Add((index, position));
 
-    /// <summary>Tells of a key that is down.</summary>
+    /// <summary>Reports a key that is down.</summary>
     public void Hold(Key key) => Held[(int)key] = true;
 
     /// <summary>
-    /// Tells of a key that went down since the last reading, even if it is up again, or that repeats.
+    /// Reports a key press since the last reading, including auto-repeats and keys that are already up again.
     /// </summary>
     public void Strike(Key key) => Struck.Add(key);
 

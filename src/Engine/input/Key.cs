@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>The keys of a keyboard by their place on a US layout; what they write comes as typed text.</summary>
+/// <summary>Keyboard keys, named by their position on a US layout. Use <see cref="Input.TypedText"/> for text.</summary>
 public enum Key
 {
     None,
@@ -10,7 +10,7 @@ public enum Key
     Left, Right, Up, Down, Home, End, PageUp, PageDown, Insert, Delete,
     Backspace, Tab, Enter, Space,
 
-    /// <summary>Also the back key.</summary>
+    /// <summary>Also the back button of phones.</summary>
     Escape,
     LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt, LeftCommand, RightCommand,
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Turns the mouse wheel into two made-up fingers beside the pointer. A notch is spread over several frames, so what
-/// follows the pinch glides. Each frame's movement begins at the same distance: a long pinch never runs out of room.
+/// Simulates a pinch gesture with the mouse wheel, using two fingers beside the pointer. Each notch is spread over several
+/// frames for smooth movement. Every frame starts at the same distance, so the fingers can't run out of space.
 /// </summary>
 internal sealed class WheelPinch
 {
@@ -12,7 +12,8 @@ internal sealed class WheelPinch
     private const float SharePerSecond = 12f;
 
     /// <summary>
-    /// Seconds for which the fingers stay after their last movement, so that the next notch goes on with them.
+    /// Seconds before the fingers are released after their last movement, so that the next notch continues the same
+    /// gesture.
     /// </summary>
     private const float Patience = 0.15f;
 
@@ -20,7 +21,7 @@ internal sealed class WheelPinch
     private float pixelsLeft;
     private float secondsLeft;
 
-    /// <summary>Adds the made-up fingers unless real ones are there.</summary>
+    /// <summary>Adds the simulated fingers, unless there are real touches.</summary>
     public void Step(List<Finger> listed, Vector2 pointer, float pixels)
     {
         if (listed.Count > 0)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>An axis-aligned box, by centre and half size.</summary>
+/// <summary>Axis-aligned bounding box, given by its centre and half size.</summary>
 public record struct Bounds(Vector3 Center, Vector3 Extents)
 {
     public readonly Vector3 Min => Center - Extents;
@@ -13,7 +13,7 @@ public record struct Bounds(Vector3 Center, Vector3 Extents)
 
     public static Bounds FromCorners(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
 
-    /// <summary>The smallest box around some points; an empty box at the origin for none.</summary>
+    /// <summary>Smallest box that contains all points. Empty at the origin if there are no points.</summary>
     public static Bounds Around(ReadOnlySpan<Vector3> points)
     {
         if (points.IsEmpty)
@@ -49,7 +49,7 @@ public record struct Bounds(Vector3 Center, Vector3 Extents)
 
     public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
 
-    /// <summary>The axis-aligned box around this one after a transformation.</summary>
+    /// <summary>Axis-aligned bounds of this box after a transformation.</summary>
     public readonly Bounds Transformed(in Matrix4x4 matrix) => new(
         Vector3.Transform(Center, matrix),
         Vector3.Abs(new Vector3(matrix.M11, matrix.M12, matrix.M13)) * Extents.X

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A colour with alpha; channels run from 0 to 1 and may exceed 1 for things that glow.</summary>
+/// <summary>RGBA colour. Channels range from 0 to 1, and may exceed 1 for glowing (HDR) colours.</summary>
 public record struct Color(float R, float G, float B, float A = 1f)
 {
     public static readonly Color White = new(1, 1, 1);
@@ -17,7 +17,7 @@ public record struct Color(float R, float G, float B, float A = 1f)
     public static Color Lerp(Color from, Color to, float fraction) =>
         (Color)Vector4.Lerp(from, to, Maths.Clamp01(fraction));
 
-    /// <summary>Reads "#RGB", "#RRGGBB" or "#RRGGBBAA"; the mark in front may be left out.</summary>
+    /// <summary>Parses "#RGB", "#RRGGBB" or "#RRGGBBAA". The "#" is optional.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = White;
@@ -37,7 +37,9 @@ public record struct Color(float R, float G, float B, float A = 1f)
         return true;
     }
 
-    /// <summary>The colour of a hexadecimal text that stands in the code itself.</summary>
+    /// <summary>
+    /// Converts a hexadecimal colour constant. Throws if it is invalid; use <see cref="TryParse"/> for user input.
+    /// </summary>
     public static Color Hex(string text, float alpha = 1f) =>
         TryParse(text, out var color)
             ? color with { A = color.A * alpha }

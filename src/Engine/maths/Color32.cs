@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
-/// <summary>A colour in four bytes, as vertices and pictures store it.</summary>
+/// <summary>RGBA colour with 8 bits per channel, the format of vertices and textures.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct Color32(byte R, byte G, byte B, byte A = 255)
 {

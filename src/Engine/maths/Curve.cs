@@ -1,9 +1,9 @@
 namespace FleetEngine;
 
-/// <summary>A point of a <see cref="Curve"/>, with the slopes on both sides. An infinite slope makes a step.</summary>
+/// <summary>Key of a <see cref="Curve"/>, with the slope on each side. An infinite slope makes a step.</summary>
 public readonly record struct CurveKey(float Time, float Value, float InSlope = 0f, float OutSlope = 0f);
 
-/// <summary>A value over time through keys, cubic between them and held before the first and after the last.</summary>
+/// <summary>Animation curve: cubic interpolation between keys, constant before the first and after the last.</summary>
 public sealed class Curve
 {
     private readonly List<CurveKey> keys;
@@ -16,12 +16,12 @@ public sealed class Curve
 
     public IReadOnlyList<CurveKey> Keys => keys;
 
-    /// <summary>The time of the last key; 0 without keys.</summary>
+    /// <summary>Time of the last key; 0 if there are no keys.</summary>
     public float Duration => keys.Count == 0 ? 0f : keys[^1].Time;
 
     public static Curve Constant(float value) => new(new CurveKey(0f, value));
 
-    /// <summary>A straight line between two points.</summary>
+    /// <summary>Creates a straight line between two points.</summary>
     public static Curve Linear(float startTime, float startValue, float endTime, float endValue)
     {
         var slope = endTime == startTime ? 0f : (endValue - startValue) / (endTime - startTime);

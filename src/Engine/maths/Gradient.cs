@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>A colour over the range 0 to 1; colour and alpha have keys of their own, and ends are held.</summary>
+/// <summary>
+/// Colour gradient over the range 0 to 1. Colour and alpha have separate keys, and are constant beyond the outer keys.
+/// </summary>
 public sealed class Gradient
 {
     private readonly (float Time, Color Color)[] colors;
@@ -14,13 +16,13 @@ public sealed class Gradient
         Array.Sort(this.alphas, static (a, b) => a.Time.CompareTo(b.Time));
     }
 
-    /// <summary>A gradient between two colours and their alphas.</summary>
+    /// <summary>Creates a gradient between two colours, including their alpha.</summary>
     public Gradient(Color start, Color end)
         : this([(0f, start), (1f, end)], [(0f, start.A), (1f, end.A)])
     {
     }
 
-    /// <summary>Changes nothing that it is multiplied with.</summary>
+    /// <summary>Neutral gradient: multiplying by it changes nothing.</summary>
     public static Gradient White { get; } = new(Color.White, Color.White);
 
     public IReadOnlyList<(float Time, Color Color)> ColorKeys => colors;

@@ -3,15 +3,16 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// The engine's rules of space in one place: left-handed, x right, y up, z forward, angles in degrees. Positive pitch
-/// looks down and yaw turns from +z to +x. No function here answers NaN for a zero vector or the all-zero quaternion.
+/// Vector and rotation maths. The coordinate system is left-handed: x right, y up, z forward. Angles are in degrees;
+/// positive pitch looks down, positive yaw turns from +z to +x. No function returns NaN for a zero vector or an all-zero
+/// quaternion.
 /// </summary>
 public static class Maths
 {
     public const float DegreesToRadians = MathF.PI / 180f;
     public const float RadiansToDegrees = 180f / MathF.PI;
 
-    /// <summary>Vectors no longer than this count as zero when they are normalised.</summary>
+    /// <summary>Vectors up to this length are normalised to zero.</summary>
     public const float ZeroLength = 1e-5f;
 
     public static readonly Vector3 Forward = Vector3.UnitZ;
@@ -30,7 +31,7 @@ public static class Maths
         return length > ZeroLength ? value / length : Vector2.Zero;
     }
 
-    /// <summary>The unsigned angle between two directions; 0 when one of them is next to nothing.</summary>
+    /// <summary>Unsigned angle between two directions; 0 if either is almost zero.</summary>
     public static float Angle(Vector3 from, Vector3 to)
     {
         var lengths = MathF.Sqrt(from.LengthSquared() * to.LengthSquared());
@@ -39,21 +40,23 @@ public static class Maths
             : PortableMath.Acos(Math.Clamp(Vector3.Dot(from, to) / lengths, -1f, 1f)) * RadiansToDegrees;
     }
 
-    /// <summary>The angle that turns <paramref name="from"/> to <paramref name="to"/> about the axis.</summary>
+    /// <summary>
+    /// Angle of the rotation from <paramref name="from"/> to <paramref name="to"/>, with its sign relative to the axis.
+    /// </summary>
     public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis)
     {
         var angle = Angle(from, to);
         return Vector3.Dot(axis, Vector3.Cross(from, to)) < 0 ? -angle : angle;
     }
 
-    /// <summary>The angle of the rotation between two orientations, 0 to 180.</summary>
+    /// <summary>Angle between two orientations, 0 to 180.</summary>
     public static float Angle(Quaternion from, Quaternion to)
     {
         var dot = MathF.Min(MathF.Abs(Quaternion.Dot(Valid(from), Valid(to))), 1f);
         return dot > 1f - 1e-6f ? 0f : PortableMath.Acos(dot) * 2f * RadiansToDegrees;
     }
 
-    /// <summary>The rotation of Euler angles in degrees, applied about z, then x, then y.</summary>
+    /// <summary>Creates a rotation from Euler angles in degrees, applied in the order z, x, y.</summary>
     public static Quaternion Euler(Vector3 degrees)
     {
         var (sx, cx) = PortableMath.SinCos(degrees.X * DegreesToRadians * 0.5f);
@@ -68,7 +71,7 @@ public static class Maths
 
     public static Quaternion Euler(float x, float y, float z) => Euler(new Vector3(x, y, z));
 
-    /// <summary>Reads a rotation back as Euler angles, each in [0, 360).</summary>
+    /// <summary>Converts a rotation to Euler angles, each in [0, 360).</summary>
     public static Vector3 ToEuler(Quaternion rotation)
     {
         var q = Valid(rotation);
@@ -76,7 +79,8 @@ public static class Maths
         Vector3 radians;
         if (MathF.Abs(sinPitch) > 0.999999f)
         {
-            // Straight up or down: yaw and roll turn about one axis, so all of it is given to the yaw.
+            // Gimbal lock (looking straight up or down): yaw and roll turn about the same axis, so everything is returned
+            // as yaw.
             radians = new Vector3(
                 MathF.CopySign(MathF.PI / 2f, sinPitch),
                 PortableMath.Atan2(-2f * (q.X * q.Z - q.W * q.Y), 1f - 2f * (q.Y * q.Y + q.Z * q.Z)),
@@ -96,7 +100,7 @@ public static class Maths
             WrapDegrees(radians.Z * RadiansToDegrees));
     }
 
-    /// <summary>The same angle in [0, 360).</summary>
+    /// <summary>Wraps an angle to [0, 360).</summary>
     public static float WrapDegrees(float degrees)
     {
         var wrapped = degrees % 360f;
@@ -116,8 +120,8 @@ public static class Maths
     }
 
     /// <summary>
-    /// The rotation that looks along <paramref name="forward"/>; identity for a zero direction. When the direction is
-    /// parallel to <paramref name="up"/>, another up axis takes its place.
+    /// Rotation that looks along <paramref name="forward"/>; identity if that is zero. If it is parallel to
+    /// <paramref name="up"/>, another up axis is used.
     /// </summary>
     public static Quaternion LookRotation(Vector3 forward, Vector3 up)
     {
@@ -140,7 +144,7 @@ public static class Maths
 
     public static Quaternion LookRotation(Vector3 forward) => LookRotation(forward, Up);
 
-    /// <summary>The shortest rotation that turns one direction into another.</summary>
+    /// <summary>Shortest rotation from one direction to another.</summary>
     public static Quaternion FromToRotation(Vector3 from, Vector3 to)
     {
         Vector3 a = Normalize(from), b = Normalize(to);
@@ -161,7 +165,8 @@ public static class Maths
     }
 
     /// <summary>
-    /// Spherical blend; the fraction is clamped, and a blend from the all-zero quaternion lands on the target.
+    /// Spherical interpolation. The fraction is clamped to 0..1. If <paramref name="from"/> is the all-zero quaternion,
+    /// returns the target.
     /// </summary>
     public static Quaternion Slerp(Quaternion from, Quaternion to, float fraction)
     {
@@ -184,7 +189,7 @@ public static class Maths
             + to * (PortableMath.Sin(fraction * angle) / whole);
     }
 
-    /// <summary>Normalised linear blend, with the same rules as <see cref="Slerp"/>.</summary>
+    /// <summary>Normalised linear interpolation, with the same special cases as <see cref="Slerp"/>.</summary>
     public static Quaternion Nlerp(Quaternion from, Quaternion to, float fraction) =>
         IsZero(from) ? Valid(to) : Quaternion.Lerp(from, Valid(to), Clamp01(fraction));
 
@@ -196,16 +201,14 @@ public static class Maths
     public static Vector3 Lerp(Vector3 from, Vector3 to, float fraction) =>
         Vector3.Lerp(from, to, Clamp01(fraction));
 
-    /// <summary>Where a value lies between two others, 0 to 1; 0 when they are equal.</summary>
+    /// <summary>Position of a value between two others, clamped to 0..1; 0 if they are equal.</summary>
     public static float InverseLerp(float from, float to, float value) =>
         from == to ? 0f : Clamp01((value - from) / (to - from));
 
-    /// <summary>Glides to a target like a damped spring, without passing it.</summary>
-    /// <param name="current">The value now.</param>
-    /// <param name="target">The value it goes to.</param>
-    /// <param name="velocity">Kept from call to call.</param>
-    /// <param name="smoothSeconds">About the time it takes.</param>
-    /// <param name="seconds">The time since the last call.</param>
+    /// <summary>Moves a value smoothly towards a target, like a critically damped spring. Never overshoots.</summary>
+    /// <param name="velocity">Current velocity. Pass the same variable in every call.</param>
+    /// <param name="smoothSeconds">Approximate time to reach the target.</param>
+    /// <param name="seconds">Time since the last call.</param>
     public static float SmoothDamp(float current, float target, ref float velocity, float smoothSeconds, float seconds)
     {
         if (seconds <= 0f)
@@ -243,13 +246,13 @@ public static class Maths
     public static float Clamp01(float value) => value > 0f ? MathF.Min(value, 1f) : 0f;
 
     /// <summary>
-    /// Cuts a float to an int. What does not fit, infinity and NaN included, gives the smallest int: callers use it as
-    /// the sign that a division by zero took place.
+    /// Truncates a float to an int. Returns <see cref="int.MinValue"/> for values out of range, infinity and NaN; callers
+    /// use this to detect a division by zero.
     /// </summary>
     public static int ToInt(float value) =>
         value is > -2147483904f and < 2147483648f ? (int)value : int.MinValue;
 
-    /// <summary>The rotation itself, or identity for the all-zero quaternion.</summary>
+    /// <summary>Returns the rotation, or identity for the all-zero quaternion.</summary>
     public static Quaternion Valid(Quaternion rotation) => IsZero(rotation) ? Quaternion.Identity : rotation;
 
     private static bool IsZero(Quaternion q) => q is { X: 0f, Y: 0f, Z: 0f, W: 0f };

@@ -1,9 +1,9 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Functions that give the same number on every machine, so that a battle goes the same way everywhere, and content comes
-/// out the same wherever it is built. Those of <see cref="MathF"/> come from the system's C library, and each library
-/// rounds them differently; reckoned twice as fine and rounded once, they agree.
+/// Maths functions with identical results on every platform, for deterministic battles and reproducible content builds.
+/// <see cref="MathF"/> uses the system's C library, and each library rounds differently. Computing in double precision and
+/// rounding once avoids the difference.
 /// </summary>
 public static class PortableMath
 {

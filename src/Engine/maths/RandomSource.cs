@@ -3,35 +3,35 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A small seedable generator. <see cref="Shared"/> serves everything whose draws need not repeat; code that seeds
-/// makes an instance of its own. Not for secrets, and not for several threads at once.
+/// Small seedable random number generator. Use <see cref="Shared"/> unless results must be reproducible; otherwise create
+/// and seed your own instance. Not thread-safe, and not for cryptography.
 /// </summary>
 public sealed class RandomSource
 {
     public RandomSource(int seed) => Seed(seed);
 
-    /// <summary>The generator that the whole process shares; main thread only.</summary>
+    /// <summary>Global generator. Main thread only.</summary>
     public static RandomSource Shared { get; } = new(Environment.TickCount);
 
     /// <summary>
-    /// The same for what is only seen or heard. How much of that there is differs from run to run, and what the shared one
-    /// is seeded for has to repeat all the same.
+    /// Global generator for visual effects and sounds. Separate from <see cref="Shared"/>, because the number of effects
+    /// varies between runs and would change the sequence of code that seeds the shared generator.
     /// </summary>
     public static RandomSource Looks { get; } = new(Environment.TickCount);
 
-    /// <summary>Everything the next draws depend on: store it and set it again to repeat them.</summary>
+    /// <summary>Complete internal state. Save and restore it to repeat a sequence.</summary>
     public ulong State { get; set; }
 
     public void Seed(int seed) => State = (ulong)(uint)seed * 0x9E3779B97F4A7C15 + 0x632BE59BD9B4E019;
 
-    /// <summary>From 0 to 1, both ends possible.</summary>
+    /// <summary>Random value from 0 to 1, both inclusive.</summary>
     public float Value => (Next() >> 8) / 16777215f;
 
-    /// <summary>Both ends possible; swapped bounds are accepted.</summary>
+    /// <summary>Both bounds are inclusive and may be swapped.</summary>
     public float Range(float from, float to) => from + (to - from) * Value;
 
     /// <summary>
-    /// Without the upper end. Swapped bounds are accepted: the first one stays possible, the second one is never drawn.
+    /// The second bound is exclusive. If the bounds are swapped, the first is still inclusive and the second exclusive.
     /// </summary>
     public int Range(int from, int to)
     {
@@ -45,7 +45,7 @@ public sealed class RandomSource
         return (int)(to > from ? from + offset : from - offset);
     }
 
-    /// <summary>A direction, uniform over the sphere.</summary>
+    /// <summary>Random direction, uniformly distributed.</summary>
     public Vector3 UnitVector()
     {
         var z = Range(-1f, 1f);
@@ -54,7 +54,7 @@ public sealed class RandomSource
         return new Vector3(radius * cos, radius * sin, z);
     }
 
-    /// <summary>A point within the ball of radius 1.</summary>
+    /// <summary>Random point inside the unit sphere, uniformly distributed.</summary>
     public Vector3 InsideBall() => UnitVector() * PortableMath.Cbrt(Value);
 
     private ulong Next()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A half line; the direction is of length 1 unless it was given as zero.</summary>
+/// <summary>A ray. The direction is normalised, unless it is zero.</summary>
 public readonly record struct Ray
 {
     public Ray(Vector3 origin, Vector3 direction)
@@ -17,7 +17,7 @@ public readonly record struct Ray
 
     public Vector3 GetPoint(float distance) => Origin + Direction * distance;
 
-    /// <summary>Meets a box, from outside or from within.</summary>
+    /// <summary>Intersects the ray with a box. The distance is 0 if the ray starts inside.</summary>
     public bool MeetsBox(Bounds box, out float distance)
     {
         float near = 0f, far = float.MaxValue;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A rectangle from its lower left corner; y grows upwards.</summary>
+/// <summary>Rectangle, given by its lower left corner and size. The y axis points up.</summary>
 public record struct Rect(float X, float Y, float Width, float Height)
 {
     public Rect(Vector2 position, Vector2 size)
@@ -20,21 +20,21 @@ public record struct Rect(float X, float Y, float Width, float Height)
 
     public static Rect FromCorners(Vector2 min, Vector2 max) => new(min, max - min);
 
-    /// <summary>True from the lower left edges up to, not including, the upper right ones.</summary>
+    /// <summary>The lower and left edges are inclusive, the upper and right edges exclusive.</summary>
     public readonly bool Contains(Vector2 point) =>
         point.X >= X && point.X < X + Width && point.Y >= Y && point.Y < Y + Height;
 
     public readonly bool Overlaps(Rect other) =>
         other.X < X + Width && other.X + other.Width > X && other.Y < Y + Height && other.Y + other.Height > Y;
 
-    /// <summary>The common area; of no size when there is none.</summary>
+    /// <summary>Intersection of both rectangles. Its size is 0 if they don't overlap.</summary>
     public readonly Rect Intersect(Rect other)
     {
         var min = Vector2.Max(Min, other.Min);
         return FromCorners(min, Vector2.Max(min, Vector2.Min(Max, other.Max)));
     }
 
-    /// <summary>The smallest rectangle around both; one of no size does not count.</summary>
+    /// <summary>Smallest rectangle that contains both. Rectangles of size 0 are ignored.</summary>
     public readonly Rect Including(Rect other)
     {
         if (Size == Vector2.Zero || other.Size == Vector2.Zero)
@@ -45,7 +45,7 @@ public record struct Rect(float X, float Y, float Width, float Height)
         return FromCorners(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
     }
 
-    /// <summary>The upright rectangle around this one after it was moved, turned or stretched.</summary>
+    /// <summary>Axis-aligned bounds of this rectangle after a transformation.</summary>
     public readonly Rect Transformed(in Matrix4x4 place)
     {
         var (a, b) = (Vector2.Transform(Min, place), Vector2.Transform(Max, place));

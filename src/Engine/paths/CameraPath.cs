@@ -3,17 +3,19 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A smooth way through points, with a rotation and a speed at each. It moves and turns with its object. Places on it
-/// are shares of its length, 0 to 1.
+/// Smooth path through points with a rotation and speed each, relative to its object. Positions on it are fractions of its
+/// length, 0 to 1.
 /// </summary>
 public sealed class CameraPath : Component
 {
     private PathCurve? curve;
 
-    /// <summary>Told the name of each event that an animator moves over.</summary>
+    /// <summary>
+    /// Raised with the event's name when a <see cref="CameraPathAnimator"/> passes a <see cref="CameraPathEvent"/>.
+    /// </summary>
     public event Action<string>? EventReached;
 
-    /// <summary>Write the list anew to change the path.</summary>
+    /// <summary>Assign a new list to change the path. Changes to the existing list are ignored.</summary>
     [Authored]
     public List<CameraPathPoint> Points
     {
@@ -24,10 +26,10 @@ public sealed class CameraPath : Component
     [Authored]
     public List<CameraPathEvent> Events { get; set; } = [];
 
-    /// <summary>In units of the path's own space.</summary>
+    /// <summary>Length in local units.</summary>
     public float Length => Curve.Length;
 
-    /// <summary>The seconds that it takes at the speeds of the points.</summary>
+    /// <summary>Duration in seconds at the speeds of the points.</summary>
     public float Duration => Curve.Duration;
 
     internal PathCurve Curve => curve ??= new PathCurve(Points);
@@ -36,12 +38,14 @@ public sealed class CameraPath : Component
 
     public Quaternion RotationAt(float place) => Transform.Rotation * Curve.RotationAt(place);
 
-    /// <summary>The direction of travel.</summary>
+    /// <summary>Direction of travel, as a unit vector in world space.</summary>
     public Vector3 DirectionAt(float place) => Maths.Normalize(Transform.TransformVector(Curve.DirectionAt(place)));
 
     public float SpeedAt(float place) => Curve.SpeedAt(place);
 
-    /// <summary>Tells of the events after one place, up to another.</summary>
+    /// <summary>
+    /// Raises the events located after <paramref name="from"/>, up to and including <paramref name="to"/>.
+    /// </summary>
     internal void Pass(float from, float to)
     {
         for (var i = 0; i < Events.Count; i++)

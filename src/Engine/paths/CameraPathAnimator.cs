@@ -1,17 +1,17 @@
 namespace FleetEngine;
 
-/// <summary>Moves an object along a path at the speeds of its points, in scaled time.</summary>
+/// <summary>Moves an object along a <see cref="CameraPath"/> at the speeds of its points. Uses scaled time.</summary>
 public sealed class CameraPathAnimator : Component
 {
     private Tween? flight;
 
-    /// <summary>Up to where the path's events have been told.</summary>
+    /// <summary>Position up to which the path's events have been raised.</summary>
     private float told;
 
-    /// <summary>Told when the end of the path is reached; a stop does not count.</summary>
+    /// <summary>Raised when the end of the path is reached, but not after <see cref="Stop"/>.</summary>
     public event Action? Finished;
 
-    /// <summary>None stands for the path on this object.</summary>
+    /// <summary>Null uses the path component on the same object.</summary>
     [Authored]
     public CameraPath? Path
     {
@@ -25,16 +25,16 @@ public sealed class CameraPathAnimator : Component
     [Authored]
     public PathOrientation Orientation { get; set; }
 
-    /// <summary>What the animated object looks at when it follows a transform.</summary>
+    /// <summary>Target to look at with <see cref="PathOrientation.FollowTransform"/>.</summary>
     [Authored]
     public Transform? OrientationTarget { get; set; }
 
-    /// <summary>The share of the path that lies behind, 0 to 1.</summary>
+    /// <summary>Progress along the path, 0 to 1.</summary>
     public float Place { get; private set; }
 
     public bool IsPlaying => flight is { IsPlaying: true };
 
-    /// <summary>Goes on after a pause, else begins at the start.</summary>
+    /// <summary>Resumes after a pause, otherwise starts from the beginning.</summary>
     public void Play()
     {
         if (flight is { IsAlive: true })

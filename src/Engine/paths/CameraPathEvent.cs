@@ -1,11 +1,11 @@
 namespace FleetEngine;
 
-/// <summary>A named place on a path that is told of when something moves over it.</summary>
+/// <summary>Named event at a position on a path. See <see cref="CameraPath.EventReached"/>.</summary>
 [Authored]
 public sealed class CameraPathEvent
 {
     public string Name { get; set; } = "";
 
-    /// <summary>The share of the path's length, 0 to 1.</summary>
+    /// <summary>Fraction of the path's length, 0 to 1.</summary>
     public float Place { get; set; }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A point that a path goes through, in the path object's own space.</summary>
+/// <summary>Control point of a path, in the path object's local space.</summary>
 [Authored]
 public sealed class CameraPathPoint
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// The shape of a path: a cubic curve through its points, measured so that places are shares of its length.
+/// Cubic spline through the points of a path. Sampled by length, so that positions are fractions of the path's length.
 /// </summary>
 internal sealed class PathCurve
 {
@@ -14,7 +14,7 @@ internal sealed class PathCurve
     private readonly Vector4[] rotations;
     private readonly float[] speeds;
 
-    /// <summary>The length and the time up to each sample.</summary>
+    /// <summary>Accumulated length and time at each sample.</summary>
     private readonly float[] lengths;
     private readonly float[] times;
 
@@ -25,7 +25,8 @@ internal sealed class PathCurve
         rotations = [.. points.Select(static point => Maths.Euler(point.Rotation).AsVector4())];
         for (var i = 1; i < rotations.Length; i++)
         {
-            // Of the two signs of a rotation, the one near its neighbour gives the short way.
+            // A quaternion and its negative are the same rotation. Choosing the sign closer to the previous one
+            // interpolates the short way.
             rotations[i] *= Vector4.Dot(rotations[i - 1], rotations[i]) < 0f ? -1f : 1f;
         }
 
@@ -57,7 +58,7 @@ internal sealed class PathCurve
         return Position(at + 0.01f) - Position(at - 0.01f);
     }
 
-    /// <summary>The place that is reached after some seconds.</summary>
+    /// <summary>Position (0 to 1) reached after some seconds.</summary>
     public float PlaceAfter(float seconds)
     {
         if (seconds >= Duration || Length <= 0f)
@@ -70,7 +71,9 @@ internal sealed class PathCurve
         return float.Lerp(lengths[before], lengths[before + 1], sample - before) / Length;
     }
 
-    /// <summary>Finds a value in rising samples; whole numbers of the answer are the points.</summary>
+    /// <summary>
+    /// Finds a value in ascending samples. Returns a spline parameter, whose integers are the control points.
+    /// </summary>
     private static float Find(float[] samples, float value)
     {
         if (!(value > 0f))
@@ -106,7 +109,7 @@ internal sealed class PathCurve
         return float.Lerp(speeds[before], speeds[Math.Min(before + 1, speeds.Length - 1)], Maths.Clamp01(at - before));
     }
 
-    /// <summary>The cubic through the four points around a place; beyond the ends it goes straight on.</summary>
+    /// <summary>Catmull-Rom interpolation between control points. The ends are extrapolated linearly.</summary>
     private static Vector4 Blend(Vector4[] points, float at)
     {
         var last = points.Length - 1;

@@ -1,17 +1,17 @@
 namespace FleetEngine;
 
-/// <summary>How something is turned on its way along a path.</summary>
+/// <summary>How an object is rotated while it moves along a path.</summary>
 public enum PathOrientation
 {
-    /// <summary>By the rotations of the path's points.</summary>
+    /// <summary>Uses the rotations of the path's points.</summary>
     Points,
 
-    /// <summary>Towards the direction of travel.</summary>
+    /// <summary>Faces the direction of travel.</summary>
     AlongPath,
 
-    /// <summary>Towards a transform.</summary>
+    /// <summary>Looks at a target transform.</summary>
     FollowTransform,
 
-    /// <summary>Not by the path.</summary>
+    /// <summary>Keeps its own rotation.</summary>
     None,
 }

@@ -3,13 +3,12 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Tells whether two solids touch, and the shortest way to part them: solids are apart when some axis shows a gap
-/// between them. Where bodies can't move along an axis, only ways that they can take count, so that flat ships in a
-/// plane are pushed sideways and not over each other.
+/// Separating axis test: finds out whether two solids overlap, and the shortest way to separate them. Considers only
+/// directions in which the bodies can move, so that ships confined to a plane are pushed sideways and not over each other.
 /// </summary>
 internal ref struct AxisSearch
 {
-    /// <summary>Ways that are this steep against those that are free are of no use.</summary>
+    /// <summary>Ignores separation axes with less than this fraction in the directions of free movement.</summary>
     private const float LeastFreedom = 0.05f;
 
     private readonly ref readonly Solid a;
@@ -25,10 +24,10 @@ internal ref struct AxisSearch
         between = b.Center - a.Center;
     }
 
-    /// <summary>From the first solid to the second; zero when nothing can part them.</summary>
+    /// <summary>Direction from the first solid to the second; zero if the solids can't be separated.</summary>
     public Vector3 Normal { get; private set; }
 
-    /// <summary>How far the second solid has to go along the normal.</summary>
+    /// <summary>Penetration depth: distance to move the second solid along the normal.</summary>
     public float Depth { get; private set; } = float.MaxValue;
 
     public bool Touches()

@@ -1,8 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>
-/// Ways in which a body cannot be moved by forces and contacts. Writing its transform still moves it.
-/// </summary>
+/// <summary>Axes on which forces and contacts can't move or rotate a body. Setting its transform still works.</summary>
 [Flags]
 public enum BodyConstraints
 {

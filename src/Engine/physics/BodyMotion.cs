@@ -3,12 +3,12 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// What the solver knows of a body during a step. How hard it is to turn is one number for all axes: bodies here are
-/// ships and debris, and nobody weighs those.
+/// State of a body during a physics step. The moment of inertia is a single number for all axes, which is accurate enough
+/// for ships and debris.
 /// </summary>
 internal sealed class BodyMotion
 {
-    /// <summary>Stands for everything that doesn't give way.</summary>
+    /// <summary>Represents everything immovable, such as kinematic bodies.</summary>
     public static readonly BodyMotion Fixed = new();
 
     private Vector3 origin;
@@ -18,10 +18,10 @@ internal sealed class BodyMotion
     private float partSpread;
     private float mass;
 
-    /// <summary>The middle of the mass, in the world.</summary>
+    /// <summary>Centre of mass, in world space.</summary>
     public Vector3 Center { get; private set; }
 
-    /// <summary>1 along the world axes on which the body can be moved, else 0.</summary>
+    /// <summary>1 for each world axis on which the body can move, otherwise 0.</summary>
     public Vector3 FreeWays { get; private set; }
 
     public Vector3 InverseMass { get; private set; }
@@ -30,7 +30,7 @@ internal sealed class BodyMotion
 
     public Twist Velocity;
 
-    /// <summary>Movement that takes bodies out of each other in this step and is then forgotten.</summary>
+    /// <summary>Velocity that separates overlapping bodies in this step only.</summary>
     public Vector3 Push;
 
     public void Begin(Vector3 position, float bodyMass, Vector3 ways, Vector3 turns)
@@ -44,7 +44,7 @@ internal sealed class BodyMotion
         Push = default;
     }
 
-    /// <summary>Counts a shape in, as heavy as it is large.</summary>
+    /// <summary>Adds the mass of a collider, in proportion to its size.</summary>
     public void Include(in Solid part)
     {
         var reachSquared = part.Half.LengthSquared() + part.Radius * part.Radius;
@@ -62,14 +62,14 @@ internal sealed class BodyMotion
         }
     }
 
-    /// <summary>Strikes it at an arm's length from the centre.</summary>
+    /// <summary>Applies an impulse at an offset from the centre of mass.</summary>
     public void Strike(Vector3 impulse, Vector3 arm)
     {
         Velocity.Linear += impulse * InverseMass;
         Velocity.Angular += Vector3.Cross(arm, impulse) * InverseInertia;
     }
 
-    /// <summary>How much a point gives way to a push along a direction.</summary>
+    /// <summary>Inverse effective mass at a point: change of velocity per unit of impulse along a direction.</summary>
     public float Ease(Vector3 way, Vector3 arm)
     {
         var turn = Vector3.Cross(arm, way);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A box that turns and scales with its object.</summary>
+/// <summary>Box collider that rotates and scales with its object.</summary>
 public sealed class BoxCollider : SolidCollider
 {
     private Vector3 size = Vector3.One;

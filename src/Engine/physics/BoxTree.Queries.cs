@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>What a search through a <see cref="BoxTree"/> does with an item whose box it meets.</summary>
+/// <summary>Callback for items whose bounds a ray enters in a <see cref="BoxTree"/>.</summary>
 internal interface IRayVisitor
 {
-    /// <summary>Answers how far the ray still matters: the length it was given, or less.</summary>
+    /// <summary>Returns the length up to which the ray is still of interest: the given length or less.</summary>
     float Visit(int item, float length);
 }
 
@@ -15,12 +15,12 @@ internal interface IBoxVisitor
     void Visit(int item);
 }
 
-/// <summary>Searches. A visitor must not search or change the same tree.</summary>
+/// <summary>Tree queries. A visitor must not query or change the same tree.</summary>
 internal sealed partial class BoxTree
 {
     private (int Node, float Entry)[] open = new (int, float)[64];
 
-    /// <summary>Visits the items whose boxes the ray enters, roughly nearest first.</summary>
+    /// <summary>Visits the items whose bounds the ray enters, roughly from near to far.</summary>
     public void Cast<TVisitor>(Vector3 origin, Vector3 direction, float length, ref TVisitor visitor)
         where TVisitor : struct, IRayVisitor, allows ref struct
     {
@@ -55,7 +55,7 @@ internal sealed partial class BoxTree
                         Array.Resize(ref open, open.Length * 2);
                     }
 
-                    // The nearer child is looked at first.
+                    // Visit the nearer child first.
                     var leftFirst = leftEntry <= rightEntry;
                     open[count++] = leftFirst ? (node.Right, rightEntry) : (node.Left, leftEntry);
                     place = leftFirst ? node.Left : node.Right;
@@ -83,7 +83,7 @@ internal sealed partial class BoxTree
         }
     }
 
-    /// <summary>Visits the items whose boxes touch the given one.</summary>
+    /// <summary>Visits the items whose bounds overlap the box.</summary>
     public void Overlap<TVisitor>(in Bounds box, ref TVisitor visitor)
         where TVisitor : struct, IBoxVisitor, allows ref struct
     {
@@ -132,7 +132,7 @@ internal sealed partial class BoxTree
     }
 
     /// <summary>
-    /// One divided by each part of a direction. Zero parts become next to nothing, so that no NaN arises.
+    /// Component-wise reciprocal of a direction. Components near zero are replaced by a tiny value to avoid NaN.
     /// </summary>
     public static Vector3 Inverse(Vector3 direction)
     {

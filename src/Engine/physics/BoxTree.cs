@@ -3,26 +3,25 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Finds which of many axis-aligned boxes a ray or another box may meet, without looking at most of them. A binary tree
-/// in one array: each inner node is the box around its two children. Boxes that move are put a little larger than they
-/// are, so that a small step costs nothing.
+/// Bounding volume hierarchy (binary AABB tree) that speeds up ray casts and overlap queries. Bounds of moving items are
+/// enlarged a little, so that small movements don't change the tree.
 /// </summary>
 internal sealed partial class BoxTree
 {
     public const int None = -1;
 
-    /// <summary>How much a moving box grows, as a share of its own size.</summary>
+    /// <summary>Margin added to the bounds of moving items, as a fraction of their size.</summary>
     private const float Slack = 0.2f;
 
     private Node[] nodes = new Node[16];
 
-    /// <summary>Links the free nodes as well.</summary>
+    /// <summary>Also links the list of free nodes.</summary>
     private int[] parents = new int[16];
     private int used;
     private int free = None;
     private int root = None;
 
-    /// <summary>Adds a box and answers its node, which names it until it is removed.</summary>
+    /// <summary>Adds an item and returns its leaf node, which identifies it until it is removed.</summary>
     public int Add(in Bounds box, int item)
     {
         var leaf = Take();
@@ -38,10 +37,10 @@ internal sealed partial class BoxTree
         Free(leaf);
     }
 
-    /// <summary>Gives a box another item.</summary>
+    /// <summary>Replaces the item of a leaf.</summary>
     public void Rename(int leaf, int item) => nodes[leaf].Right = item;
 
-    /// <summary>Follows a box to its new place.</summary>
+    /// <summary>Updates the bounds of a leaf.</summary>
     public void Move(int leaf, in Bounds box)
     {
         ref var node = ref nodes[leaf];
@@ -58,7 +57,8 @@ internal sealed partial class BoxTree
             && Vector3.Min(nodes[parent].Min, min) == nodes[parent].Min
             && Vector3.Max(nodes[parent].Max, max) == nodes[parent].Max)
         {
-            // Still at home: the boxes above can stay, though they may be larger than they have to.
+            // The new bounds still fit into the parent, so the ancestors can stay, even if they are now larger than
+            // necessary.
             (node.Min, node.Max) = (min, max);
             Enclose(parent);
             return;
@@ -69,7 +69,7 @@ internal sealed partial class BoxTree
         Insert(leaf);
     }
 
-    /// <summary>Half of the surface: the measure of how often a random ray meets a box.</summary>
+    /// <summary>Half the surface area, which is proportional to the probability that a random ray hits the box.</summary>
     private static float Area(Vector3 min, Vector3 max)
     {
         var size = max - min;
@@ -123,7 +123,9 @@ internal sealed partial class BoxTree
         Refit(parent);
     }
 
-    /// <summary>Goes down to the node beside which the leaf adds least to all boxes above it.</summary>
+    /// <summary>
+    /// Finds the sibling for a new leaf that enlarges the ancestors' bounds least (surface area heuristic).
+    /// </summary>
     private int FindSibling(int leaf)
     {
         var place = root;
@@ -184,9 +186,7 @@ internal sealed partial class BoxTree
         }
     }
 
-    /// <summary>
-    /// Brings the boxes from a node up to the root in line with their children, and turns the tree where that helps.
-    /// </summary>
+    /// <summary>Updates the bounds from a node up to the root, and rebalances the tree on the way.</summary>
     private void Refit(int place)
     {
         while (place != None)
@@ -204,7 +204,9 @@ internal sealed partial class BoxTree
         node.Max = Vector3.Max(nodes[node.Left].Max, nodes[node.Right].Max);
     }
 
-    /// <summary>Exchanges a child with a grandchild of the other side when the box in between shrinks by it.</summary>
+    /// <summary>
+    /// Tree rotation: swaps a child with a grandchild of the other side if that makes the inner node's bounds smaller.
+    /// </summary>
     private void Rotate(int place)
     {
         var (left, right) = (nodes[place].Left, nodes[place].Right);
@@ -246,16 +248,16 @@ internal sealed partial class BoxTree
         }
     }
 
-    /// <summary>Kept at 32 bytes, so that a search touches little memory.</summary>
+    /// <summary>Exactly 32 bytes, so that queries read little memory.</summary>
     private struct Node
     {
         public Vector3 Min;
 
-        /// <summary><see cref="None"/> in a leaf.</summary>
+        /// <summary><see cref="None"/> for a leaf.</summary>
         public int Left;
         public Vector3 Max;
 
-        /// <summary>In a leaf, the item.</summary>
+        /// <summary>The item, if this is a leaf.</summary>
         public int Right;
 
         public readonly bool IsLeaf => Left == None;

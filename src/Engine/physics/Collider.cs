@@ -3,9 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A shape that rays, overlap searches and bodies meet. It follows its object; everything about it may change at any
-/// time, and every question sees the transforms as they were last written. It belongs to the nearest
-/// <see cref="RigidBody"/> on its object or above.
+/// Base class of shapes for ray casts, overlap queries and rigid bodies. Follows its object's transform; changes take
+/// effect in the next query. Belongs to the nearest <see cref="RigidBody"/> on its object or its ancestors.
 /// </summary>
 public abstract class Collider : Component
 {
@@ -16,11 +15,14 @@ public abstract class Collider : Component
 
     protected Collider() => markStale = MarkStale;
 
-    /// <summary>A trigger lets bodies through and reports them; rays meet it like any other collider.</summary>
+    /// <summary>
+    /// True for a trigger: bodies pass through it and raise <see cref="ITriggerEvents"/>. Rays hit it like any other
+    /// collider.
+    /// </summary>
     [Authored]
     public bool IsTrigger { get; set; }
 
-    /// <summary>The body that this collider is a part of, or none.</summary>
+    /// <summary>Rigid body that this collider belongs to; null if it has none.</summary>
     public RigidBody? Body
     {
         get
@@ -35,7 +37,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>The axis-aligned box around the collider in the world.</summary>
+    /// <summary>Axis-aligned bounds in world space.</summary>
     public Bounds Bounds
     {
         get
@@ -45,36 +47,32 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>The collider's place in the world's list, and its leaf in the tree; kept by the world.</summary>
+    /// <summary>Index in the physics world's array, and leaf node in its tree. Both are set by the physics world.</summary>
     internal int Index { get; set; }
 
     internal int Leaf { get; set; } = BoxTree.None;
 
-    /// <summary>
-    /// Its place among those that are new, moved or changed since the world last looked; less than 0 for none.
-    /// </summary>
+    /// <summary>Index in the physics world's list of colliders to update; negative if this one is up to date.</summary>
     internal int StalePlace { get; set; } = -1;
 
     internal Bounds WorldBounds { get; private protected set; }
 
-    /// <summary>
-    /// The collider's point nearest to the given one, which is that point itself when it lies inside.
-    /// </summary>
+    /// <summary>Point of the collider closest to the given point. A point inside is returned as it is.</summary>
     public Vector3 ClosestPoint(Vector3 point)
     {
         Settle();
         return FindClosest(point);
     }
 
-    /// <summary>Works out the world shape from the transform.</summary>
+    /// <summary>Updates the world-space shape from the transform.</summary>
     internal abstract void Place();
 
     internal abstract Vector3 FindClosest(Vector3 point);
 
-    /// <param name="part">Which part of the surface was met; <see cref="NormalAt"/> asks for it.</param>
+    /// <param name="part">Part of the surface that was hit, to pass to <see cref="NormalAt"/>.</param>
     internal abstract bool Meets(Vector3 origin, Vector3 direction, float length, out float distance, out int part);
 
-    /// <summary>The direction out of the surface, or into it where the surface is open.</summary>
+    /// <summary>Surface normal. Points outwards, but may point to either side for an open surface.</summary>
     internal abstract Vector3 NormalAt(Vector3 point, int part);
 
     protected sealed override void OnEnabled()
@@ -91,7 +89,7 @@ public abstract class Collider : Component
         world = null;
     }
 
-    /// <summary>To be called by every change of the shape.</summary>
+    /// <summary>Call after every change of the shape.</summary>
     private protected void MarkStale() => world?.MarkStale(this);
 
     private void Settle()

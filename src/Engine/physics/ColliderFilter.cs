@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Which colliders a search cares for.</summary>
+/// <summary>Decides which colliders a query considers.</summary>
 internal readonly struct ColliderFilter(int mask, bool triggers = true, bool bodies = true)
 {
     public bool Takes(Collider collider) =>

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>How a body touches one collider of something else.</summary>
+/// <summary>Contact between a body and a collider that isn't part of it.</summary>
 public sealed class Collision
 {
     private readonly List<ContactPoint> contacts = [];
@@ -9,13 +9,13 @@ public sealed class Collision
     {
     }
 
-    /// <summary>The collider that is touched.</summary>
+    /// <summary>The other collider.</summary>
     public Collider Other { get; internal set; } = null!;
 
-    /// <summary>All points where colliders of one's own body touch it.</summary>
+    /// <summary>Contact points of all colliders of this body with <see cref="Other"/>.</summary>
     public IReadOnlyList<ContactPoint> Contacts => contacts;
 
-    /// <summary>Copies as many contacts as fit and answers their number.</summary>
+    /// <summary>Copies as many contact points as fit into the buffer and returns their number.</summary>
     public int GetContacts(Span<ContactPoint> buffer)
     {
         var count = Math.Min(contacts.Count, buffer.Length);

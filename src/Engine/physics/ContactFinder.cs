@@ -2,17 +2,18 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A place where two solids overlap, and how far.</summary>
+/// <summary>Contact point of two solids, with its penetration depth.</summary>
 internal readonly record struct Overlap(Vector3 Point, float Depth);
 
-/// <summary>Finds the places at which two overlapping solids press on each other.</summary>
+/// <summary>Finds the contact points of two overlapping solids.</summary>
 internal static class ContactFinder
 {
-    /// <summary>A face with four corners, cut at four edges, has eight at most.</summary>
+    /// <summary>Clipping a face of four corners at four edges leaves eight corners at most.</summary>
     public const int MostOverlaps = 8;
 
-    /// <param name="normal">From the first to the second, with the depth, as <see cref="AxisSearch"/> found
-    /// them.</param>
+    /// <param name="normal">
+    /// Direction from the first solid to the second, found by <see cref="AxisSearch"/> along with the depth.
+    /// </param>
     public static int Find(in Solid a, in Solid b, Vector3 normal, float depth, Span<Overlap> overlaps)
     {
         if (a.IsBall || b.IsBall)
@@ -30,7 +31,7 @@ internal static class ContactFinder
             : Clip(b, a, -normal, depth, overlaps);
         if (count == 0)
         {
-            // Two edges cross: the corners next to them are the best there is.
+            // Edge against edge: use the midpoint between the closest corners.
             overlaps[0] = new Overlap((Corner(a, normal) + Corner(b, -normal)) / 2f, depth);
             count = 1;
         }
@@ -38,7 +39,7 @@ internal static class ContactFinder
         return count;
     }
 
-    /// <summary>How well one of the box's faces looks along the normal, 1 being straight.</summary>
+    /// <summary>How directly a face of the box points along the normal; 1 if exactly.</summary>
     private static float Steepness(in Solid box, Vector3 normal)
     {
         var along = Vector3.Abs(box.ToAxes(normal));
@@ -58,7 +59,7 @@ internal static class ContactFinder
     }
 
     /// <summary>
-    /// Cuts the face of one box that looks at the other down to what lies within and behind the other's face.
+    /// Clips the opposing face of the other box to this box's face, and keeps the corners that lie inside this box.
     /// </summary>
     private static int Clip(in Solid box, in Solid other, Vector3 normal, float depth, Span<Overlap> overlaps)
     {
@@ -111,7 +112,7 @@ internal static class ContactFinder
         return 4;
     }
 
-    /// <summary>Keeps the part of a polygon on the inner side of a plane across one axis.</summary>
+    /// <summary>Clips a polygon at a plane perpendicular to an axis.</summary>
     private static int CutOff(ReadOnlySpan<Vector3> corners, int axis, float side, float limit, Span<Vector3> kept)
     {
         var count = 0;

@@ -4,17 +4,16 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// Keeps bodies from moving into each other, and takes those apart that overlap already. Works through the contacts of
-/// a step several times; each pass brings them closer to what all of them want at once.
+/// Prevents bodies from moving into each other and separates those that overlap. Solves all contacts of a step iteratively.
 /// </summary>
 internal sealed class ContactSolver
 {
     private const int Passes = 8;
 
-    /// <summary>The share of an overlap that goes in one step; more would make heaps of bodies tremble.</summary>
+    /// <summary>Fraction of the penetration corrected per step. Higher values make stacked bodies jitter.</summary>
     private const float PushShare = 0.3f;
 
-    /// <summary>Bodies at rest keep this much overlap, and with it their contact.</summary>
+    /// <summary>Penetration that isn't corrected, so that resting bodies stay in contact.</summary>
     private const float KeptDepth = 0.01f;
 
     private readonly List<Contact> contacts = [];
@@ -59,7 +58,7 @@ internal sealed class ContactSolver
         public BodyMotion A, B;
         public Vector3 ArmA, ArmB;
 
-        /// <summary>From a to b.</summary>
+        /// <summary>Points from a to b.</summary>
         public Vector3 Normal;
         public float Weight;
         public float Impulse;
@@ -68,8 +67,8 @@ internal sealed class ContactSolver
         public float PushImpulse;
 
         /// <summary>
-        /// Sees to it that the two don't fly further into each other, which may set them spinning. Over all passes it only
-        /// ever pushes, never pulls.
+        /// Stops the bodies from moving closer together, which may also make them rotate. The accumulated impulse only
+        /// pushes, never pulls.
         /// </summary>
         public void Stop()
         {
@@ -80,8 +79,8 @@ internal sealed class ContactSolver
         }
 
         /// <summary>
-        /// Takes them out of each other in a straight line: two that are steered into each other would else lie flat
-        /// against each other, and neither could turn away.
+        /// Separates the bodies without rotating them. With rotation, two ships steered into each other would align side by
+        /// side and could no longer turn away.
         /// </summary>
         public void Part()
         {
@@ -91,7 +90,7 @@ internal sealed class ContactSolver
             B.Push += impulse * B.InverseMass;
         }
 
-        /// <summary>What really comes to the sum, as that never falls below 0.</summary>
+        /// <summary>Adds to the accumulated impulse, which can't become negative, and returns the actual change.</summary>
         private static float Add(ref float sum, float impulse)
         {
             var before = sum;

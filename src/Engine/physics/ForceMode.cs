@@ -1,17 +1,17 @@
 namespace FleetEngine;
 
-/// <summary>What a force given to a body means.</summary>
+/// <summary>How a force that is applied to a body is interpreted.</summary>
 public enum ForceMode
 {
-    /// <summary>Acts during one physics step; heavy bodies follow less.</summary>
+    /// <summary>Force over one physics step; depends on the mass.</summary>
     Force,
 
-    /// <summary>Acts during one physics step, whatever the mass.</summary>
+    /// <summary>Acceleration over one physics step, independent of the mass.</summary>
     Acceleration,
 
-    /// <summary>A push at once; heavy bodies follow less.</summary>
+    /// <summary>Instant change of momentum; depends on the mass.</summary>
     Impulse,
 
-    /// <summary>A change of velocity at once, whatever the mass.</summary>
+    /// <summary>Instant change of velocity, independent of the mass.</summary>
     VelocityChange,
 }

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Told when colliders touch that push each other apart: on the object of the body or, for a collider without one, on
-/// the collider's own. Otherwise like <see cref="ITriggerEvents"/>. The record is only good during the call.
+/// Callbacks for contacts between solid colliders. Called on the body's object, or on the collider's own object if it has
+/// no body. Otherwise like <see cref="ITriggerEvents"/>. The <see cref="Collision"/> is valid only during the call.
 /// </summary>
 public interface ICollisionEvents
 {
@@ -10,12 +10,12 @@ public interface ICollisionEvents
     {
     }
 
-    /// <summary>Every physics step from the second one on.</summary>
+    /// <summary>Called in every further physics step while the contact lasts.</summary>
     void OnCollisionStays(Collision collision)
     {
     }
 
-    /// <summary>There are no contacts any more.</summary>
+    /// <summary>The collision no longer has any contact points.</summary>
     void OnCollisionLeft(Collision collision)
     {
     }

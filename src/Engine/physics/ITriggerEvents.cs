@@ -1,10 +1,9 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Told when colliders touch of which at least one is a trigger, and at least one belongs to a body. Both objects hear
-/// of it: the one with the collider and, where that is another, the one with its body. Called once for each other
-/// collider, after the physics step. A touch that began also ends, even when one of the two is switched off or
-/// destroyed; then the other collider may be gone.
+/// Callbacks for overlaps of two colliders, at least one of which is a trigger and at least one has a body. Called on the
+/// collider's object and on its body's object, once per other collider, after the physics step. Every enter is followed by
+/// a leave, even if a collider was disabled or destroyed; the other collider may then no longer exist.
 /// </summary>
 public interface ITriggerEvents
 {
@@ -12,7 +11,7 @@ public interface ITriggerEvents
     {
     }
 
-    /// <summary>Every physics step from the second one on.</summary>
+    /// <summary>Called in every further physics step while the overlap lasts.</summary>
     void OnTriggerStays(Collider other)
     {
     }

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Which layers touch each other, both ways alike.</summary>
+/// <summary>Symmetric matrix of which layers collide.</summary>
 internal sealed class LayerMatrix
 {
     private readonly int[] masks = new int[32];

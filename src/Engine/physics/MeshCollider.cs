@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// The triangles of a mesh, as an open surface that rays meet from both sides. It answers rays, overlaps and nearest
-/// points; bodies pass through it.
+/// Collider made of a mesh's triangles, hit from both sides. Supports ray casts, overlap queries and closest points. Bodies
+/// pass through it.
 /// </summary>
 public sealed class MeshCollider : Collider
 {
@@ -14,7 +14,7 @@ public sealed class MeshCollider : Collider
     private Matrix4x4 toWorld;
     private Matrix4x4 toLocal;
 
-    /// <summary>The triangles are read when this is set: set it again after the mesh has changed.</summary>
+    /// <summary>Triangles are copied when this is set. Set it again after changing the mesh.</summary>
     [Authored]
     public Mesh? SharedMesh
     {
@@ -42,7 +42,7 @@ public sealed class MeshCollider : Collider
 
     internal override bool Meets(Vector3 origin, Vector3 direction, float length, out float distance, out int part)
     {
-        // The local direction keeps the scale, so distances along it are those of the world.
+        // The local direction isn't normalised, so distances along it are the same as in world space.
         var search = new TriangleCast(
             corners, Vector3.Transform(origin, toLocal), Vector3.TransformNormal(direction, toLocal));
         tree.Cast(search.Origin, search.Direction, length, ref search);

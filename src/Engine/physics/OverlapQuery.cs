@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Collects colliders that touch a ball, as many as fit.</summary>
+/// <summary>Collects colliders that overlap a sphere, until the buffer is full.</summary>
 internal ref struct OverlapQuery(
     ReadOnlySpan<Collider> colliders, Vector3 center, float radius, Span<Collider> found, ColliderFilter filter)
     : IBoxVisitor

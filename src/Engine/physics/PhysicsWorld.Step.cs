@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>The simulation: once per physics step, after the components' own callbacks.</summary>
+/// <summary>Physics simulation. Runs once per fixed step, after the components' own callbacks.</summary>
 internal sealed partial class PhysicsWorld
 {
     private readonly List<RigidBody> bodies = [];
@@ -59,7 +59,7 @@ internal sealed partial class PhysicsWorld
         touches.Report();
     }
 
-    /// <summary>Finds a body's middle and how hard it is to turn.</summary>
+    /// <summary>Computes a body's centre of mass and moment of inertia.</summary>
     public void Weigh(RigidBody body)
     {
         Settle();
@@ -73,9 +73,7 @@ internal sealed partial class PhysicsWorld
         }
     }
 
-    /// <summary>
-    /// The point of a body's colliders nearest to the given one, or the body's position when it has none.
-    /// </summary>
+    /// <summary>Closest point on the colliders of a body; the body's position if it has none.</summary>
     public Vector3 ClosestPoint(RigidBody body, Vector3 point)
     {
         Settle();
@@ -97,8 +95,8 @@ internal sealed partial class PhysicsWorld
     }
 
     /// <summary>
-    /// From the oldest on: the search finds them in the order of its tree, which remembers what has gone, and the same
-    /// things would meet a little differently each time.
+    /// Sorted by age, because the order in which the tree finds pairs depends on colliders that were already removed. The
+    /// simulation must be deterministic.
     /// </summary>
     private void MeetPairs()
     {
@@ -112,7 +110,7 @@ internal sealed partial class PhysicsWorld
         pairs.Clear();
     }
 
-    /// <summary>Two colliders whose boxes touch: do they themselves, and what follows?</summary>
+    /// <summary>Tests two colliders whose bounds overlap, and records their contact or trigger event.</summary>
     private void Meet(SolidCollider own, RigidBody body, SolidCollider other)
     {
         var isTrigger = own.IsTrigger || other.IsTrigger;
@@ -164,7 +162,8 @@ internal sealed partial class PhysicsWorld
     private readonly record struct Pair(SolidCollider Own, SolidCollider Other);
 
     /// <summary>
-    /// Finds what the colliders of a body may touch. Of two bodies the one with the older collider finds the pair.
+    /// Broad phase: finds colliders that may touch a body. For two bodies, the pair is added only once, by the one with the
+    /// older collider.
     /// </summary>
     private readonly struct PairQuery(PhysicsWorld world, RigidBody body) : IBoxVisitor
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>All active colliders and bodies of the running engine.</summary>
+/// <summary>All active colliders and bodies.</summary>
 internal sealed partial class PhysicsWorld
 {
     private readonly BoxTree tree = new();
@@ -17,7 +17,8 @@ internal sealed partial class PhysicsWorld
     private ReadOnlySpan<Collider> Colliders => colliders.AsSpan(0, count);
 
     /// <summary>
-    /// It joins the tree when somebody asks next: most are still moved to their place, and many go before any question.
+    /// Colliders are added to the tree by the next query, because most are still being positioned now, and many are removed
+    /// before any query.
     /// </summary>
     public void Add(Collider collider)
     {
@@ -66,7 +67,7 @@ internal sealed partial class PhysicsWorld
         }
     }
 
-    /// <summary>Brings the shapes in line with their transforms.</summary>
+    /// <summary>Updates the shapes and the tree for changed transforms.</summary>
     public void Settle()
     {
         for (var i = 0; i < stale.Count; i++)
@@ -115,7 +116,7 @@ internal sealed partial class PhysicsWorld
     }
 
     /// <summary>
-    /// A place that is no number would spoil every box around it, so such a collider waits at the origin.
+    /// NaN or infinite bounds would corrupt the bounds of all ancestors, so such a collider is put at the origin.
     /// </summary>
     private static Bounds BoxOf(Collider collider) =>
         float.IsFinite(Vector3.Dot(collider.WorldBounds.Center, collider.WorldBounds.Extents))

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Where a ray met a collider. The normal points out of the surface, against the ray.</summary>
+/// <summary>Result of a ray cast. The normal points towards the ray's origin.</summary>
 public readonly record struct RayHit(Vector3 Point, Vector3 Normal, float Distance, Collider Collider)
 {
-    /// <summary>The transform of the collider's own object.</summary>
+    /// <summary>Transform of the collider's object.</summary>
     public Transform Transform => Collider.Transform;
 }

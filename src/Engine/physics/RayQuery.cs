@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>
-/// Collects the nearest hits of a ray, in order. Of hits at one distance the older collider comes first.
-/// </summary>
+/// <summary>Collects the nearest hits of a ray in order. At equal distance, the older collider comes first.</summary>
 internal ref struct RayQuery(ReadOnlySpan<Collider> colliders, Ray ray, Span<RayHit> hits, ColliderFilter filter)
     : IRayVisitor
 {

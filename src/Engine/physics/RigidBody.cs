@@ -3,9 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Makes all colliders on its object and below one body: forces move it, and it and other bodies push each other apart.
-/// Games that move it by writing its transform may do so every frame; contacts then push on from there. There is no
-/// friction and no bouncing.
+/// Rigid body made of all colliders on its object and below. Moved by forces and contacts. Its transform may be set every
+/// frame; contacts then continue from there. There is no friction or bounciness.
 /// </summary>
 public sealed class RigidBody : Component
 {
@@ -18,9 +17,7 @@ public sealed class RigidBody : Component
         set => mass = MathF.Max(value, 1e-4f);
     }
 
-    /// <summary>
-    /// How fast the body slows down: at 1 it loses its velocity at a rate that would stop it in a second.
-    /// </summary>
+    /// <summary>Linear damping: velocity lost per second, as a fraction of the current velocity.</summary>
     [Authored]
     public float Drag { get; set; }
 
@@ -30,7 +27,7 @@ public sealed class RigidBody : Component
     [Authored]
     public bool UseGravity { get; set; }
 
-    /// <summary>Moved by its transform only: it pushes others and is not pushed.</summary>
+    /// <summary>True if forces and contacts don't move this body. It still pushes others.</summary>
     [Authored]
     public bool IsKinematic { get; set; }
 
@@ -41,21 +38,21 @@ public sealed class RigidBody : Component
     [Authored]
     public float MaximumAngularVelocity { get; set; } = 7f;
 
-    /// <summary>Units per second, from forces and contacts only: written transforms don't count.</summary>
+    /// <summary>Units per second. Covers movement from forces and contacts, not from setting the transform.</summary>
     public Vector3 Velocity
     {
         get => Motion.Velocity.Linear;
         set => Motion.Velocity.Linear = value;
     }
 
-    /// <summary>Radians per second about an axis of the world.</summary>
+    /// <summary>Radians per second about each world axis.</summary>
     public Vector3 AngularVelocity
     {
         get => Motion.Velocity.Angular;
         set => Motion.Velocity.Angular = value;
     }
 
-    /// <summary>The position of the body's object in the world.</summary>
+    /// <summary>World position of the body's object.</summary>
     public Vector3 Position
     {
         get => Transform.Position;
@@ -64,23 +61,23 @@ public sealed class RigidBody : Component
 
     internal BodyMotion Motion { get; } = new();
 
-    /// <summary>All its colliders, and the box around them, as they were in the last step.</summary>
+    /// <summary>Colliders of this body and their combined bounds, as of the last physics step.</summary>
     internal List<SolidCollider> Parts { get; } = [];
 
     internal Bounds Bounds { get; private set; }
 
-    /// <summary>What the solver moves: nothing for a kinematic body.</summary>
+    /// <summary>Motion that contacts act on; immovable for a kinematic body.</summary>
     internal BodyMotion SolverMotion => IsKinematic ? BodyMotion.Fixed : Motion;
 
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force) =>
         Velocity += force * FactorOf(mode);
 
     /// <summary>
-    /// Pushes away from a point, hardest next to it and not at all from the radius on. It strikes where the body's
-    /// colliders are nearest, and so may set it spinning.
+    /// Applies an explosion force, strongest at the centre and zero at the radius. It acts on the closest point of the
+    /// body's colliders, so the body may start to rotate.
     /// </summary>
-    /// <param name="radius">0 for a push that is the same everywhere.</param>
-    /// <param name="lift">Lets the push come from so much further below.</param>
+    /// <param name="radius">0 for a force that is equal at any distance.</param>
+    /// <param name="lift">Moves the origin of the force down by this distance, to throw bodies upwards.</param>
     public void AddExplosionForce(
         float force, Vector3 center, float radius, float lift = 0f, ForceMode mode = ForceMode.Force)
     {
@@ -101,7 +98,7 @@ public sealed class RigidBody : Component
         }
     }
 
-    /// <summary>The nearest active body on an object or above it.</summary>
+    /// <summary>Finds the nearest active body on an object or its ancestors.</summary>
     internal static RigidBody? Above(Transform? place)
     {
         for (; place is not null; place = place.Parent)
@@ -115,7 +112,10 @@ public sealed class RigidBody : Component
         return null;
     }
 
-    /// <summary>Takes in place, mass and constraints. The colliders are counted in after this.</summary>
+    /// <summary>
+    /// Resets the motion to the current position, mass and constraints. Call <see cref="Include"/> for each collider after
+    /// this.
+    /// </summary>
     internal void BeginWeighing()
     {
         Parts.Clear();
@@ -126,7 +126,7 @@ public sealed class RigidBody : Component
             Free(BodyConstraints.FreezeRotationX, BodyConstraints.FreezeRotationY, BodyConstraints.FreezeRotationZ));
     }
 
-    /// <summary>Counts a collider in. Triggers weigh nothing.</summary>
+    /// <summary>Adds a collider. Triggers have no mass.</summary>
     internal void Include(SolidCollider part)
     {
         Bounds = Parts.Count == 0 ? part.WorldBounds : Bounds.Including(part.WorldBounds);
@@ -137,7 +137,7 @@ public sealed class RigidBody : Component
         }
     }
 
-    /// <summary>Brings gravity and drag into the velocities.</summary>
+    /// <summary>Applies gravity and drag to the velocities.</summary>
     internal void BeginStep(Vector3 gravity)
     {
         const float Step = Clock.PhysicsStep;
@@ -148,7 +148,7 @@ public sealed class RigidBody : Component
         velocity.Angular *= MathF.Max(0f, 1f - AngularDrag * Step);
     }
 
-    /// <summary>Moves the object by what the step came to.</summary>
+    /// <summary>Applies the velocities to the transform.</summary>
     internal void EndStep()
     {
         const float Step = Clock.PhysicsStep;

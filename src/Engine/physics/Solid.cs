@@ -3,17 +3,17 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A box or a ball, in world space. One type serves both: a ball is a box of no size with a radius around it, so the
-/// searches for contacts need no pairings of shapes.
+/// Oriented box or sphere in world space. A sphere is stored as a box of size 0 with a radius, so contact tests need no
+/// case for each pair of shapes.
 /// </summary>
 internal struct Solid
 {
     public Vector3 Center;
 
-    /// <summary>The box's axes, each of length 1.</summary>
+    /// <summary>Unit vectors of the box's axes.</summary>
     public Vector3 X, Y, Z;
 
-    /// <summary>Half of the box's size along its axes.</summary>
+    /// <summary>Half size of the box along its axes.</summary>
     public Vector3 Half;
 
     /// <summary>0 for a box.</summary>
@@ -24,17 +24,17 @@ internal struct Solid
     public readonly Bounds Bounds => new(Center,
         Vector3.Abs(X) * Half.X + Vector3.Abs(Y) * Half.Y + Vector3.Abs(Z) * Half.Z + new Vector3(Radius));
 
-    /// <summary>How far the shape reaches from its centre along a direction of length 1.</summary>
+    /// <summary>Extent of the shape from its centre along a unit vector.</summary>
     public readonly float Reach(Vector3 way) =>
         Vector3.Dot(Vector3.Abs(ToAxes(way)), Half) + Radius;
 
-    /// <summary>A world direction in the box's own axes.</summary>
+    /// <summary>Converts a world direction to the box's axes.</summary>
     public readonly Vector3 ToAxes(Vector3 way) =>
         new(Vector3.Dot(way, X), Vector3.Dot(way, Y), Vector3.Dot(way, Z));
 
     public readonly Vector3 FromAxes(Vector3 way) => X * way.X + Y * way.Y + Z * way.Z;
 
-    /// <summary>The point of the shape that is nearest to the given one; a point inside is its own nearest.</summary>
+    /// <summary>Closest point of the shape to the given point. A point inside is returned as it is.</summary>
     public readonly Vector3 ClosestPoint(Vector3 point)
     {
         var way = point - Center;
@@ -47,13 +47,13 @@ internal struct Solid
         return Center + FromAxes(Vector3.Clamp(ToAxes(way), -Half, Half));
     }
 
-    /// <summary>Where a ray enters the shape. A ray that starts inside does not meet it.</summary>
+    /// <summary>Distance at which a ray enters the shape. A ray that starts inside doesn't hit it.</summary>
     public readonly bool Meets(Vector3 origin, Vector3 direction, float length, out float distance) =>
         IsBall
             ? MeetsBall(origin - Center, direction, length, out distance)
             : MeetsBox(ToAxes(origin - Center), ToAxes(direction), length, out distance);
 
-    /// <summary>The direction out of the shape at a point of its surface.</summary>
+    /// <summary>Outward normal at a point on the surface.</summary>
     public readonly Vector3 NormalAt(Vector3 point)
     {
         var way = point - Center;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>What box and sphere colliders have in common: bodies meet them.</summary>
+/// <summary>Base class of box and sphere colliders, the ones that collide with bodies.</summary>
 public abstract class SolidCollider : Collider
 {
     internal Solid Solid;
 
     private Vector3 center;
 
-    /// <summary>Where the shape's middle lies, as seen from the object.</summary>
+    /// <summary>Centre of the shape in local space.</summary>
     [Authored]
     public Vector3 Center
     {
@@ -53,6 +53,6 @@ public abstract class SolidCollider : Collider
 
     internal sealed override Vector3 NormalAt(Vector3 point, int part) => Solid.NormalAt(point);
 
-    /// <summary>Fills in the size, given how much the object is scaled along its axes.</summary>
+    /// <summary>Sets the size of the shape, given the object's scale along its axes.</summary>
     private protected abstract void Shape(ref Solid solid, Vector3 scale);
 }

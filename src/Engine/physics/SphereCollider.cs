@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A ball that scales with the longest axis of its object.</summary>
+/// <summary>Sphere collider. Scales with the largest axis of its object.</summary>
 public sealed class SphereCollider : SolidCollider
 {
     private float? radius;
 
     /// <summary>
-    /// Before the object's scale. Until it is set, the ball reaches from its centre over the meshes on its object and
-    /// below; without any, the radius is 0.5.
+    /// Radius before the object's scale. Until it is set, the sphere encloses the meshes on its object and below, or is 0.5
+    /// if there are none.
     /// </summary>
     [Authored]
     public float Radius
@@ -22,13 +22,13 @@ public sealed class SphereCollider : SolidCollider
         }
     }
 
-    // A ball of no size must not turn into a box, so a point keeps a radius too small to matter.
+    // A radius of 0 would mean a box, so the smallest sphere has a tiny radius.
     private protected override void Shape(ref Solid solid, Vector3 scale) => solid.Radius =
         MathF.Max(MathF.Abs(Radius) * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)), Maths.ZeroLength);
 
     private float ReachOfModel() => ReachOf(Transform, Matrix4x4.Identity) is > 0f and var reach ? reach : 0.5f;
 
-    /// <summary>How far the meshes of an object and of those below it reach, which lies here as the matrix says.</summary>
+    /// <summary>Extent of the meshes of an object and its children from this sphere's centre.</summary>
     private float ReachOf(Transform part, in Matrix4x4 toOwner)
     {
         var reach = 0f;

@@ -1,18 +1,18 @@
 namespace FleetEngine;
 
-/// <summary>One object touching one collider of something else, for as long as it lasts.</summary>
+/// <summary>Ongoing contact or trigger overlap between an object and another collider.</summary>
 internal sealed class Touch
 {
     public SceneObject Receiver { get; set; } = null!;
 
     public bool IsTrigger { get; set; }
 
-    /// <summary>Names the other collider, for triggers too.</summary>
+    /// <summary>Holds the other collider, also for triggers.</summary>
     public Collision Collision { get; } = new();
 
-    /// <summary>The entered callback has been made.</summary>
+    /// <summary>True once the enter callback has been called.</summary>
     public bool IsKnown { get; set; }
 
-    /// <summary>The two were found touching in this step.</summary>
+    /// <summary>True if the contact was found in the current step.</summary>
     public bool IsSeen { get; set; }
 }

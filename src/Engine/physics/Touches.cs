@@ -1,14 +1,12 @@
 namespace FleetEngine;
 
-/// <summary>
-/// Remembers who touches whom from step to step, and tells the objects what began, goes on and ended.
-/// </summary>
+/// <summary>Tracks contacts between physics steps, and calls the enter, stay and leave callbacks.</summary>
 internal sealed class Touches
 {
     private readonly Dictionary<(int Receiver, int Other, bool IsTrigger), Touch> known = [];
     private readonly List<Touch> touches = [];
 
-    /// <summary>Those of triggers never get room for contacts.</summary>
+    /// <summary>Separate pool, because triggers never need memory for contact points.</summary>
     private readonly Stack<Touch> spareTriggers = [];
     private readonly Stack<Touch> spareContacts = [];
     private readonly List<ITriggerEvents> triggerListeners = [];
@@ -16,7 +14,7 @@ internal sealed class Touches
 
     public bool IsEmpty => touches.Count == 0;
 
-    /// <summary>Notes that an object touches a collider in this step.</summary>
+    /// <summary>Records that an object touches a collider in this step.</summary>
     public Collision Note(SceneObject receiver, Collider other, bool isTrigger)
     {
         var key = (receiver.InstanceId, other.InstanceId, isTrigger);
@@ -32,7 +30,7 @@ internal sealed class Touches
         return touch.Collision;
     }
 
-    /// <summary>Makes the callbacks, in the order in which the touches began.</summary>
+    /// <summary>Calls the callbacks, in the order in which the contacts began.</summary>
     public void Report()
     {
         foreach (var touch in touches)

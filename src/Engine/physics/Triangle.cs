@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Questions to a single triangle in space.</summary>
+/// <summary>Geometry of a single triangle.</summary>
 internal static class Triangle
 {
-    /// <summary>Meets it from either side. The distance counts in lengths of the direction.</summary>
+    /// <summary>
+    /// Intersects a ray with the triangle, from either side. The distance is in multiples of the direction's length.
+    /// </summary>
     public static bool Meets(
         Vector3 origin, Vector3 direction, Vector3 a, Vector3 b, Vector3 c, out float distance)
     {

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A movement in a straight line and a turn, the latter as radians about its axis.</summary>
+/// <summary>Linear and angular velocity, the latter in radians about each axis.</summary>
 internal struct Twist
 {
     public Vector3 Linear;
     public Vector3 Angular;
 
-    /// <summary>How a point moves that lies this far from the centre of the turn.</summary>
+    /// <summary>Velocity of a point at an offset from the centre of rotation.</summary>
     public readonly Vector3 At(Vector3 arm) => Linear + Vector3.Cross(Angular, arm);
 }

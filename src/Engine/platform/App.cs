@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>The application as a whole: its life, its frame rate, its screen.</summary>
+/// <summary>The application: pause and quit, frame rate, screen, clipboard.</summary>
 public static class App
 {
     private const int UsualFrameRate = 60;
@@ -11,10 +11,10 @@ public static class App
     private static int targetFrameRate = UsualFrameRate;
     private static Rect? safeArea;
 
-    /// <summary>True while there is an engine; tools also run parts of the client without one.</summary>
+    /// <summary>True while an engine is running. Tools also use parts of the client without one.</summary>
     public static bool IsPlaying => EngineHost.IsRunning;
 
-    /// <summary>Set before the quit and destroyed callbacks run.</summary>
+    /// <summary>True before the quit callbacks run and objects are destroyed.</summary>
     public static bool IsQuitting { get; private set; }
 
     public static bool IsPaused => isPaused;
@@ -22,7 +22,8 @@ public static class App
     public static string ProductName => EngineHost.Current.Services.ProductName;
 
     /// <summary>
-    /// Frames per second to keep to, 30 to 60, or more as long as the screen can show those that are drawn.
+    /// Target frames per second, at least 30. Values above 60 are limited by the screen's refresh rate, multiplied by
+    /// <see cref="ScreenOptions.DrawEvery"/>.
     /// </summary>
     public static int TargetFrameRate
     {
@@ -39,8 +40,8 @@ public static class App
     public static int ScreenHeight => EngineHost.Current.Window.Height;
 
     /// <summary>
-    /// The part of the screen that nothing covers, in pixels: all of it, as desktop windows have no notch, until told
-    /// otherwise.
+    /// Part of the screen not covered by a notch, in pixels. The whole screen unless set, because desktop screens have no
+    /// notch.
     /// </summary>
     public static Rect SafeArea
     {
@@ -54,11 +55,11 @@ public static class App
         set => EngineHost.Current.Window.Clipboard = value;
     }
 
-    /// <summary>Ends the application after the current frame.</summary>
+    /// <summary>Quits after the current frame.</summary>
     public static void Quit() => isQuitRequested = true;
 
-    /// <summary>Shows a web page in the system's browser. Only absolute http and https addresses are opened.</summary>
-    /// <returns>False when the address was refused or no browser could be started.</returns>
+    /// <summary>Opens a web page in the system's browser. Accepts only absolute http and https addresses.</summary>
+    /// <returns>False if the address was rejected or no browser could be started.</returns>
     public static bool OpenAddress(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
@@ -76,7 +77,7 @@ public static class App
         (targetFrameRate, safeArea) = (UsualFrameRate, null);
     }
 
-    /// <summary>Passes on what happened to the window. A minimised window pauses the application.</summary>
+    /// <summary>Handles changes of the window state. Minimising the window pauses the application.</summary>
     internal static void FollowWindow(IWindow window)
     {
         if (isPaused != window.IsMinimized)

@@ -8,14 +8,14 @@ public enum Reachability
 {
     None,
 
-    /// <summary>Over the mobile network, where transfers may cost money.</summary>
+    /// <summary>Mobile network, where data may cost money.</summary>
     Mobile,
 
-    /// <summary>Any other way.</summary>
+    /// <summary>Any other connection.</summary>
     Other,
 }
 
-/// <summary>What the machine is and can do.</summary>
+/// <summary>Hardware and system information.</summary>
 public static class Device
 {
     private const string HighestFrequency = "/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq";
@@ -25,7 +25,7 @@ public static class Device
 
     private static readonly Lazy<string> CpuName = new(() => ReadCpu("model name"));
 
-    /// <summary>Takes the place of the real state, so that every answer can be tried.</summary>
+    /// <summary>Replaces the detected network state, for tests. Null uses the real one.</summary>
     public static Reachability? ReachabilityOverride { get; set; }
 
     public static Reachability Reachability =>
@@ -35,9 +35,7 @@ public static class Device
 
     public static int ProcessorCount => Environment.ProcessorCount;
 
-    /// <summary>
-    /// The highest frequency, or the present one where only that is known; 0 when the system tells neither.
-    /// </summary>
+    /// <summary>Maximum frequency, or the current one if the maximum is unknown. 0 if neither is available.</summary>
     public static int ProcessorMegahertz =>
         File.Exists(HighestFrequency) && int.TryParse(File.ReadAllText(HighestFrequency), out var kilohertz)
             ? kilohertz / 1000
@@ -45,7 +43,7 @@ public static class Device
                 ? (int)value
                 : 0;
 
-    /// <summary>The name the graphics driver gives; "" without an engine.</summary>
+    /// <summary>Name reported by the graphics driver; empty if no engine is running.</summary>
     public static string GraphicsName => EngineHost.IsRunning ? EngineHost.Current.Services.Graphics.Name : "";
 
     public static string Model =>
@@ -53,7 +51,7 @@ public static class Device
 
     public static string OperatingSystemName => RuntimeInformation.OSDescription;
 
-    /// <summary>The room that is left on the disk of a folder; more than anybody needs where nobody knows.</summary>
+    /// <summary>Free space on the disk that holds the folder; <see cref="long.MaxValue"/> if unknown.</summary>
     public static long FreeDiskBytes(string folder)
     {
         try
@@ -66,7 +64,7 @@ public static class Device
         }
     }
 
-    /// <summary>Some ask in every frame, and the answer takes a while, so it holds for half a second.</summary>
+    /// <summary>Cached for half a second, because the system call is slow and some callers ask every frame.</summary>
     private static bool HasNetwork()
     {
         if (networkAsked is { } asked && Stopwatch.GetElapsedTime(asked).TotalSeconds < 0.5)

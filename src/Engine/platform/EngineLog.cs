@@ -10,15 +10,14 @@ public enum LogLevel
 }
 
 /// <summary>
-/// The engine's log, to the console and, once it has one, to a file. Any thread may write; an absent message is an
-/// empty one.
+/// Writes to the console and to a log file, if one is open. Thread-safe. Null messages are written as empty lines.
 /// </summary>
 public static class EngineLog
 {
     private static readonly Lock Gate = new();
     private static StreamWriter? file;
 
-    /// <summary>Windows would show what its old code pages lack as question marks.</summary>
+    /// <summary>Otherwise Windows replaces characters that its legacy code pages lack by question marks.</summary>
     static EngineLog()
     {
         if (OperatingSystem.IsWindows())
@@ -27,10 +26,10 @@ public static class EngineLog
         }
     }
 
-    /// <summary>Told of every line, on the thread that writes it. Listeners must not throw.</summary>
+    /// <summary>Raised for every message, on the thread that writes it. Handlers must not throw.</summary>
     public static event Action<LogLevel, string>? Written;
 
-    /// <summary>Whether lines go to the console as well.</summary>
+    /// <summary>True to write to the console as well.</summary>
     public static bool ToConsole { get; set; } = true;
 
     public static void Info(object? message) => Write(LogLevel.Info, message);
@@ -39,11 +38,11 @@ public static class EngineLog
 
     public static void Error(object? message) => Write(LogLevel.Error, message);
 
-    /// <summary>Writes an error with its stack, and where it happened, such as an object's path.</summary>
+    /// <summary>Logs an exception with its stack trace, and where it happened, such as an object's path.</summary>
     public static void Exception(Exception error, string? place = null) =>
         Write(LogLevel.Error, string.IsNullOrEmpty(place) ? error.ToString() : $"{place}: {error}");
 
-    /// <summary>Writes to this file from now on, beginning it anew; the one before is kept as ".old".</summary>
+    /// <summary>Starts a new log file at this path. The previous file is renamed to ".old".</summary>
     public static void OpenFile(string path)
     {
         lock (Gate)
@@ -85,7 +84,7 @@ public static class EngineLog
         Written?.Invoke(level, text);
     }
 
-    /// <summary>A full disk or a closed console must not stop whoever has something to say.</summary>
+    /// <summary>A full disk or closed console must not throw in code that only writes to the log.</summary>
     private static void TryWrite(TextWriter writer, string line)
     {
         try

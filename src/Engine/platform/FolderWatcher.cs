@@ -1,16 +1,15 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Tells on the main thread which files of a folder, and of all folders in it, were written. For tools that reload what
-/// a person edits.
+/// Watches a folder and its subfolders and reports changed files on the main thread. For tools that reload edited files.
 /// </summary>
 public sealed class FolderWatcher : IDisposable
 {
     private readonly FileSystemWatcher watcher;
 
     /// <param name="folder">Must exist.</param>
-    /// <param name="pattern">Which files count, such as "*.lua.txt".</param>
-    /// <param name="changed">Given the whole path. One save may be told several times.</param>
+    /// <param name="pattern">File name pattern, such as "*.lua.txt".</param>
+    /// <param name="changed">Called with the full path. May be called several times for one change.</param>
     public FolderWatcher(string folder, string pattern, Action<string> changed)
     {
         var mainThread = EngineHost.Current.MainThread;

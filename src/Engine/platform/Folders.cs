@@ -1,12 +1,12 @@
 namespace FleetEngine;
 
-/// <summary>The folders an application may use.</summary>
-/// <param name="Package">What was shipped with the program; only read.</param>
-/// <param name="Persistent">What must last: preferences, downloaded content.</param>
-/// <param name="Cache">What may be deleted at any time.</param>
+/// <summary>Folders of an application.</summary>
+/// <param name="Package">Read-only content that was installed with the program.</param>
+/// <param name="Persistent">Data to keep, such as preferences and downloaded content.</param>
+/// <param name="Cache">Temporary data that may be deleted at any time.</param>
 public sealed record Folders(string Package, string Persistent, string Cache)
 {
-    /// <summary>The places that the operating system keeps for a product of this name.</summary>
+    /// <summary>Creates the standard user folders for a product of this name.</summary>
     public static Folders ForProduct(string product, string package)
     {
         var data = Path.Combine(
@@ -17,8 +17,8 @@ public sealed record Folders(string Package, string Persistent, string Cache)
     }
 
     /// <summary>
-    /// Where this program's content lies: in "content/app" beside it or, in the tree that it is developed in, where the
-    /// content builder puts it.
+    /// Finds the program's content: "content/app" beside the program or, in a source tree, the output folder of the content
+    /// builder.
     /// </summary>
     public static string FindPackage()
     {
@@ -35,7 +35,7 @@ public sealed record Folders(string Package, string Persistent, string Cache)
         return beside;
     }
 
-    /// <summary>All three below one folder, for tests and tools.</summary>
+    /// <summary>Creates all three folders below one folder, for tests and tools.</summary>
     public static Folders Below(string folder) => new Folders(
         Path.Combine(folder, "package"), Path.Combine(folder, "data"), Path.Combine(folder, "cache")).Create();
 

@@ -5,9 +5,9 @@ using System.Text.Json.Nodes;
 namespace FleetEngine;
 
 /// <summary>
-/// Small settings by key: whole numbers, fractions and texts. A write can be read at once and reaches the disk on
-/// <see cref="Save"/> and when the application quits. The file is replaced as a whole, so a kill during saving loses
-/// nothing that was saved before; a damaged file is kept beside the new one.
+/// Key-value store for small settings (int, float, string). Changes are written to disk by <see cref="Save"/> and when the
+/// application quits. The file is replaced atomically, so a crash while saving loses nothing that was saved before. A
+/// corrupt file is renamed and kept.
 /// </summary>
 public sealed class PreferenceStore
 {
@@ -21,7 +21,7 @@ public sealed class PreferenceStore
         values = Read();
     }
 
-    /// <summary>The value under the key; the fallback when there is none, or one of another kind.</summary>
+    /// <summary>Returns the fallback if the key is missing or has a value of another type.</summary>
     public int GetInt(string key, int fallback = 0) => values.GetValueOrDefault(key) is int value ? value : fallback;
 
     public float GetFloat(string key, float fallback = 0f) =>
@@ -45,7 +45,7 @@ public sealed class PreferenceStore
         values.Clear();
     }
 
-    /// <summary>Brings all changes to the disk. A failure is logged, and the next call tries again.</summary>
+    /// <summary>Writes all changes to disk. Errors are logged, and the next call tries again.</summary>
     public void Save()
     {
         if (!isDirty)
@@ -140,7 +140,7 @@ public sealed class PreferenceStore
             return value.GetString()!;
         }
 
-        // A fraction always carries a point or an exponent, which tells it from a whole number.
+        // Floats are always written with a decimal point or exponent, to distinguish them from integers.
         var text = value.GetRawText();
         return text.AsSpan().ContainsAny(".eE")
             ? (object)float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture)

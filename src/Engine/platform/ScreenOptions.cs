@@ -1,8 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>
-/// What an application asks of the screen. Orientation and sleep are kept but change nothing on a desktop.
-/// </summary>
+/// <summary>Screen settings. <see cref="Orientations"/> and <see cref="NeverSleeps"/> have no effect on desktops.</summary>
 public static class ScreenOptions
 {
     private static int drawEvery = 1;
@@ -12,12 +10,10 @@ public static class ScreenOptions
 
     public static bool NeverSleeps { get; set; }
 
-    /// <summary>
-    /// The pixels that an on-screen keyboard covers: none, as keys are real here, unless a developer tries one.
-    /// </summary>
+    /// <summary>Height of an on-screen keyboard in pixels. Always 0 on desktops, unless set for tests.</summary>
     public static int KeyboardHeight { get; set; }
 
-    /// <summary>Draws only every so many frames, while all else goes on in each. 1 draws them all.</summary>
+    /// <summary>Renders only every n-th frame, while updates run in every frame. 1 renders all.</summary>
     public static int DrawEvery
     {
         get => drawEvery;
@@ -26,10 +22,12 @@ public static class ScreenOptions
 
     internal static bool DrawsThisFrame => Clock.Frame % drawEvery == 0 || Clock.Frame <= drawnUntil;
 
-    /// <summary>Draws this frame and the next in any case, for somebody who needs what is on the screen.</summary>
+    /// <summary>
+    /// Renders this frame and the next regardless of <see cref="DrawEvery"/>, for example for a screenshot.
+    /// </summary>
     public static void DrawNow() => drawnUntil = Clock.Frame + 1;
 
-    /// <summary>Gives the window this many pixels.</summary>
+    /// <summary>Resizes the window to this size in pixels.</summary>
     public static void SetResolution(int width, int height) =>
         EngineHost.Current.Window.Resize(Math.Max(width, 1), Math.Max(height, 1));
 

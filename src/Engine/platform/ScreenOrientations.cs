@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>The ways a device may be held. A desktop screen stays as it is.</summary>
+/// <summary>Allowed orientations of a mobile device. No effect on desktops.</summary>
 [Flags]
 public enum ScreenOrientations
 {

@@ -1,17 +1,17 @@
 namespace FleetEngine;
 
 /// <summary>
-/// The 32 layers of scene objects. Cameras, lights and rays choose by a mask with one bit for each. The engine names
-/// three; the application names its own at start.
+/// The 32 layers of scene objects. Cameras, lights and ray casts select them by bit mask. The engine defines three; the
+/// application defines its own at startup.
 /// </summary>
 public static class Layers
 {
     public const int Default = 0;
 
-    /// <summary>Rays pass through objects on this layer unless they ask for it.</summary>
+    /// <summary>Ignored by ray casts, unless their mask includes this layer.</summary>
     public const int IgnoreRays = 2;
 
-    /// <summary>What clips are made of while they play.</summary>
+    /// <summary>Objects of video clips (<see cref="StagedClip"/>) while they play.</summary>
     public const int Film = 31;
 
     public const int All = ~0;
@@ -27,12 +27,12 @@ public static class Layers
 
     public static void Define(int layer, string name) => Names[layer] = name;
 
-    /// <summary>The number of a layer; -1 when no layer has the name.</summary>
+    /// <summary>Index of a layer; -1 if there is none with this name.</summary>
     public static int Find(string name) => Array.IndexOf(Names, name);
 
     public static string NameOf(int layer) => layer is >= 0 and < 32 ? Names[layer] ?? "" : "";
 
-    /// <summary>The mask of some layers; unknown names add nothing.</summary>
+    /// <summary>Bit mask of the named layers. Unknown names are ignored.</summary>
     public static int Mask(params ReadOnlySpan<string> names)
     {
         var mask = 0;

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>A loaded scene: an ordered set of root objects that leave together.</summary>
+/// <summary>A loaded scene: an ordered list of root objects that are unloaded together.</summary>
 public sealed class Scene
 {
     private readonly List<SceneObject> roots = [];
@@ -15,7 +15,7 @@ public sealed class Scene
 
     public string Path { get; }
 
-    /// <summary>False once the scene has been unloaded.</summary>
+    /// <summary>False after the scene has been unloaded.</summary>
     public bool IsValid { get; internal set; } = true;
 
     public IReadOnlyList<SceneObject> Roots => roots;

@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>An asynchronous change of scenes. While activation is not allowed it stands ready at 0.9.</summary>
+/// <summary>
+/// Asynchronous loading or unloading of a scene. Progress stops at 0.9 until <see cref="AllowActivation"/> is true.
+/// </summary>
 public sealed class SceneLoad : IWait
 {
     private readonly Action finish;
@@ -8,12 +10,12 @@ public sealed class SceneLoad : IWait
 
     internal SceneLoad(Action finish) => this.finish = finish;
 
-    /// <summary>0 to 1; 0.9 when all that is missing is the activation.</summary>
+    /// <summary>0 to 1. At 0.9, only the activation is left.</summary>
     public float Progress { get; private set; }
 
     public bool IsDone { get; private set; }
 
-    /// <summary>Switch it off at once after the request to hold the scene back.</summary>
+    /// <summary>Set this to false right after starting the load to delay the activation.</summary>
     public bool AllowActivation { get; set; } = true;
 
     bool IWait.Advance() => !IsDone;
@@ -26,7 +28,7 @@ public sealed class SceneLoad : IWait
         }
         else if (AllowActivation && Clock.Frame != firstFrame)
         {
-            // Marked first: the scene's own first callbacks may ask.
+            // Set first, because callbacks of the new scene may read them.
             Progress = 1f;
             IsDone = true;
             finish();

@@ -1,45 +1,47 @@
 namespace FleetEngine;
 
 /// <summary>
-/// The scenes of the running engine. Scenes are found by name, by path or by number in the order in which they were
-/// registered. A single load replaces every object that is not kept; an additive one leaves all others.
+/// Loads and unloads scenes, identified by name, path or registration index. A normal load destroys all objects except
+/// persistent ones; an additive load keeps them.
 /// </summary>
 public static class Scenes
 {
-    /// <summary>The scene that is loaded first, when there is one of this name.</summary>
+    /// <summary>Name of the scene that is loaded at startup, if it exists.</summary>
     public const string FirstScene = "Main";
 
     private static readonly List<SceneSource> Registered = [];
     private static readonly List<Scene> Loaded = [];
     private static readonly List<SceneLoad> Loading = [];
 
-    /// <summary>Told after a scene's objects are gone.</summary>
+    /// <summary>Raised after a scene's objects have been destroyed.</summary>
     public static event Action<Scene>? Unloaded;
 
-    /// <summary>The scene that new objects without a parent go to.</summary>
+    /// <summary>Scene that new root objects are added to.</summary>
     public static Scene Current { get; private set; } = null!;
 
     public static IReadOnlyList<Scene> All => Loaded;
 
-    /// <summary>The scenes known to the package, in order of registration.</summary>
+    /// <summary>Scenes of the package, in order of registration.</summary>
     public static IReadOnlyList<SceneSource> Sources => Registered;
 
-    /// <summary>Asked for scenes that are not registered, such as those in bundles.</summary>
+    /// <summary>
+    /// Finds scenes that aren't registered, such as those in bundles. Returns null if it doesn't know the name.
+    /// </summary>
     public static Func<string, SceneSource?>? Resolver { get; set; }
 
     internal static Scene Kept { get; private set; } = null!;
 
     public static void Register(SceneSource source) => Registered.Add(source);
 
-    /// <summary>Loads a scene; its objects are there in the next frame. An unknown scene leaves all as it is.</summary>
+    /// <summary>
+    /// Loads a scene. Its objects exist from the next frame on. If the scene is unknown, nothing changes.
+    /// </summary>
     public static void Load(string nameOrPath, bool additive = false) => LoadAsync(nameOrPath, additive);
 
     public static void Load(int index, bool additive = false) =>
         Load(index >= 0 && index < Registered.Count ? Registered[index].Path : $"scene {index}", additive);
 
-    /// <summary>
-    /// Loads a scene over some frames; null, and an error in the log, when there is none of that name.
-    /// </summary>
+    /// <summary>Loads a scene over several frames. Logs an error and returns null if the scene is unknown.</summary>
     public static SceneLoad? LoadAsync(string nameOrPath, bool additive = false)
     {
         if (Find(nameOrPath) is not { } source)
@@ -51,7 +53,7 @@ public static class Scenes
         return Begin(() => Activate(source, additive));
     }
 
-    /// <summary>Removes a scene of this name or path with its objects. The last loaded scene stays.</summary>
+    /// <summary>Unloads a scene and destroys its objects. Returns null if it isn't loaded or is the only scene.</summary>
     public static SceneLoad? UnloadAsync(string nameOrPath)
     {
         var scene = Loaded.FindLast(scene => scene.Name == nameOrPath || scene.Path == nameOrPath);
@@ -63,7 +65,7 @@ public static class Scenes
 
         return Begin(() =>
         {
-            // Others may have been unloaded meanwhile, this one included.
+            // This scene or others may have been unloaded in the meantime.
             if (scene.IsValid && Loaded.Count > 1)
             {
                 Unload(scene);
@@ -103,7 +105,7 @@ public static class Scenes
         Loaded.Add(Current);
     }
 
-    /// <summary>Once a frame: takes every unfinished change one step further.</summary>
+    /// <summary>Advances all scene loads. Runs once per frame.</summary>
     internal static void Step()
     {
         for (var i = 0; i < Loading.Count; i++)

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>The colours that a text may call by name.</summary>
+/// <summary>Colour names that rich text accepts.</summary>
 internal static class ColorNames
 {
     private static readonly (string Name, Color32 Color)[] All =
@@ -14,7 +14,7 @@ internal static class ColorNames
         ("lightblue", new(173, 216, 230)), ("darkblue", new(0, 0, 160)),
     ];
 
-    /// <summary>Reads a name or a number such as "#4FC8FF".</summary>
+    /// <summary>Parses a colour name or a hexadecimal value such as "#4FC8FF".</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color32 color)
     {
         foreach (var (name, value) in All)

@@ -2,20 +2,20 @@ using System.Text;
 
 namespace FleetEngine;
 
-/// <summary>A glyph as a text places it.</summary>
+/// <summary>Glyph of a font, with its metrics for layout.</summary>
 /// <param name="Face">
-/// The number of a face of its font; 0 for the plain box that stands for a character without any font.
+/// Id of the <see cref="FontFace"/>; 0 for the placeholder box that is drawn if no font could be loaded.
 /// </param>
-/// <param name="IsThickened">The bold face lacks the character; the regular one is drawn fatter.</param>
+/// <param name="IsThickened">True if the bold face lacks the character, so the regular glyph is drawn thicker.</param>
 internal readonly record struct FontGlyph(int Face, ushort Index, bool IsThickened, float Advance)
 {
-    /// <summary>False for what has not been looked up.</summary>
+    /// <summary>False for an empty cache entry.</summary>
     public bool IsKnown => Face != 0 || Advance > 0f;
 }
 
 /// <summary>
-/// A font: a regular face and, where there is one, a bold face. Characters that neither has are shown as the font's
-/// empty box, with one line in the log for each. Fonts are read once and stay for the life of the process.
+/// A font with a regular and an optional bold face. Missing characters are drawn as the font's empty box and logged once
+/// each. Fonts are loaded once and never unloaded.
 /// </summary>
 public sealed class Font : Asset
 {
@@ -33,13 +33,13 @@ public sealed class Font : Asset
     private Font(string name, FontFace? regular, FontFace? bold)
         : base(name) => (this.regular, this.bold) = (regular, bold);
 
-    /// <summary>The font that texts use unless told otherwise; has Latin and Chinese.</summary>
+    /// <summary>Default font of texts, with Latin and Chinese characters.</summary>
     public static Font Default => Named(DefaultName);
 
-    /// <summary>True for what stands in for a font that could not be read: its characters are plain boxes.</summary>
+    /// <summary>True if the font files couldn't be read. All characters are then drawn as boxes.</summary>
     public bool IsPlaceholder => regular is null;
 
-    /// <summary>The height of a line in ems.</summary>
+    /// <summary>Line height in ems.</summary>
     public float LineHeight => Ascent + Descent;
 
     internal float Ascent => regular?.Ascent ?? 0.98f;
@@ -47,8 +47,8 @@ public sealed class Font : Asset
     internal float Descent => regular?.Descent ?? 0.22f;
 
     /// <summary>
-    /// The font whose files "fonts/NAME-Regular.ttf" and "fonts/NAME-Bold.ttf" lie beside the program. A missing one is
-    /// logged once and replaced by the default font.
+    /// Loads "fonts/NAME-Regular.ttf" and "fonts/NAME-Bold.ttf" from the program's folder. If missing, logs a warning once
+    /// and returns the default font.
     /// </summary>
     public static Font Named(string name)
     {
@@ -68,7 +68,7 @@ public sealed class Font : Asset
         return font;
     }
 
-    /// <summary>A font from the contents of TrueType files.</summary>
+    /// <summary>Creates a font from the contents of TrueType files.</summary>
     /// <exception cref="FormatException">The regular face can't be read.</exception>
     public static Font Read(string name, byte[] regular, byte[]? bold = null) => new(
         name,
@@ -86,7 +86,7 @@ public sealed class Font : Asset
         return ref glyph;
     }
 
-    /// <summary>The face that a glyph of this font is from.</summary>
+    /// <summary>Face that contains this glyph; null for the placeholder box.</summary>
     internal FontFace? FaceOf(in FontGlyph glyph) =>
         glyph.Face == 0 ? null : glyph.Face == regular?.Number ? regular : bold;
 

@@ -4,20 +4,17 @@ using StbTrueTypeSharp;
 
 namespace FleetEngine;
 
-/// <summary>What a character needs to be placed: its picture's number in the face and its width in ems.</summary>
+/// <summary>Index and width (in ems) of a character's glyph in a font face.</summary>
 internal readonly record struct FaceGlyph(ushort Index, float Advance)
 {
-    /// <summary>The face has no such character.</summary>
+    /// <summary>True if the face lacks the character.</summary>
     public bool IsMissing => Index == 0;
 }
 
-/// <summary>
-/// One weight of a font, read from a TrueType file. Gives metrics in ems and draws glyphs at any size. Main thread
-/// only.
-/// </summary>
+/// <summary>One weight of a font, read from a TrueType file. Metrics are in ems. Main thread only.</summary>
 internal sealed unsafe class FontFace
 {
-    /// <summary>Letters up to here may stand closer to each other.</summary>
+    /// <summary>Kerning is applied only to characters below this code point.</summary>
     private const int LastKerned = 0x250;
 
     private static int lastNumber;
@@ -25,7 +22,7 @@ internal sealed unsafe class FontFace
     private readonly StbTrueType.stbtt_fontinfo info;
     private readonly float unit;
 
-    /// <summary>By the left letter, then by the right one; not a number until it is asked for.</summary>
+    /// <summary>Cache, indexed by the left and then the right letter. NaN until it is read from the font.</summary>
     private readonly float[]?[] kerning = new float[]?[LastKerned];
 
     private FontFace(StbTrueType.stbtt_fontinfo info)
@@ -38,28 +35,29 @@ internal sealed unsafe class FontFace
             StbTrueType.stbtt_GetFontVMetrics(info, &ascent, &descent, &gap);
         }
 
-        // The same air above and below: text then stands in the middle of its line, Latin and Chinese alike.
+        // Equal space above and below centres Latin and Chinese text vertically in its line.
         Ascent = ascent * unit + FontMetrics.Air;
         Descent = -descent * unit + FontMetrics.Air;
     }
 
-    /// <summary>Tells faces apart in the atlas.</summary>
+    /// <summary>Unique id of the face, used as part of the atlas key.</summary>
     public int Number { get; } = ++lastNumber;
 
-    /// <summary>From the baseline to the top of a line, in ems.</summary>
+    /// <summary>Distance from the baseline to the top of the line, in ems.</summary>
     public float Ascent { get; }
 
-    /// <summary>From the baseline down to the bottom of a line, in ems.</summary>
+    /// <summary>Distance from the baseline to the bottom of the line, in ems.</summary>
     public float Descent { get; }
 
-    /// <returns>Null when the file is no font.</returns>
+    /// <returns>Null if the data isn't a valid font.</returns>
     public static FontFace? Read(byte[] file) =>
         StbTrueType.CreateFont(file, 0) is { } info ? new FontFace(info) : null;
 
     /// <summary>
-    /// Reads a file where it lies, for the life of the process: of the many Chinese characters few are ever needed.
+    /// Memory-maps a font file for the life of the process, because only a few of its many Chinese characters are ever
+    /// used.
     /// </summary>
-    /// <returns>Null when the file is no font.</returns>
+    /// <returns>Null if the file isn't a valid font.</returns>
     public static FontFace? Open(string path)
     {
         if (new FileInfo(path).Length == 0)
@@ -85,10 +83,10 @@ internal sealed unsafe class FontFace
         return new FaceGlyph((ushort)glyph, advance * unit);
     }
 
-    /// <summary>Only Latin letters do; asked first, as most others are Chinese.</summary>
+    /// <summary>True if both characters are Latin. A quick test, because most text is Chinese.</summary>
     public static bool MayKern(Rune left, Rune right) => left.Value < LastKerned && right.Value < LastKerned;
 
-    /// <summary>What two neighbouring letters move closer (negative) or apart, in ems.</summary>
+    /// <summary>Kerning between two letters in ems. Negative moves them closer together.</summary>
     public float Kerning(Rune left, Rune right)
     {
         ref var value = ref (kerning[left.Value] ??= NewRow())[right.Value];
@@ -107,7 +105,9 @@ internal sealed unsafe class FontFace
         return row;
     }
 
-    /// <summary>The pixels a glyph covers, relative to its origin on the baseline, y down.</summary>
+    /// <summary>
+    /// Bounding box of a rendered glyph in pixels, relative to its origin on the baseline. The y axis points down.
+    /// </summary>
     public (int X, int Y, int Width, int Height) Box(int glyph, float pixelsPerEm, float shift)
     {
         int left, top, right, bottom;
@@ -117,9 +117,7 @@ internal sealed unsafe class FontFace
         return (left, top, right - left, bottom - top);
     }
 
-    /// <summary>
-    /// Draws the coverage of a glyph, one byte a pixel, top row first, with rows of the given stride.
-    /// </summary>
+    /// <summary>Renders a glyph as 8-bit coverage, top row first.</summary>
     public void Draw(int glyph, float pixelsPerEm, float shift, Span<byte> pixels, int width, int height, int stride)
     {
         var scale = unit * pixelsPerEm;

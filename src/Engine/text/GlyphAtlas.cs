@@ -5,35 +5,40 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// Where a glyph's picture is in the atlas, and where it goes: pixels from the glyph's origin, y up. A clear pixel on
-/// all sides belongs to it and gives turned letters a soft edge.
+/// Texture coordinates of a glyph in the atlas, and its rectangle in pixels relative to the glyph's origin, y up. Includes
+/// a transparent border of one pixel, which smooths the edges of rotated text.
 /// </summary>
 internal readonly record struct GlyphPicture(Vector4 Uv, Rect Area)
 {
-    /// <summary>For letters whose pixels fall on those of the screen; a third less to draw.</summary>
-    /// <param name="edge">The atlas's <see cref="GlyphAtlas.Edge"/>.</param>
+    /// <summary>
+    /// Removes the transparent border, which text aligned to screen pixels doesn't need. Saves a third of the pixels to
+    /// draw.
+    /// </summary>
+    /// <param name="edge">Use <see cref="GlyphAtlas.Edge"/>.</param>
     public GlyphPicture WithoutEdge(in Vector4 edge) => Area.Width == 0f
         ? this
         : new GlyphPicture(Uv + edge, new Rect(Area.X + 1f, Area.Y + 1f, Area.Width - 2f, Area.Height - 2f));
 }
 
 /// <summary>
-/// One texture with the pictures of all glyphs in use, drawn on first use at the very size in which they are shown. Its
-/// lower left corner is clear; <see cref="White"/> is a solid spot for plain areas, so that these and texts can be
-/// drawn together. When it is full it grows, at last it starts anew, and texts notice by <see cref="Version"/>.
+/// Texture atlas of all glyphs in use, each rendered on first use at its exact size on the screen. Contains a transparent
+/// corner at the lower left and a solid spot (<see cref="White"/>), so that text and plain rectangles can be drawn in one
+/// call. When full, it grows up to a limit and is then cleared; texts detect this through <see cref="Version"/>.
 /// </summary>
 internal sealed class GlyphAtlas
 {
     private const int FirstSide = 1024;
     private const int LargestSide = 4096;
 
-    /// <summary>The middle of the white spot, as a share of the side: the same when the atlas grows.</summary>
+    /// <summary>
+    /// Centre of the white spot, as a fraction of the initial texture size. Stays the same when the atlas grows.
+    /// </summary>
     private const float WhitePlace = 2f / FirstSide;
 
-    /// <summary>Where pictures begin: above the white spot, however large the atlas gets.</summary>
+    /// <summary>First row for glyphs, above the white spot. The same for every size of the atlas.</summary>
     private const int FirstShelf = 16;
 
-    /// <summary>Clear pixels around each picture; one of them belongs to it.</summary>
+    /// <summary>Transparent pixels between glyphs. One of them belongs to the glyph's own border.</summary>
     private const int Gap = 2;
 
     private readonly Dictionary<ulong, GlyphPicture> pictures = [];
@@ -43,10 +48,10 @@ internal sealed class GlyphAtlas
     private Material? material;
     private int top = FirstShelf;
 
-    /// <summary>Another one after the atlas has grown.</summary>
+    /// <summary>Replaced by a new texture when the atlas grows.</summary>
     public CoverageTexture Texture { get; private set; } = NewTexture(FirstSide);
 
-    /// <summary>For texts outside canvases: the canvases' own material with the atlas as its texture.</summary>
+    /// <summary>Material for text outside canvases: the standard UI shader with the atlas as its texture.</summary>
     public Material Material
     {
         get
@@ -57,23 +62,23 @@ internal sealed class GlyphAtlas
         }
     }
 
-    /// <summary>The middle of a white spot, as texture coordinates.</summary>
+    /// <summary>Texture coordinates of the white spot.</summary>
     public static Vector2 White => new(WhitePlace);
 
-    /// <summary>Moves on whenever the pictures change places.</summary>
+    /// <summary>Changes whenever glyphs have moved within the texture. Texts must then be meshed again.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Takes the clear pixel around a picture off its place in the texture.</summary>
+    /// <summary>Offset to texture coordinates that removes the one-pixel border of a glyph.</summary>
     public Vector4 Edge { get; private set; } = new Vector4(1f, 1f, -1f, -1f) / FirstSide;
 
-    /// <summary>Sixteenths of a pixel are finer than anyone sees and keep one size in one place.</summary>
+    /// <summary>
+    /// Converts a font size to sixteenths of a pixel. Rounding avoids separate entries for almost equal sizes.
+    /// </summary>
     public static int SizeOf(float pixelsPerEm) => (int)MathF.Round(pixelsPerEm * 16f);
 
-    /// <param name="font">The font.</param>
-    /// <param name="glyph">What to draw.</param>
-    /// <param name="size">The size on the screen, by <see cref="SizeOf"/>.</param>
-    /// <param name="shift">The part of a pixel by which the glyph stands right of a whole one, in quarters.</param>
-    /// <returns>Good until the next glyph is looked for.</returns>
+    /// <param name="size">Size on the screen, from <see cref="SizeOf"/>.</param>
+    /// <param name="shift">Subpixel offset to the right, in quarters of a pixel.</param>
+    /// <returns>Valid until the next call.</returns>
     public ref readonly GlyphPicture Find(Font font, in FontGlyph glyph, int size, int shift)
     {
         var key = KeyOf(glyph, size, shift);
@@ -87,7 +92,7 @@ internal sealed class GlyphAtlas
         return ref picture;
     }
 
-    /// <summary>From the lowest bit on: 16 for the glyph, 2 for the shift, 1 for its weight, 24 for the size.</summary>
+    /// <summary>Bits, from lowest to highest: 16 glyph, 2 subpixel offset, 1 thickened, 24 size, then the face.</summary>
     private static ulong KeyOf(in FontGlyph glyph, int size, int shift) =>
         (ulong)glyph.Face << 43 | (ulong)size << 19 | (glyph.IsThickened ? 1UL << 18 : 0UL)
         | (ulong)shift << 16 | glyph.Index;
@@ -122,7 +127,7 @@ internal sealed class GlyphAtlas
             new Rect(box.X - 1, -box.Y - box.Height - 1, width + 2, height + 2));
     }
 
-    /// <summary>Letters are drawn from the top down, textures begin below.</summary>
+    /// <summary>Glyphs are rendered from top to bottom, but textures start with the bottom row.</summary>
     private void Store(ReadOnlySpan<byte> source, (int X, int Y) place, int width, int height)
     {
         rows = rows.Length < source.Length ? new byte[source.Length * 2] : rows;
@@ -134,7 +139,7 @@ internal sealed class GlyphAtlas
         Texture.Write(new PixelArea(place.X, place.Y, width, height), rows);
     }
 
-    /// <summary>Finds room on a shelf of about the right height.</summary>
+    /// <summary>Finds space for a glyph on a shelf (row) of similar height, or starts a new shelf.</summary>
     private (int X, int Y) Reserve(int width, int height)
     {
         for (var i = 0; i < shelves.Count; i++)
@@ -157,7 +162,9 @@ internal sealed class GlyphAtlas
         return (Gap, top - height);
     }
 
-    /// <summary>Grows and keeps what is there in its place; when it can't grow any more it starts anew.</summary>
+    /// <summary>
+    /// Doubles the texture and keeps the glyphs' positions. At the maximum size, clears the atlas instead.
+    /// </summary>
     private void MakeRoom()
     {
         Version++;
@@ -183,7 +190,7 @@ internal sealed class GlyphAtlas
         EngineObject.Destroy(old);
     }
 
-    /// <summary>Clear but for the solid spot.</summary>
+    /// <summary>Creates a transparent texture with the white spot.</summary>
     private static CoverageTexture NewTexture(int side)
     {
         var texture = new CoverageTexture(side, side, "Glyphs");
@@ -211,7 +218,7 @@ internal sealed class GlyphAtlas
         }
     }
 
-    /// <summary>Spreads every pixel to its right neighbours.</summary>
+    /// <summary>Spreads every pixel to the right.</summary>
     private static void Thicken(Span<byte> target, int width, int by)
     {
         for (var row = 0; by > 0 && row < target.Length; row += width)

@@ -1,8 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>
-/// What is known of a font's characters, to be read and written in place. Pages for 256 of them are made when needed.
-/// </summary>
+/// <summary>Sparse table of glyphs by character, in pages of 256 that are allocated on first use.</summary>
 internal sealed class GlyphTable
 {
     private const int PageSize = 256;

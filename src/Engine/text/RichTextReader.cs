@@ -4,22 +4,22 @@ using System.Text;
 
 namespace FleetEngine;
 
-/// <summary>The look of one character.</summary>
+/// <summary>Style of a run of characters.</summary>
 internal record struct TextStyle(float Size, Color32 Color, bool IsBold, bool IsItalic, bool IsUnderlined, int Link);
 
-/// <summary>A character of a text without its tags, or the room that a "quad" tag keeps free.</summary>
-/// <param name="Source">Where it stands in the text as written.</param>
-/// <param name="Style">Its look, as a place in <see cref="RichTextReader.Styles"/>.</param>
-/// <param name="QuadWidth">For a quad, its width in units; below zero for characters.</param>
+/// <summary>A character of a rich text after parsing, or the space reserved by a "quad" tag.</summary>
+/// <param name="Source">Index in the original text.</param>
+/// <param name="Style">Index in <see cref="RichTextReader.Styles"/>.</param>
+/// <param name="QuadWidth">Width of a "quad" tag in units; negative for characters.</param>
 internal readonly record struct TextItem(Rune Character, int Source, int Style, float QuadWidth)
 {
     public bool IsQuad => QuadWidth >= 0f;
 }
 
 /// <summary>
-/// Reads a text with tags: b, i, u, size=N (or N%), color=NAME or #RRGGBB[AA], link=ID, and quad size=N width=FACTOR,
-/// which keeps a place free. A tag that is unknown or never closed stands in the text as it was typed. Whatever tags a
-/// text is made of, reading takes no longer than its length asks for. One reader serves many texts.
+/// Parses rich text with the tags b, i, u, size=N (or N%), color=NAME or #RRGGBB[AA], link=ID and "quad size=N
+/// width=FACTOR", which reserves space. Unknown and unclosed tags are shown as plain text. Takes linear time for any input.
+/// One reader can be reused for many texts.
 /// </summary>
 internal sealed class RichTextReader
 {
@@ -28,16 +28,16 @@ internal sealed class RichTextReader
 
     private readonly List<(int Tag, int Before)> open = [];
 
-    /// <summary>How many of each tag are open.</summary>
+    /// <summary>Number of open tags, by tag.</summary>
     private readonly int[] openCounts = new int[Tags.Length];
 
-    /// <summary>Where each tag is closed for the last time, found when it is first asked for.</summary>
+    /// <summary>Position of the last closing tag, by tag. Searched on first use.</summary>
     private readonly int?[] lastClosings = new int?[Tags.Length];
 
-    /// <summary>The ids of the links in the text just read; a style's link is an index here, -1 for none.</summary>
+    /// <summary>Ids of the links in the last text. <see cref="TextStyle.Link"/> is an index in this list, or -1.</summary>
     public List<string> Links { get; } = [];
 
-    /// <summary>The looks that the text just read has, its own first. Most texts have one.</summary>
+    /// <summary>Styles used by the last text, starting with its base style. Most texts have only one.</summary>
     public List<TextStyle> Styles { get; } = [];
 
     public bool HasUnderlines { get; private set; }
@@ -79,7 +79,7 @@ internal sealed class RichTextReader
         }
     }
 
-    /// <returns>The length of the tag, 0 when it is none.</returns>
+    /// <returns>Length of the tag; 0 if it isn't a valid tag.</returns>
     private int ReadTag(ReadOnlySpan<char> text, int start, ref int style, List<TextItem> items)
     {
         var end = text[(start + 1)..].IndexOfAny('<', '>') + start + 1;
@@ -142,14 +142,14 @@ internal sealed class RichTextReader
                 Links.Add(value.ToString());
                 return style with { Link = Links.Count - 1 };
             default:
-                // The text's own alpha stays in force, so that texts with colours fade as a whole.
+                // Multiply by the alpha of the text, so that coloured parts fade with the rest.
                 return ColorNames.TryParse(value, out var color)
                     ? style with { Color = color with { A = (byte)(color.A * style.Color.A / 255) } }
                     : null;
         }
     }
 
-    /// <summary>Closes the tag with all that were opened within it.</summary>
+    /// <summary>Closes a tag and all tags that were opened inside it.</summary>
     private bool Close(ReadOnlySpan<char> name, ref int style)
     {
         var tag = Find(name);
@@ -184,7 +184,7 @@ internal sealed class RichTextReader
     private bool IsClosed(ReadOnlySpan<char> text, int from, int tag) =>
         (lastClosings[tag] ??= text.LastIndexOf(Closings[tag], StringComparison.OrdinalIgnoreCase)) > from;
 
-    /// <summary>The number after "name=" in a tag with several values.</summary>
+    /// <summary>Returns the number after "name=" in a tag with several values.</summary>
     private static float Attribute(ReadOnlySpan<char> inside, string name, float otherwise)
     {
         var at = inside.IndexOf(name, StringComparison.OrdinalIgnoreCase);

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>A character that a text's mesh has a quad for.</summary>
-/// <param name="Source">Where it stands in the text as written; for a "quad" tag, where that begins.</param>
-/// <param name="Line">The line that shows it, from 0.</param>
+/// <summary>A character that has a quad in the text's mesh.</summary>
+/// <param name="Source">Index in the original text; for a "quad" tag, the start of the tag.</param>
+/// <param name="Line">Index of its line.</param>
 public readonly record struct ShownCharacter(int Source, int Line);

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Where a text stands in its rectangle.</summary>
+/// <summary>Alignment of a text in its rectangle.</summary>
 public enum TextAnchor
 {
     UpperLeft,
@@ -14,12 +14,12 @@ public enum TextAnchor
     LowerRight,
 }
 
-/// <summary>How a text looks and what it does where there is no more room.</summary>
+/// <summary>Font, style and layout options of a text.</summary>
 public record struct TextFormat()
 {
     public Font Font = Font.Default;
 
-    /// <summary>The height of the letters' square in units; lines are a fifth higher.</summary>
+    /// <summary>Font size (em) in units. Lines are about 20 % higher.</summary>
     public float Size = 32f;
 
     public bool IsBold;
@@ -30,15 +30,15 @@ public record struct TextFormat()
 
     public TextAnchor Anchor;
 
-    /// <summary>Lines end at the width of the rectangle; otherwise only line breaks end them.</summary>
+    /// <summary>True to wrap lines at the width of the rectangle. False breaks only at line breaks.</summary>
     public bool Wraps = true;
 
-    /// <summary>Lines that the height has no room for are left out.</summary>
+    /// <summary>True to hide lines that don't fit into the height of the rectangle.</summary>
     public bool Cuts;
 
-    /// <summary>A factor on the distance between lines.</summary>
+    /// <summary>Multiplier for the line height.</summary>
     public float LineSpacing = 1f;
 
-    /// <summary>Tags in the text change its look; see <see cref="RichTextReader"/>.</summary>
+    /// <summary>True to parse tags; see <see cref="RichTextReader"/>.</summary>
     public bool IsRich = true;
 }

@@ -3,24 +3,24 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Lays a text out and makes its mesh without a label: to measure it, or to take pictures of characters from it. Keep
-/// one for many texts.
+/// Creates the mesh of a text without a label, to measure it or to reuse its characters. One instance can be reused for
+/// many texts.
 /// </summary>
 public sealed class TextGenerator
 {
     private readonly UiMesh mesh = new();
 
     /// <summary>
-    /// Four for each visible character, clockwise from the upper left one, no-break spaces and quads included; none for
-    /// tags, spaces and line breaks.
-    /// Positions count from the upper left corner of the text's rectangle, y upwards.
+    /// Four vertices per visible character, clockwise from the upper left. No-break spaces and "quad" tags have vertices;
+    /// other tags, spaces and line breaks don't. Positions are relative to the upper left corner of the text's rectangle, y
+    /// up.
     /// </summary>
     public ReadOnlySpan<Vertex> Vertices => mesh.Corners;
 
-    /// <summary>The room that the text takes.</summary>
+    /// <summary>Size of the laid out text.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>The size of a text whose lines end at a width, or only where it says so itself.</summary>
+    /// <summary>Returns the size of a text. With the default width, lines don't wrap.</summary>
     public static Vector2 Measure(
         ReadOnlySpan<char> text, in TextFormat format, float width = float.PositiveInfinity)
     {
@@ -28,10 +28,8 @@ public sealed class TextGenerator
         return TextLayout.Shared.Size;
     }
 
-    /// <param name="text">The text with its tags.</param>
-    /// <param name="format">How it looks.</param>
-    /// <param name="room">The size of its rectangle.</param>
-    /// <param name="pixelsPerUnit">How large a unit is on the screen; glyphs are drawn for that.</param>
+    /// <param name="room">Size of the text's rectangle.</param>
+    /// <param name="pixelsPerUnit">Screen pixels per unit. Glyphs are rendered for this resolution.</param>
     public void Generate(ReadOnlySpan<char> text, in TextFormat format, Vector2 room, float pixelsPerUnit = 1f)
     {
         mesh.Clear();

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>The way between places in a text and points of its layout, for carets and selections.</summary>
+/// <summary>
+/// Conversion between indices of the original text and positions in the layout, for carets and selections.
+/// </summary>
 internal sealed partial class TextLayout
 {
-    /// <summary>Where a caret stands in front of a character of the text as written; of no width.</summary>
+    /// <summary>Position and height of the caret before a character of the original text. The width is 0.</summary>
     public Rect CaretAt(int index)
     {
         foreach (var line in lines)
@@ -27,7 +29,7 @@ internal sealed partial class TextLayout
         static Rect At(float x, TextLine line) => new(x, line.Bottom, 0f, line.Top - line.Bottom);
     }
 
-    /// <summary>The place in the text as written that is nearest to a point.</summary>
+    /// <summary>Index in the original text that is closest to a point.</summary>
     public int IndexAt(Vector2 point)
     {
         var chosen = lines[0];
@@ -44,11 +46,11 @@ internal sealed partial class TextLayout
             }
         }
 
-        // Behind a line that was wrapped, the caret stays in it.
+        // Behind the end of a wrapped line: keep the caret in that line.
         return chosen.End < characters.Count ? characters[chosen.End - 1].Item.Source : textLength;
     }
 
-    /// <summary>The areas that a part of the text covers, one for each line.</summary>
+    /// <summary>Adds the rectangles that cover a range of the text, one per line.</summary>
     public void FindArea(int from, int to, List<Rect> areas)
     {
         foreach (var line in lines)

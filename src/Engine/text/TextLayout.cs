@@ -4,7 +4,7 @@ using System.Text;
 
 namespace FleetEngine;
 
-/// <summary>A character in its place; x from the left of the rectangle.</summary>
+/// <summary>A character after layout. X is relative to the left edge of the text's rectangle.</summary>
 internal struct PlacedCharacter
 {
     public TextItem Item;
@@ -12,18 +12,19 @@ internal struct PlacedCharacter
     public float Advance;
     public float X;
 
-    /// <summary>Has a place in the mesh: everything but spaces, tabs and line breaks.</summary>
+    /// <summary>True if the character has a quad in the mesh: all except spaces, tabs and line breaks.</summary>
     public readonly bool IsVisible => Item.IsQuad || !LineBreaks.IsInvisible(Item.Character);
 }
 
 /// <summary>
-/// A line: its characters from Start up to End, and its top and bottom, upwards positive from the rectangle's top.
+/// A line of laid out text: characters from Start to End (exclusive), and vertical positions relative to the top of the
+/// rectangle, y up.
 /// </summary>
 internal record struct TextLine(int Start, int End, float Width, float Top, float Bottom, float Baseline);
 
 /// <summary>
-/// Breaks a text into lines and places its characters, in units and without regard to any screen: a text takes the same
-/// room everywhere. One layout serves many texts; main thread only.
+/// Breaks text into lines and positions its characters, in units. Independent of the screen resolution, so text has the
+/// same size everywhere. One layout can be reused for many texts. Main thread only.
 /// </summary>
 internal sealed partial class TextLayout
 {
@@ -39,37 +40,35 @@ internal sealed partial class TextLayout
     private float roomWidth;
     private int textLength;
 
-    /// <summary>For callers that need the result only until the next text is laid out.</summary>
+    /// <summary>Shared instance. Its result is valid until the next text is laid out.</summary>
     public static TextLayout Shared { get; } = new();
 
-    /// <summary>
-    /// All characters, spaces and line breaks included; those of lines that were cut off are left out.
-    /// </summary>
+    /// <summary>All characters, including spaces and line breaks, except those of hidden lines.</summary>
     public ReadOnlySpan<PlacedCharacter> Characters => CollectionsMarshal.AsSpan(characters);
 
-    /// <summary>At least one, also for an empty text.</summary>
+    /// <summary>Contains at least one line, even for an empty text.</summary>
     public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
 
     public IReadOnlyList<string> Links => reader.Links;
 
-    /// <summary>The looks of the characters; most texts have one.</summary>
+    /// <summary>Styles of the characters. Most texts have only one.</summary>
     public ReadOnlySpan<TextStyle> Styles => CollectionsMarshal.AsSpan(reader.Styles);
 
     public bool HasUnderlines => reader.HasUnderlines;
 
     public Font Font => font;
 
-    /// <summary>The room that the text takes.</summary>
+    /// <summary>Size of the laid out text.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <param name="room">The rectangle's size; its width counts for wrapping, its height for cutting.</param>
+    /// <param name="room">Size of the rectangle. The width is used for wrapping, the height for hiding lines.</param>
     public void Arrange(ReadOnlySpan<char> text, in TextFormat format, Vector2 room)
     {
         Measure(text, format, room);
         Place(room);
     }
 
-    /// <summary>Breaks the text into lines, for its size alone: no character has its place yet.</summary>
+    /// <summary>Breaks the text into lines to find its size, without positioning the characters.</summary>
     public void Measure(ReadOnlySpan<char> text, in TextFormat format, Vector2 room)
     {
         (font, anchor, roomWidth, textLength) = (format.Font, format.Anchor, room.X, text.Length);
@@ -133,7 +132,7 @@ internal sealed partial class TextLayout
         }
     }
 
-    /// <summary>Moves neighbouring letters of one face and size closer to each other or apart.</summary>
+    /// <summary>Applies kerning between neighbouring letters of the same face and size.</summary>
     private void Kern()
     {
         var all = CollectionsMarshal.AsSpan(characters);
@@ -182,8 +181,8 @@ internal sealed partial class TextLayout
     }
 
     /// <summary>
-    /// The last place up to a character at which its line may end. If it may nowhere, a no-break space gives way before a
-    /// word is cut.
+    /// Finds the last allowed line break before a character. If there is none, breaks at a no-break space, or else within
+    /// the word.
     /// </summary>
     private int LastBreak(int start, int to)
     {
@@ -218,7 +217,9 @@ internal sealed partial class TextLayout
         lines.Add(new TextLine(start, end, line.Width, top, top - height, baseline));
     }
 
-    /// <summary>Drops the lines whose letters, without the air around them, the height has no room for.</summary>
+    /// <summary>
+    /// Removes lines whose letters don't fit into the height. The space around the letters may exceed it.
+    /// </summary>
     private void Cut(float height)
     {
         var keep = lines.Count;
@@ -267,10 +268,10 @@ internal sealed partial class TextLayout
         return width;
     }
 
-    /// <summary>What the characters of a line come to.</summary>
-    /// <param name="Letters">The size of the largest letter.</param>
-    /// <param name="Width">Without the spaces at the end.</param>
-    /// <param name="End">Where the next character would stand.</param>
+    /// <summary>Measurements of a line.</summary>
+    /// <param name="Letters">Font size of the largest letter.</param>
+    /// <param name="Width">Width without trailing spaces.</param>
+    /// <param name="End">Position of the next character.</param>
     private readonly record struct LineSize(float Letters, float Width, float End)
     {
         public static LineSize Of(ReadOnlySpan<PlacedCharacter> characters, ReadOnlySpan<TextStyle> styles)

@@ -2,28 +2,24 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>
-/// Turns a laid out text into quads whose pixels fall on those of the screen, as long as the text's corner does.
-/// </summary>
+/// <summary>Creates the quads of a laid out text, aligned to screen pixels if the text's rectangle is.</summary>
 internal static class TextMesher
 {
-    /// <summary>Larger letters are drawn at this many pixels and stretched; nobody sees the difference.</summary>
+    /// <summary>
+    /// Glyphs are rendered up to this size in pixels, and larger ones are scaled up. The difference isn't visible.
+    /// </summary>
     private const float MostPixels = 256f;
 
-    /// <param name="mesh">
-    /// Gets a quad for each visible character: its corners clockwise from the upper left one.
-    /// </param>
-    /// <param name="layout">The text.</param>
-    /// <param name="corner">The upper left corner of the text's rectangle.</param>
-    /// <param name="scale">Pixels of the screen for each unit.</param>
-    /// <param name="atlas">Where the glyphs are drawn.</param>
+    /// <param name="mesh">Receives a quad per visible character, with vertices clockwise from the upper left.</param>
+    /// <param name="corner">Upper left corner of the text's rectangle.</param>
+    /// <param name="scale">Screen pixels per unit.</param>
     public static void Fill(UiMesh mesh, TextLayout layout, Vector2 corner, float scale, GlyphAtlas atlas)
     {
         var pen = default(Pen);
         var style = -1;
         foreach (ref readonly var line in layout.Lines)
         {
-            // Letters on a whole pixel are sharp; all of a line move together.
+            // Align the baseline to whole pixels for sharp letters.
             var y = corner.Y + MathF.Round(line.Baseline * scale) / scale;
             foreach (ref readonly var character in layout.Characters[line.Start..line.End])
             {
@@ -51,7 +47,7 @@ internal static class TextMesher
     {
         if (character.Item.IsQuad)
         {
-            // Shows nothing by itself: the atlas is clear at its corner. Others draw something in its place.
+            // Transparent, because the corner of the atlas is empty. Other components draw an image in its place.
             var room = new Rect(start.X + character.X, start.Y, character.Advance, pen.Height);
             AddQuad(mesh, room, default, pen.Color);
             return;
@@ -125,22 +121,22 @@ internal static class TextMesher
         }
     }
 
-    /// <summary>What all letters of one look have in common.</summary>
+    /// <summary>Rendering parameters that are the same for all letters of a style.</summary>
     private readonly struct Pen
     {
         public readonly Color32 Color;
         public readonly bool IsItalic;
 
-        /// <summary>The letters' pixels fall on those of the screen, so that they need no soft edge.</summary>
+        /// <summary>True if the letters are aligned to screen pixels and don't need a smooth border.</summary>
         public readonly bool LeavesEdge;
 
-        /// <summary>Pixels of the screen for each unit.</summary>
+        /// <summary>Screen pixels per unit.</summary>
         public readonly float Scale;
 
-        /// <summary>The letters' height in units.</summary>
+        /// <summary>Font size in units.</summary>
         public readonly float Height;
 
-        /// <summary>The size of their pictures, and how many units one pixel of these takes.</summary>
+        /// <summary>Size of the glyphs in the atlas, and units per atlas pixel.</summary>
         public readonly int Size;
         public readonly float Unit;
 

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Texts that hold their wording in several languages, for those who don't know which one is read, such as a server.
-/// Every <see cref="Label"/> shows the chosen one alone.
+/// Strings that contain a translation for each language, for senders that don't know the reader's language, such as
+/// servers. A <see cref="Label"/> shows only the chosen language.
 /// </summary>
 public static class Wordings
 {
@@ -10,16 +10,21 @@ public static class Wordings
     private const char Next = '\uFFFA';
     private const char End = '\uFFFB';
 
-    /// <summary>The place of the language that is read, from 0. Main thread.</summary>
+    /// <summary>Index of the current language. Main thread only.</summary>
     public static int Chosen { get; set; }
 
-    /// <summary>One text of a wording for each language, always in the same order. It can be a part of others.</summary>
+    /// <summary>
+    /// Combines the translations of one text, always in the same order of languages. The result can be inserted into other
+    /// texts.
+    /// </summary>
     public static string Join(params IEnumerable<string> wordings) => $"{Begin}{string.Join(Next, wordings)}{End}";
 
-    /// <summary>Whether there is anything to choose.</summary>
+    /// <summary>True if the text contains such translations.</summary>
     public static bool AreIn(ReadOnlySpan<char> text) => text.Contains(Begin);
 
-    /// <summary>The text with one wording in the place of each such group; the last one if it has too few.</summary>
+    /// <summary>
+    /// Replaces each group of translations by that of the current language, or by the last one if it is missing.
+    /// </summary>
     public static string Choose(string text)
     {
         while (text.IndexOf(Begin) is >= 0 and var begin && text.IndexOf(End, begin) is >= 0 and var end)

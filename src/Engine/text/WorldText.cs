@@ -4,13 +4,13 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A text that stands in the world, around its object's place, and is read by looking along the object's forward axis.
-/// Tags work as on a canvas.
+/// Text in the 3D world, centred on its object and readable when looking along the object's forward axis. Supports rich
+/// text tags.
 /// </summary>
 [Authored]
 public sealed class WorldText : Renderer
 {
-    /// <summary>Glyphs are drawn at this many pixels and scaled from there.</summary>
+    /// <summary>Glyphs are rendered at this size in pixels and scaled.</summary>
     private const float Pixels = 64f;
 
     private readonly UiMesh scratch = new();
@@ -35,14 +35,14 @@ public sealed class WorldText : Renderer
         set => Change(ref color, value);
     }
 
-    /// <summary>The part of the text that is at the object's place.</summary>
+    /// <summary>Part of the text that is placed at the object's position.</summary>
     public TextAnchor Anchor
     {
         get => anchor;
         set => Change(ref anchor, value);
     }
 
-    /// <summary>The height of the letters' square, in units of the world.</summary>
+    /// <summary>Font size in world units.</summary>
     public float Size
     {
         get => size;

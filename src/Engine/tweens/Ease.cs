@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>How a tween gathers and loses speed.</summary>
+/// <summary>Easing function of a tween.</summary>
 public enum Ease
 {
     OutQuad,
@@ -17,7 +17,7 @@ public enum Ease
 
 public static class Easing
 {
-    /// <summary>The share of the way for a share of the time; both run from 0 to 1.</summary>
+    /// <summary>Converts a fraction of the time to a fraction of the distance, both 0 to 1.</summary>
     public static double Apply(Ease ease, double t) => ease switch
     {
         Ease.Linear => t,

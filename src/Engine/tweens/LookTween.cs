@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Turns an object towards a point.</summary>
+/// <summary>Rotates an object towards a point.</summary>
 internal sealed class LookTween(Transform thing, Vector3 point, float duration, Axes axes) : Tween(duration)
 {
     private Quaternion start;

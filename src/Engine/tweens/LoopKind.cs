@@ -2,9 +2,9 @@ namespace FleetEngine;
 
 public enum LoopKind
 {
-    /// <summary>Every pass begins at the start again.</summary>
+    /// <summary>Every repetition starts from the beginning.</summary>
     Restart,
 
-    /// <summary>Every second pass runs backwards.</summary>
+    /// <summary>Every second repetition runs backwards.</summary>
     BackAndForth,
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Leads a value through offsets from where it stands, spread evenly over the time.</summary>
+/// <summary>Moves a value through a list of offsets from its start value, evenly spaced in time.</summary>
 internal sealed class OffsetTween(
     Func<Vector3> read, Action<Vector3> write, Vector3[] offsets, float duration, bool snapping = false)
     : Tween(duration)

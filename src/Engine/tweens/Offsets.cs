@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>The ways of shakes and punches, as offsets that end at zero.</summary>
+/// <summary>Creates the offsets of shake and punch tweens. The last offset is always zero.</summary>
 internal static class Offsets
 {
     public static Vector3[] Shake(float duration, Vector3 strength, int vibrato, float randomness, bool fadeOut)
@@ -14,7 +14,7 @@ internal static class Offsets
         var angle = random.Range(0f, 360f);
         for (var i = 0; i < offsets.Length - 1; i++)
         {
-            // Each swing goes to the other side, a little off the line, and out of the plane as well.
+            // Each swing goes roughly in the opposite direction, with random deviation in two axes.
             angle += 180f + random.Range(-randomness, randomness);
             var way = Vector3.Transform(Maths.Right, Maths.AngleAxis(angle, Maths.Forward));
             way = Vector3.Transform(way, Maths.AngleAxis(random.Range(-randomness, randomness), Maths.Up));
@@ -37,7 +37,7 @@ internal static class Offsets
         return offsets;
     }
 
-    /// <summary>Room for the swings of a time, at least out and back; the last offset stays zero.</summary>
+    /// <summary>Allocates one offset per swing, at least two. The last one stays zero.</summary>
     private static Vector3[] Swings(float duration, int vibrato) =>
         new Vector3[Math.Max(2, Maths.ToInt(vibrato * duration))];
 }

@@ -1,14 +1,14 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Tweens, pauses and callbacks on one time line, which plays, loops and eases as a whole. Each tween reads where its
-/// target stands when its turn first comes. Put together before its first frame.
+/// Timeline of tweens, pauses and callbacks that plays, loops and eases as a whole. Each tween reads its start value when
+/// it first plays. Add all entries before the first frame.
 /// </summary>
 public sealed class Sequence : Tween
 {
     private readonly List<Entry> entries = [];
 
-    /// <summary>Where the tween appended last begins; joined ones begin there too.</summary>
+    /// <summary>Start time of the last entry, where <see cref="Join"/> adds the next one.</summary>
     private float lastStart;
 
     public Sequence()
@@ -17,7 +17,7 @@ public sealed class Sequence : Tween
     /// <summary>Adds a tween at the end.</summary>
     public Sequence Append(Tween tween) => Insert(Duration, tween);
 
-    /// <summary>Adds a tween that begins together with the one added before.</summary>
+    /// <summary>Adds a tween that starts at the same time as the previous entry.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
     public Sequence Insert(float at, Tween tween)
@@ -41,7 +41,7 @@ public sealed class Sequence : Tween
 
     public Sequence AppendCallback(Action callback) => InsertCallback(Duration, callback);
 
-    /// <summary>Calls back when the sequence plays over this time forwards.</summary>
+    /// <summary>Adds a callback at a time in seconds. Called only when playing forwards.</summary>
     public Sequence InsertCallback(float at, Action callback) => Insert(new Entry(at, null, callback));
 
     internal override void Forget()
@@ -125,7 +125,7 @@ public sealed class Sequence : Tween
         }
 
         /// <summary>
-        /// Leaves a tween alone whose time is over or yet to come, for others may move the same thing.
+        /// Skips tweens that are finished or haven't started, because other code may be changing the same value.
         /// </summary>
         private void Move(Tween child, double now, bool isSilent)
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Tweens of where an object is, how it is turned and how large it is. They end with the object.</summary>
+/// <summary>Tweens for position, rotation and scale. They are killed when the object is destroyed.</summary>
 public static class TransformTweens
 {
     public static Tween MoveTo(this Transform thing, Vector3 position, float duration) =>
@@ -11,21 +11,19 @@ public static class TransformTweens
     public static Tween LocalMoveTo(this Transform thing, Vector3 position, float duration) =>
         Tweens.To(() => thing.LocalPosition, value => thing.LocalPosition = value, position, duration).SetOwner(thing);
 
-    /// <summary>Leaves x and z to others.</summary>
+    /// <summary>Changes only y, so x and z can be animated separately.</summary>
     public static Tween LocalMoveYTo(this Transform thing, float y, float duration) =>
         Tweens.To(
             () => thing.LocalPosition.Y,
             value => thing.LocalPosition = thing.LocalPosition with { Y = value }, y, duration)
             .SetOwner(thing);
 
-    /// <summary>Turns the shortest way to a rotation in the world.</summary>
+    /// <summary>Rotates to a world rotation the short way.</summary>
     public static Tween RotateTo(this Transform thing, Quaternion rotation, float duration) =>
         Tweens.To(() => thing.Rotation, value => thing.Rotation = value, rotation, duration).SetOwner(thing);
 
-    /// <summary>
-    /// Turns the shortest way to face a point, as seen from where the object stands when the tween begins.
-    /// </summary>
-    /// <param name="axes">The angles that may change; the others stay as they are.</param>
+    /// <summary>Rotates the short way to face a point. The direction is calculated once, when the tween starts.</summary>
+    /// <param name="axes">Euler angles that may change. The others stay as they are.</param>
     public static Tween LookAtTo(this Transform thing, Vector3 point, float duration, Axes axes = Axes.All) =>
         new LookTween(thing, point, duration, axes).SetOwner(thing);
 
@@ -35,12 +33,12 @@ public static class TransformTweens
     public static Tween ScaleTo(this Transform thing, float scale, float duration) =>
         thing.ScaleTo(new Vector3(scale), duration);
 
-    /// <summary>Shakes the local position about where it stands, and ends there.</summary>
-    /// <param name="strength">The farthest way on each axis.</param>
+    /// <summary>Shakes the local position and returns to where it started.</summary>
+    /// <param name="strength">Maximum offset per axis.</param>
     /// <param name="vibrato">Swings per second.</param>
-    /// <param name="randomness">Degrees by which a swing may leave the line of the one before.</param>
-    /// <param name="snapping">Keeps to whole units.</param>
-    /// <param name="fadeOut">Grows weaker towards the end.</param>
+    /// <param name="randomness">Maximum random deviation of a swing's direction, in degrees.</param>
+    /// <param name="snapping">True to round offsets to whole units.</param>
+    /// <param name="fadeOut">True to weaken the shake towards the end.</param>
     public static Tween Shake(
         this Transform thing, float duration, Vector3 strength, int vibrato = 10, float randomness = 90f,
         bool snapping = false, bool fadeOut = true)
@@ -51,7 +49,7 @@ public static class TransformTweens
             .SetOwner(thing);
     }
 
-    /// <summary>Shakes the local angles, and ends where they were.</summary>
+    /// <summary>Shakes the local Euler angles and returns to where they started.</summary>
     /// <inheritdoc cref="Shake"/>
     public static Tween ShakeRotation(
         this Transform thing, float duration, Vector3 strength, int vibrato = 10, float randomness = 90f,
@@ -60,7 +58,7 @@ public static class TransformTweens
             () => thing.LocalEuler, value => thing.LocalEuler = value,
             Offsets.Shake(duration, strength, vibrato, randomness, fadeOut), duration).SetOwner(thing);
 
-    /// <summary>Shakes the scale, and ends where it was.</summary>
+    /// <summary>Shakes the local scale and returns to where it started.</summary>
     /// <inheritdoc cref="Shake"/>
     public static Tween ShakeScale(
         this Transform thing, float duration, Vector3 strength, int vibrato = 10, float randomness = 90f,
@@ -69,9 +67,9 @@ public static class TransformTweens
             () => thing.LocalScale, value => thing.LocalScale = value,
             Offsets.Shake(duration, strength, vibrato, randomness, fadeOut), duration).SetOwner(thing);
 
-    /// <summary>Bumps the scale by an amount, from which it swings back to where it stood.</summary>
+    /// <summary>Changes the scale by an amount and lets it swing back to where it started.</summary>
     /// <param name="vibrato">Swings per second.</param>
-    /// <param name="elasticity">How far it swings to the other side, 0 to 1.</param>
+    /// <param name="elasticity">Strength of the swings in the opposite direction, 0 to 1.</param>
     public static Tween PunchScale(
         this Transform thing, Vector3 amount, float duration, int vibrato = 10, float elasticity = 1f) =>
         new OffsetTween(

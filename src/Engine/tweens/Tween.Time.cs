@@ -1,12 +1,12 @@
 namespace FleetEngine;
 
-/// <summary>The way through delay and passes, forwards and backwards.</summary>
+/// <summary>Playback position: delay, loops and direction.</summary>
 public abstract partial class Tween
 {
-    /// <summary>Sums of frame times miss round numbers by less than this.</summary>
+    /// <summary>Tolerance for rounding errors in summed frame times.</summary>
     private const double Tolerance = 1e-5;
 
-    /// <summary>The most passes that one step plays one by one; a longer step leaves out those between.</summary>
+    /// <summary>Maximum number of loops played in one step. Longer steps skip the loops in between.</summary>
     private const int MostPassesInAStep = 100;
 
     private double time;
@@ -16,13 +16,13 @@ public abstract partial class Tween
     private int pass;
     private double place;
 
-    /// <summary>Set once the tween has left its delay and knows where it began.</summary>
+    /// <summary>True once the delay is over and the start value has been read.</summary>
     internal bool HasBegun { get; private set; }
 
-    /// <summary>Seconds since the start, the delay included.</summary>
+    /// <summary>Seconds since the start, including the delay.</summary>
     internal double Time => time;
 
-    /// <summary>Delay and all passes; infinite without end.</summary>
+    /// <summary>Delay plus all loops; infinite for endless tweens.</summary>
     internal double TotalDuration => loops < 0 ? double.PositiveInfinity : delay + (double)Duration * loops;
 
     private bool IsAtEnd => HasBegun && time >= TotalDuration - Tolerance;
@@ -30,7 +30,8 @@ public abstract partial class Tween
     private double EndTime => loops < 0 ? delay + (double)Duration * (pass + 1) : TotalDuration;
 
     /// <summary>
-    /// Moves to a time within delay and passes. A silent way, as back to the start, changes values but calls nobody.
+    /// Moves to a time from 0 to <see cref="TotalDuration"/>. If silent, for example when rewinding, values change but no
+    /// callbacks are called.
     /// </summary>
     internal void GoTo(double target, bool isSilent)
     {
@@ -55,15 +56,15 @@ public abstract partial class Tween
         }
     }
 
-    /// <summary>Leaves everything where it is, as if nothing had played yet.</summary>
+    /// <summary>Resets the state to that of a new tween, without changing the animated value.</summary>
     internal virtual void Forget() => (HasBegun, time, pass, place) = (false, 0, 0, 0);
 
-    /// <summary>Called once, before the first step: the time to read where the target stands.</summary>
+    /// <summary>Called once before the first step. Override it to read the start value.</summary>
     private protected virtual void Begin()
     {
     }
 
-    /// <summary>Moves within one pass; places run from 0 to the duration.</summary>
+    /// <summary>Applies the values for a position in a loop, from 0 to the duration.</summary>
     private protected abstract void Show(double from, double to, bool isSilent);
 
     private void Travel(double target, bool isSilent)
@@ -87,7 +88,7 @@ public abstract partial class Tween
             }
             else
             {
-                // The next pass runs the other way and begins where this one ended.
+                // The next loop runs in the opposite direction and starts where this one ended.
                 place = isForward ? 0 : Duration;
             }
         }

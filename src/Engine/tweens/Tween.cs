@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Something that changes over time: it plays from its creation on and is dead once it has finished, unless it is kept.
-/// A dead tween ignores everything. All of it may be called from within the tween's own callbacks.
+/// Animation of a value over time. Plays from its creation and is killed when it finishes, unless <see cref="Keep"/> was
+/// called. Calls on a killed tween have no effect. All members may be called from the tween's own callbacks.
 /// </summary>
 public abstract partial class Tween
 {
@@ -20,12 +20,12 @@ public abstract partial class Tween
         Tweens.Add(this);
     }
 
-    /// <summary>Seconds of one pass, without the delay.</summary>
+    /// <summary>Seconds per loop, without the delay.</summary>
     public float Duration { get; private protected set; }
 
     public float TimeScale { get; set; } = 1f;
 
-    /// <summary>A text, number or object by which tweens are found; see <see cref="Tweens.Kill"/>.</summary>
+    /// <summary>Any object that identifies a group of tweens; see <see cref="Tweens.Kill"/>.</summary>
     public object? Id { get; private set; }
 
     internal TweenClock UsedClock { get; private set; }
@@ -36,33 +36,33 @@ public abstract partial class Tween
 
     internal Sequence? Parent { get; set; }
 
-    /// <summary>False once the object that the tween belongs to is destroyed.</summary>
+    /// <summary>False after the owner object has been destroyed. True if there is no owner.</summary>
     internal bool HasOwner => owner is null || EngineObject.Exists(owner);
 
     private protected Ease Ease { get; private set; }
 
-    /// <summary>A tween eases with out-quad unless told otherwise, a sequence as a whole is linear.</summary>
+    /// <summary>Sets the easing. Defaults to OutQuad for tweens and Linear for sequences.</summary>
     public Tween SetEase(Ease ease)
     {
         Ease = ease;
         return this;
     }
 
-    /// <summary>Seconds before the first pass.</summary>
+    /// <summary>Sets the seconds before the first loop.</summary>
     public Tween SetDelay(float seconds)
     {
         delay = MathF.Max(seconds, 0f);
         return this;
     }
 
-    /// <param name="count">The number of passes; below 0 without end.</param>
+    /// <param name="count">Number of loops; negative for endless.</param>
     public Tween SetLoops(int count, LoopKind kind = LoopKind.Restart)
     {
         (loops, loopKind) = (count < 0 ? -1 : Math.Max(count, 1), kind);
         return this;
     }
 
-    /// <summary>Chooses the clock; a tween in a sequence follows that of the sequence.</summary>
+    /// <summary>Sets the clock. Ignored for tweens in a sequence, which use the sequence's clock.</summary>
     public Tween SetClock(TweenClock clock)
     {
         UsedClock = clock;
@@ -82,16 +82,14 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>
-    /// Keeps the tween after its end, so that it can be played again; whoever keeps it also kills it.
-    /// </summary>
+    /// <summary>Keeps the tween alive after it finishes, so that it can be played again. The caller must kill it.</summary>
     public Tween Keep()
     {
         isKept = true;
         return this;
     }
 
-    /// <summary>Called after every step, in place of an earlier callback.</summary>
+    /// <summary>Sets the callback for every step. Replaces the previous one.</summary>
     public Tween OnStep(Action? callback)
     {
         onStep = callback;
@@ -99,7 +97,7 @@ public abstract partial class Tween
     }
 
     /// <summary>
-    /// Called at the end of the last pass, in place of an earlier callback. A killed tween does not complete.
+    /// Sets the callback for the end of the last loop. Replaces the previous one. Not called if the tween is killed.
     /// </summary>
     public Tween OnComplete(Action? callback)
     {
@@ -107,7 +105,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Goes on from where the tween stands.</summary>
+    /// <summary>Resumes from the current position.</summary>
     public Tween Play()
     {
         isPlaying = IsAlive && !IsAtEnd;
@@ -120,7 +118,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Puts everything back to where it was at the start, and waits there.</summary>
+    /// <summary>Resets the value to its start and pauses.</summary>
     public Tween Rewind()
     {
         if (IsAlive)
@@ -132,7 +130,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Puts everything back to where it was at the start, and plays from there.</summary>
+    /// <summary>Resets the value to its start and plays again.</summary>
     public Tween Restart()
     {
         Rewind();
@@ -142,8 +140,8 @@ public abstract partial class Tween
     }
 
     /// <summary>
-    /// Begins anew from where the target stands now. A kept tween serves what moves again and again, without another one
-    /// for each time.
+    /// Plays again from the current value instead of the original start value. Use it with <see cref="Keep"/> to reuse one
+    /// tween for a repeated animation.
     /// </summary>
     public Tween Replay()
     {
@@ -151,7 +149,7 @@ public abstract partial class Tween
         return Restart();
     }
 
-    /// <summary>Jumps to the end; an endless tween ends with its current pass.</summary>
+    /// <summary>Jumps to the end. An endless tween ends with its current loop.</summary>
     public void Complete()
     {
         if (IsAlive)
@@ -161,10 +159,10 @@ public abstract partial class Tween
         }
     }
 
-    /// <summary>Ends the tween where it stands, without its completion callback.</summary>
+    /// <summary>Stops the tween at its current value, without calling the completion callback.</summary>
     public void Kill() => (isDead, isPlaying) = (true, false);
 
-    /// <summary>Moves a tween that belongs to no sequence.</summary>
+    /// <summary>Advances a tween that isn't part of a sequence.</summary>
     internal void Advance(double seconds)
     {
         if (!HasOwner)
@@ -177,7 +175,7 @@ public abstract partial class Tween
             return;
         }
 
-        // What begins during a frame begins at the frame's time: it shows its start first.
+        // In the frame in which it was started, the tween shows its start value.
         var isNew = startFrame == Clock.Frame && UsedClock is TweenClock.Scaled or TweenClock.Real;
         GoTo(time + (isNew ? 0 : seconds * TimeScale), isSilent: false);
         if (isPlaying && IsAtEnd)
@@ -186,7 +184,7 @@ public abstract partial class Tween
         }
     }
 
-    /// <summary>A tween within a sequence has moved, perhaps to its end.</summary>
+    /// <summary>Called by the sequence after it moved this tween. Raises the completion callback at the end.</summary>
     internal void TellEnd(bool isSilent)
     {
         if (IsAtEnd && !isSilent && IsAlive)

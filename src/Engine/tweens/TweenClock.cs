@@ -1,17 +1,17 @@
 namespace FleetEngine;
 
-/// <summary>What moves a tween on.</summary>
+/// <summary>Clock that advances a tween.</summary>
 public enum TweenClock
 {
-    /// <summary>The engine's scaled time.</summary>
+    /// <summary>Engine time, affected by the time scale.</summary>
     Scaled,
 
-    /// <summary>Real time, whatever the time scale: for what must go on in a paused game.</summary>
+    /// <summary>Real time. Continues while the game is paused.</summary>
     Real,
 
-    /// <summary>Only <see cref="Tweens.AdvanceManual"/>, by its scaled time.</summary>
+    /// <summary>Advanced only by <see cref="Tweens.AdvanceManual"/>, with its scaled time.</summary>
     Manual,
 
-    /// <summary>Only <see cref="Tweens.AdvanceManual"/>, by its real time.</summary>
+    /// <summary>Advanced only by <see cref="Tweens.AdvanceManual"/>, with its real time.</summary>
     ManualReal,
 }

@@ -2,12 +2,11 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Makes tweens, finds them by id and moves them on.</summary>
+/// <summary>Creates, finds and updates tweens.</summary>
 public static class Tweens
 {
     /// <summary>
-    /// The longest step in seconds after a stall. What a stall began, such as a panel that slides in once it is loaded,
-    /// is still seen to move.
+    /// Maximum step in seconds. Keeps animations visible after a long frame, such as a panel that slides in after loading.
     /// </summary>
     private const float LongestStep = 0.1f;
 
@@ -16,11 +15,11 @@ public static class Tweens
 
     public static int Count => All.Count;
 
-    /// <summary>Moves a value from what is read when the tween begins.</summary>
+    /// <summary>Animates a value. The start value is read when the tween begins.</summary>
     public static Tween To(Func<float> read, Action<float> write, float to, float duration) =>
         new ValueTween<float>(read, 0f, to, duration, write, Mix);
 
-    /// <summary>Writes whole numbers, the nearest at each step.</summary>
+    /// <summary>Animates an integer, rounded to the nearest value.</summary>
     public static Tween To(Func<int> read, Action<int> write, int to, float duration) =>
         new ValueTween<int>(read, 0, to, duration, write, Mix);
 
@@ -33,7 +32,7 @@ public static class Tweens
     public static Tween To(Func<Color> read, Action<Color> write, Color to, float duration) =>
         new ValueTween<Color>(read, default, to, duration, write, Color.Lerp);
 
-    /// <summary>Turns the shortest way.</summary>
+    /// <summary>Rotates the short way.</summary>
     public static Tween To(Func<Quaternion> read, Action<Quaternion> write, Quaternion to, float duration) =>
         new ValueTween<Quaternion>(read, default, to, duration, write, Maths.Slerp);
 
@@ -46,8 +45,8 @@ public static class Tweens
     public static Tween FromTo(Vector3 from, Vector3 to, float duration, Action<Vector3> write) =>
         new ValueTween<Vector3>(null, from, to, duration, write, Vector3.Lerp);
 
-    /// <summary>Kills all tweens with an equal id, without completing them.</summary>
-    /// <returns>How many there were.</returns>
+    /// <summary>Kills all tweens with this id, without completing them.</summary>
+    /// <returns>Number of tweens killed.</returns>
     public static int Kill(object id)
     {
         var killed = 0;
@@ -64,10 +63,10 @@ public static class Tweens
     }
 
     /// <summary>
-    /// Moves the tweens on the manual clocks. Their owner, such as a battle, calls it while its own time goes on.
+    /// Advances the tweens on the manual clocks. Called by the owner of that time, such as a battle, while it isn't paused.
     /// </summary>
-    /// <param name="scaledSeconds">As long as the step was for the owner, at its own speed.</param>
-    /// <param name="realSeconds">As long as it really was.</param>
+    /// <param name="scaledSeconds">Length of the step, affected by the owner's speed.</param>
+    /// <param name="realSeconds">Length of the step in real time.</param>
     public static void AdvanceManual(float scaledSeconds, float realSeconds)
     {
         Advance(TweenClock.Manual, scaledSeconds);
@@ -106,7 +105,7 @@ public static class Tweens
             }
             catch (Exception error)
             {
-                // It would fail again in every frame.
+                // The tween would throw again in every frame.
                 tween.Kill();
                 EngineLog.Exception(error, tween.Id as string);
             }

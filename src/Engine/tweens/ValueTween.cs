@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Moves a value from where it stands, or from a given start, to an end.</summary>
+/// <summary>Animates a value from its current state, or from a given start, to an end.</summary>
 internal sealed class ValueTween<T>(
     Func<T>? read, T from, T to, float duration, Action<T> write, Func<T, T, float, T> mix) : Tween(duration)
 {

@@ -1,13 +1,13 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Keeps all canvases: brings layout, meshes and draw calls up to date once a frame, and only those in which something
-/// changed.
+/// Manages all canvases. Updates layout, meshes and draw calls once per frame, but only for canvases that have changed.
 /// </summary>
 internal sealed class UiSystem : IDrawSource
 {
     /// <summary>
-    /// A full atlas makes all texts anew; more rounds than this mean that one picture needs more than it holds.
+    /// If the glyph atlas is full, it is cleared and all texts must be meshed again. If that happens this often in one
+    /// frame, the texts on the screen don't fit into the atlas.
     /// </summary>
     private const int MostRounds = 3;
 
@@ -31,13 +31,13 @@ internal sealed class UiSystem : IDrawSource
 
     public Material DefaultMaterial => defaultMaterial ??= new Material(Shader.Find("UI/Default"));
 
-    /// <summary>Draws the shapes of masks: only where a picture is at least half solid.</summary>
+    /// <summary>Writes masks to the stencil buffer, wherever the image has an alpha of at least 0.5.</summary>
     public Material MaskMaterial => maskMaterial ??= new Material(Shader.Find("Hidden/UI/Mask"));
 
-    /// <summary>Moves on whenever an object may have come under another canvas.</summary>
+    /// <summary>Changes whenever an object may have moved to another canvas. Used to invalidate caches.</summary>
     public int TreeVersion { get; private set; }
 
-    /// <summary>Those switched on, oldest first: of equal order the younger one is in front.</summary>
+    /// <summary>Enabled canvases, oldest first. At equal sorting order, newer ones are in front.</summary>
     public List<Canvas> Canvases => canvases;
 
     public void Add(Canvas canvas)
@@ -52,7 +52,7 @@ internal sealed class UiSystem : IDrawSource
         TreeChanged(canvas.UiRect);
     }
 
-    /// <summary>The canvas that draws an object.</summary>
+    /// <summary>Canvas that draws an object; null if there is none.</summary>
     public Canvas? CanvasOf(UiRect rect)
     {
         if (rect.Canvas is { } own)
@@ -82,7 +82,7 @@ internal sealed class UiSystem : IDrawSource
         return null;
     }
 
-    /// <summary>An object came, went or has other children.</summary>
+    /// <summary>Called when an object was added or removed, or its children changed.</summary>
     public void TreeChanged(UiRect rect)
     {
         TreeVersion++;
@@ -91,7 +91,7 @@ internal sealed class UiSystem : IDrawSource
         CanvasAbove(rect)?.MarkDirty();
     }
 
-    /// <summary>An object stands elsewhere. A canvas that moves as a whole stays as it is.</summary>
+    /// <summary>Called when an object moved. A canvas that moves as a whole doesn't need an update.</summary>
     public void Moved(UiRect rect)
     {
         rect.Parent?.ForgetCover();
@@ -109,10 +109,10 @@ internal sealed class UiSystem : IDrawSource
         Layout.Resized(rect);
     }
 
-    /// <summary>An object, or what it does to those below it, looks different.</summary>
+    /// <summary>Marks an object as changed. Also call this if only its effect on its children changed.</summary>
     public void Changed(UiRect rect) => CanvasOf(rect)?.MarkDirty(rect);
 
-    /// <summary>Tells the widgets below that they may have become usable or unusable.</summary>
+    /// <summary>Updates all widgets below an object, because they may have become enabled or disabled.</summary>
     public void RefreshLooks(Transform place)
     {
         foreach (var widget in place.Owner.GetComponentsInChildren<Selectable>())
@@ -121,7 +121,7 @@ internal sealed class UiSystem : IDrawSource
         }
     }
 
-    /// <summary>Before anything is drawn.</summary>
+    /// <summary>Updates layout and meshes. Runs before anything is drawn.</summary>
     public void Prepare()
     {
         for (var i = 0; i < canvases.Count; i++)

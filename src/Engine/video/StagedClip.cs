@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A clip that is a small scene with a camera and a <see cref="TimelineDirector"/>, and is filmed while it plays. So it
-/// takes no more room than its description, and is sharp at any size.
+/// Video clip rendered in real time: a small scene with a camera and a <see cref="TimelineDirector"/>. Needs far less space
+/// than a video file, and is sharp at any resolution.
 /// </summary>
 public sealed class StagedClip(string name = "") : VideoClip(name)
 {

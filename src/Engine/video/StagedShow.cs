@@ -1,7 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>
-/// The stage of a clip, beside whatever else is there: only its own camera sees it, and its lights fall on nothing else.
+/// Instance of a clip's scene. Isolated on its own layer: only its camera renders it, and its lights affect nothing else.
 /// </summary>
 internal sealed class StagedShow : VideoShow, IDrawScope
 {

@@ -1,18 +1,18 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Pictures over time, with a sound. <see cref="VideoPlayer"/> keeps the time; a clip of another make only has to draw
-/// the picture of any moment.
+/// Base class of video clips, with optional sound. <see cref="VideoPlayer"/> controls the time; a clip only draws the frame
+/// for a given time.
 /// </summary>
 public abstract class VideoClip(string name) : Asset(name)
 {
     /// <summary>Seconds.</summary>
     public abstract float Duration { get; }
 
-    /// <summary>Begins with the pictures.</summary>
+    /// <summary>Starts together with the video.</summary>
     [Authored]
     public AudioClip? Sound { get; set; }
 
-    /// <summary>Gets ready to be shown. Each player has a show of its own.</summary>
+    /// <summary>Creates a playback instance. Each player has its own.</summary>
     internal abstract VideoShow Open();
 }

@@ -1,28 +1,29 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Plays a clip into a texture, with its sound, on the real clock. Stopped or paused it leaves the last picture there.
+/// Plays a video clip with its sound into a render texture, in real time. When paused or stopped, the texture keeps the
+/// last frame.
 /// </summary>
 public sealed class VideoPlayer : Component, ILateUpdate
 {
-    /// <summary>Seconds by which sound and pictures may differ.</summary>
+    /// <summary>Maximum difference between sound and video, in seconds.</summary>
     private const float SoundTolerance = 0.05f;
 
     private VideoShow? show;
     private AudioSource? sound;
     private float time;
 
-    /// <summary>A picture is to be drawn, whether it plays or not.</summary>
+    /// <summary>True if a frame must be drawn even when paused.</summary>
     private bool isDue;
     private bool hasStarted;
 
-    /// <summary>Told once for each beginning, when the first picture comes.</summary>
+    /// <summary>Raised when playback starts from the beginning, with the first frame. Not raised after a pause.</summary>
     public event Action<VideoPlayer>? Started;
 
-    /// <summary>Told at the end, each time it is reached. A looping clip then begins again.</summary>
+    /// <summary>Raised whenever the end is reached, also if the clip loops.</summary>
     public event Action<VideoPlayer>? LoopPointReached;
 
-    /// <summary>Another clip stops the one that plays.</summary>
+    /// <summary>Setting another clip stops playback.</summary>
     [Authored]
     public VideoClip? Clip
     {
@@ -40,16 +41,16 @@ public sealed class VideoPlayer : Component, ILateUpdate
     [Authored]
     public bool IsLooping { get; set; }
 
-    /// <summary>How loud the clip's own sound is, 0 to 1. No mixer changes it.</summary>
+    /// <summary>Volume of the clip's sound, 0 to 1. Not affected by the mixer.</summary>
     [Authored]
     public float Volume { get; set; } = 1f;
 
-    /// <summary>Where the pictures go; nothing plays without it.</summary>
+    /// <summary>Texture to render to. Nothing plays while it is null.</summary>
     public RenderTexture? Target { get; set; }
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds into the clip. May be set at any time; the picture of that moment is shown.</summary>
+    /// <summary>Position in seconds. Can be set at any time, also while paused.</summary>
     public float Time
     {
         get => time;
@@ -60,7 +61,7 @@ public sealed class VideoPlayer : Component, ILateUpdate
         }
     }
 
-    /// <summary>Begins, or goes on after a pause.</summary>
+    /// <summary>Starts, or resumes after a pause.</summary>
     public void Play()
     {
         if (!IsPlaying && Exists(Clip) && Clip.Duration > 0f && IsActiveAndEnabled)
@@ -77,7 +78,7 @@ public sealed class VideoPlayer : Component, ILateUpdate
         sound?.Pause();
     }
 
-    /// <summary>The next play begins anew.</summary>
+    /// <summary>Stops and returns to the beginning.</summary>
     public void Stop()
     {
         (IsPlaying, isDue, hasStarted, time) = (false, false, false, 0f);

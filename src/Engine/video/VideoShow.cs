@@ -1,13 +1,13 @@
 namespace FleetEngine;
 
-/// <summary>A clip that a player has open. Main thread only.</summary>
+/// <summary>Playback instance of a video clip. Main thread only.</summary>
 internal abstract class VideoShow : IDisposable
 {
-    /// <summary>Has the picture of a moment drawn in this frame.</summary>
-    /// <param name="time">Seconds into the clip; may jump.</param>
+    /// <summary>Renders the frame for a time. Call once per frame.</summary>
+    /// <param name="time">Seconds into the clip. May jump.</param>
     public abstract void Draw(float time, RenderTexture target);
 
-    /// <summary>Nothing is drawn until the next call; the last picture stays.</summary>
+    /// <summary>Stops rendering until the next <see cref="Draw"/>. The last frame stays in the texture.</summary>
     public abstract void Rest();
 
     public abstract void Dispose();

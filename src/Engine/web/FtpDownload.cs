@@ -5,8 +5,8 @@ using System.Text;
 namespace FleetEngine;
 
 /// <summary>
-/// A file that an FTP server sends. Read it on the thread that opened it; closing breaks the transfer off. Names with
-/// line breaks are refused, for they would be commands of their own.
+/// Download from an FTP server. Read it on the thread that opened it. Disposing it cancels the transfer. Names with line
+/// breaks are rejected, because they could inject FTP commands.
 /// </summary>
 public sealed class FtpDownload : IDisposable
 {
@@ -34,7 +34,8 @@ public sealed class FtpDownload : IDisposable
                 && long.TryParse(known.AsSpan(4), CultureInfo.InvariantCulture, out var bytes) ? bytes : 0;
             Length = Math.Max(size - offset, 0);
 
-            // Only the port is taken from the answer: the data come from the host that was asked, and from no other.
+            // Use only the port from the reply and always connect to the requested host, so that a server can't redirect
+            // the client.
             data = Connect(address.Host, EnterPassive(), patience);
             if (offset > 0)
             {
@@ -51,15 +52,15 @@ public sealed class FtpDownload : IDisposable
         }
     }
 
-    /// <summary>The bytes that will come; 0 when the server does not tell.</summary>
+    /// <summary>Number of bytes to receive; 0 if the server doesn't report it.</summary>
     public long Length { get; }
 
     public Stream Content => data.GetStream();
 
-    /// <summary>Logs in, without a name as a guest, and asks for the file from an offset on.</summary>
-    /// <param name="patience">How long the server may be silent.</param>
+    /// <summary>Logs in (as a guest if the user name is empty) and requests the file from an offset.</summary>
+    /// <param name="patience">Timeout for each reply.</param>
     /// <exception cref="IOException">
-    /// The server can't be reached or refuses; its own words are in the message.
+    /// The server can't be reached or rejected the request. The message contains the server's reply.
     /// </exception>
     public static FtpDownload Open(Uri address, string user, string password, long offset, TimeSpan patience)
     {
@@ -97,16 +98,16 @@ public sealed class FtpDownload : IDisposable
         }
     }
 
-    /// <summary>Asks for a port to take the data from, in the newer way if the server knows it.</summary>
+    /// <summary>Opens a passive data port. Tries EPSV first, then the older PASV.</summary>
     private int EnterPassive()
     {
-        // 229 Entering Extended Passive Mode (|||6446|)
+        // Example: 229 Entering Extended Passive Mode (|||6446|)
         if (Send("EPSV") is ['2', ..] extended && Number(extended.Split('|'), 3) is > 0 and var port)
         {
             return port;
         }
 
-        // 227 Entering Passive Mode (127,0,0,1,25,46)
+        // Example: 227 Entering Passive Mode (127,0,0,1,25,46)
         var reply = Send("PASV");
         Expect(reply, '2');
         var numbers = reply[(reply.IndexOf('(') + 1)..].Split(',', ')');
@@ -129,7 +130,7 @@ public sealed class FtpDownload : IDisposable
         return Read();
     }
 
-    /// <summary>Reads an answer; of several lines the last one counts, which has a space behind its number.</summary>
+    /// <summary>Reads a reply. The last line of a multi-line reply has a space after its code.</summary>
     private string Read()
     {
         while (true)

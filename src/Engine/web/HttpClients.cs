@@ -2,14 +2,16 @@ using System.Net;
 
 namespace FleetEngine;
 
-/// <summary>Makes what all web requests of the program go through.</summary>
+/// <summary>Creates the HTTP clients for all web requests of the program.</summary>
 public static class HttpClients
 {
-    /// <summary>For whole answers. Packed ones arrive unpacked.</summary>
-    /// <param name="patience">How long an answer may take; without one the caller decides.</param>
+    /// <summary>Creates a client for complete responses. Compressed responses are decompressed.</summary>
+    /// <param name="patience">Timeout of a request. Null for none.</param>
     public static HttpClient Create(TimeSpan? patience = null) => Create(DecompressionMethods.All, patience);
 
-    /// <summary>For parts of files, whose bytes are counted and so have to come as they are.</summary>
+    /// <summary>
+    /// Creates a client for partial downloads. Disables compression, because byte ranges refer to the uncompressed file.
+    /// </summary>
     public static HttpClient CreateForParts()
     {
         var client = Create(DecompressionMethods.None, patience: null);
@@ -28,7 +30,7 @@ public static class HttpClients
         Timeout = patience ?? Timeout.InfiniteTimeSpan,
     };
 
-    /// <summary>The machine's own proxy, which knows nothing of this machine's servers.</summary>
+    /// <summary>The system's proxy, except for servers on this machine.</summary>
     private sealed class ProxyToOthers : IWebProxy
     {
         public ICredentials? Credentials

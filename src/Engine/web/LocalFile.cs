@@ -1,11 +1,11 @@
 namespace FleetEngine;
 
-/// <summary>Files of this machine asked for by address: "file://" and a full path, or the path alone.</summary>
+/// <summary>Local files requested by address: "file://" with a full path, or the path alone.</summary>
 internal static class LocalFile
 {
     private const string Scheme = "file://";
 
-    /// <summary>The path that an address stands for; null for an address of the web.</summary>
+    /// <summary>Returns the path of a local file; null for a web address.</summary>
     public static string? PathOf(string address)
     {
         if (!address.StartsWith(Scheme, StringComparison.OrdinalIgnoreCase))
@@ -13,7 +13,8 @@ internal static class LocalFile
             return Path.IsPathFullyQualified(address) ? address : null;
         }
 
-        // Callers put the scheme before a plain path, in which nothing is escaped. "C:/" stands behind a third stroke.
+        // Callers prepend the scheme to a plain path, so there are no escape sequences. On Windows, "C:/" follows a third
+        // slash.
         var path = address[Scheme.Length..];
         return OperatingSystem.IsWindows() ? path.TrimStart('/') : path;
     }

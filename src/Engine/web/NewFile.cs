@@ -1,7 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A file written under a temporary name, which takes its own name when it is whole and else disappears.
+/// Writes a file under a temporary name. <see cref="Keep"/> renames it to its final name; otherwise it is deleted.
 /// </summary>
 internal sealed class NewFile : IDisposable
 {

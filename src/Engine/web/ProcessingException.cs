@@ -1,4 +1,4 @@
 namespace FleetEngine;
 
-/// <summary>What was received could not be kept.</summary>
+/// <summary>The data was received but couldn't be saved.</summary>
 internal sealed class ProcessingException(string message, Exception inner) : Exception(message, inner);

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>What callers hear of a failed transfer.</summary>
+/// <summary>Converts exceptions to the results and messages of <see cref="WebRequest"/>.</summary>
 internal static class WebErrors
 {
     public static WebResult Kind(Exception error) =>

@@ -3,13 +3,12 @@ using System.Text;
 namespace FleetEngine;
 
 /// <summary>
-/// One request to a web address or for a file of the package. It is sent once, runs in the background and is asked how
-/// far it is, or yielded in a routine. It raises nothing and never gives up by itself: <see cref="Result"/> and
-/// <see cref="Error"/> tell how it ended.
+/// A web request or local file access that runs in the background. Can be sent once. Poll <see cref="IsDone"/> or yield it
+/// in a coroutine. Doesn't throw and has no timeout; check <see cref="Result"/> and <see cref="Error"/>.
 /// </summary>
 public sealed class WebRequest : IWait, IDisposable
 {
-    /// <summary>The error of a host that can't be reached.</summary>
+    /// <summary>Value of <see cref="Error"/> if the host can't be reached.</summary>
     public const string NoConnection = "Cannot connect to destination host";
 
     private readonly CancellationTokenSource cancellation = new();
@@ -23,49 +22,49 @@ public sealed class WebRequest : IWait, IDisposable
 
     public WebResult Result => transfer.Result;
 
-    /// <summary>What went wrong; empty while all is well.</summary>
+    /// <summary>Error message; empty if there is no error.</summary>
     public string Error => transfer.Error;
 
-    /// <summary>The number of the HTTP status; 0 before there is an answer.</summary>
+    /// <summary>HTTP status code; 0 before the response arrives.</summary>
     public int Status => transfer.Status;
 
     public long BytesReceived => transfer.BytesReceived;
 
-    /// <summary>0 to 1; stays 0 until the end when the host does not tell the size.</summary>
+    /// <summary>0 to 1. Stays 0 until the end if the server doesn't report the size.</summary>
     public float Progress =>
         Result == WebResult.Success ? 1f
         : transfer.Length > 0 ? MathF.Min((float)BytesReceived / transfer.Length, 1f)
         : 0f;
 
-    /// <summary>What was received, once it is done; empty when it went into a file.</summary>
+    /// <summary>Response body after completion. Empty if it was written to a file.</summary>
     public byte[] Bytes => IsDone ? transfer.Body : [];
 
-    /// <summary>What was received, read as UTF-8.</summary>
+    /// <summary>Response body as UTF-8 text.</summary>
     public string Text =>
         Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Bytes[3..] : Bytes);
 
     public static WebRequest Get(string address) => new(HttpMethod.Get, address);
 
     /// <summary>
-    /// Gets into a file, whose folder is made when it is missing. The file appears, or replaces an older one, only when
-    /// all of it has come.
+    /// Downloads to a file and creates its folder if needed. The file is created or replaced only after the download is
+    /// complete.
     /// </summary>
     public static WebRequest GetFile(string address, string path) => new(HttpMethod.Get, address, file: path);
 
-    /// <summary>Asks for the headers alone.</summary>
+    /// <summary>Requests only the headers.</summary>
     public static WebRequest Head(string address) => new(HttpMethod.Head, address);
 
-    /// <summary>Posts a text as a form, escaped as UTF-8.</summary>
+    /// <summary>Posts a URL-encoded form.</summary>
     public static WebRequest PostForm(string address, string text) => new(HttpMethod.Post, address, form: text);
 
-    /// <summary>Adds a header, such as "Range"; before sending.</summary>
+    /// <summary>Adds a request header, such as "Range". Call before <see cref="Send"/>.</summary>
     public WebRequest SetHeader(string name, string value)
     {
         transfer.Headers.Add((name, value));
         return this;
     }
 
-    /// <summary>A header of the answer; none when there is none of this name.</summary>
+    /// <summary>Returns a response header; null if it is missing or the request isn't done.</summary>
     public string? GetReplyHeader(string name) => IsDone ? transfer.ReplyHeaders.GetValueOrDefault(name) : null;
 
     public WebRequest Send()
@@ -74,13 +73,13 @@ public sealed class WebRequest : IWait, IDisposable
         return this;
     }
 
-    /// <summary>Holds up the caller until the request is done.</summary>
+    /// <summary>Sends the request and blocks until it is done.</summary>
     public void WaitUntilDone() => Send().task!.Wait();
 
-    /// <summary>The same for so long at most; answers whether the request is done.</summary>
+    /// <summary>Sends the request and blocks until it is done or the timeout expires. Returns true if it is done.</summary>
     public bool WaitUntilDone(TimeSpan patience) => Send().task!.Wait(patience);
 
-    /// <summary>Gives up a running request, which ends at once with an error.</summary>
+    /// <summary>Cancels the request, which ends immediately with an error.</summary>
     public void Abort()
     {
         transfer.End(WebResult.ConnectionError, "Request aborted");

@@ -5,12 +5,12 @@ public enum WebResult
     InProgress,
     Success,
 
-    /// <summary>No answer from the host, or the connection was lost or given up.</summary>
+    /// <summary>No response from the host, or the connection was lost or cancelled.</summary>
     ConnectionError,
 
-    /// <summary>The host answered with a status from 400 on; what it sent can be read all the same.</summary>
+    /// <summary>The response has a status code of 400 or higher. Its body can still be read.</summary>
     HttpError,
 
-    /// <summary>The answer came but could not be kept.</summary>
+    /// <summary>The response was received but couldn't be saved.</summary>
     ProcessingError,
 }

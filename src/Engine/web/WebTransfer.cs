@@ -3,11 +3,11 @@ using System.Net.Http.Headers;
 namespace FleetEngine;
 
 /// <summary>
-/// The background side of a request. Its result is set last and once; before, only the counts may be read.
+/// Background part of a <see cref="WebRequest"/>. The result is set once and last; until then, read only the byte counts.
 /// </summary>
 internal sealed class WebTransfer(HttpMethod method, string address, string? file, string? form)
 {
-    /// <summary>Nobody gets more memory by just announcing something.</summary>
+    /// <summary>Maximum buffer allocated in advance. A server could report any size.</summary>
     private const int LargestAtOnce = 16 * 1024 * 1024;
 
     private readonly Lock gate = new();
@@ -16,7 +16,7 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
 
     public List<(string Name, string Value)> Headers { get; } = [];
 
-    /// <summary>Whether the caller counts bytes as they lie at the host: of a part, or to learn the size.</summary>
+    /// <summary>True if the caller needs the uncompressed size: for a range or a HEAD request.</summary>
     public bool CountsBytes => method == HttpMethod.Head
         || Headers.Exists(static header => header.Name.Equals("Range", StringComparison.OrdinalIgnoreCase));
 
@@ -28,14 +28,14 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
 
     public int Status { get; private set; }
 
-    /// <summary>The size that the host told; 0 when it did not.</summary>
+    /// <summary>Size reported by the server; 0 if unknown.</summary>
     public long Length { get; private set; }
 
     public long BytesReceived => Interlocked.Read(ref bytesReceived);
 
     public byte[] Body { get; private set; } = [];
 
-    /// <summary>Sets how it ended, unless that was decided before.</summary>
+    /// <summary>Sets the result, unless there already is one.</summary>
     public void End(WebResult how, string error = "")
     {
         lock (gate)
@@ -112,9 +112,7 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
             StringComparer.OrdinalIgnoreCase);
     }
 
-    /// <summary>
-    /// Keeps what comes, in the wanted file or in memory. The page of an error never becomes the file.
-    /// </summary>
+    /// <summary>Saves the response to the file or to memory. An error page is never written to the file.</summary>
     private async Task ReceiveAsync(Stream from, bool isWanted, CancellationToken cancellation)
     {
         if (file is null && Length is > 0 and <= LargestAtOnce && method != HttpMethod.Head)
@@ -137,7 +135,7 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
         target.Keep();
     }
 
-    /// <summary>Receives what has told its size right where it stays.</summary>
+    /// <summary>Reads a response of known size directly into its final array.</summary>
     private async Task<byte[]> ReadAsync(Stream from, int length, CancellationToken cancellation)
     {
         var body = GC.AllocateUninitializedArray<byte>(length);

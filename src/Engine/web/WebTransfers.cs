@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace FleetEngine;
 
-/// <summary>Runs all transfers of the process over shared connections, and ends them with the engine.</summary>
+/// <summary>
+/// Runs all web requests of the process over shared connections, and cancels them when the engine shuts down.
+/// </summary>
 internal sealed class WebTransfers : IDisposable
 {
     private static readonly HttpClient Client = HttpClients.Create();
@@ -27,7 +29,7 @@ internal sealed class WebTransfers : IDisposable
         return task;
     }
 
-    /// <summary>Gives up what still runs, so that no unfinished file stays behind.</summary>
+    /// <summary>Cancels running requests, so that no incomplete files remain.</summary>
     public void Dispose()
     {
         var left = Running.ToArray();
@@ -39,7 +41,7 @@ internal sealed class WebTransfers : IDisposable
             }
             catch (ObjectDisposedException)
             {
-                // It came to its end just now.
+                // The request has just finished.
             }
         }
 

@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth read
 
-// Particles and flat pictures that add their light.
+// Particles and flat images with additive blending.
 #pragma include Textured.inc.glsl
 
 #pragma fragment

@@ -4,11 +4,10 @@
 #pragma cull off
 #pragma depth read
 
-// A rectangle on the ground: a fine line around it, as wide on the screen whatever its size, and a breath of colour
-// that fades towards the middle.
+// A rectangle on the ground: an outline of constant width on the screen, and a light fill that fades towards the centre.
 uniform vec4 _Color = vec4(0.31, 0.78, 1.0, 0.8);
-uniform float _Fill = 0.1;    // of the colour, at the edge
-uniform float _Reach = 1.0;   // how far it reaches inwards, as a share of the way to the middle
+uniform float _Fill = 0.1;    // alpha of the fill at the edge
+uniform float _Reach = 1.0;   // width of the fill, as a fraction of the distance to the centre
 uniform float _LineWidth = 2.0;    // pixels
 
 VARYING vec2 where;

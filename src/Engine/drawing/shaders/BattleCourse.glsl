@@ -4,10 +4,10 @@
 #pragma cull off
 #pragma depth read
 
-// A strip on the ground that points somewhere: chevrons run along it, from uv0.y 0 to 1, and it fades at its sides.
+// A strip on the ground that shows a direction: chevrons move along it from uv0.y 0 to 1. Fades out at the sides.
 uniform vec4 _Color = vec4(0.31, 0.78, 1.0, 0.8);
-uniform float _Count = 6.0;        // chevrons
-uniform float _Speed = 1.2;        // chevrons each second
+uniform float _Count = 6.0;        // number of chevrons
+uniform float _Speed = 1.2;        // chevrons per second
 
 VARYING vec2 where;
 

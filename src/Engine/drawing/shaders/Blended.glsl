@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth read
 
-// Particles and flat pictures that cover what lies behind them.
+// Particles and flat images with alpha blending.
 #pragma include Textured.inc.glsl
 
 #pragma fragment

@@ -2,8 +2,8 @@
 #pragma cull off
 #pragma depth off
 
-// Lets bright things shine over their edges: what is bright, made smaller, and made larger again on top of it.
-// BloomAdd.glsl adds that to the picture.
+// Bloom effect: extracts the bright areas, scales them down and adds them up again while scaling up. BloomAdd.glsl adds the
+// result to the image.
 #pragma include Screen.inc.glsl
 uniform float _Threshold = 0.62;
 

@@ -3,8 +3,8 @@
 #pragma cull off
 #pragma depth off
 
-// Adds the light of Bloom.glsl to the picture, which is covered by cells. Most of them are dark: these move beyond what can
-// be seen, and cost nothing.
+// Adds the result of Bloom.glsl to the image. Drawn as a grid of cells; dark cells, which are the most, are moved out of
+// the clipping range to save time.
 uniform sampler2D _MainTex;
 uniform float _Intensity = 0.9;
 
@@ -18,13 +18,13 @@ bool IsDark() {
     vec2 last = (middle + abs(uv0.xy)) * size + 1.5;
     vec3 light = vec3(0.0);
 
-    // Each sample lies where four texels meet, and tells of them all.
+    // Each sample is at the corner of four texels and returns their average.
     for (float y = first.y; y <= last.y; y += 2.0) {
         for (float x = first.x; x <= last.x; x += 2.0) {
             light = max(light, textureLod(_MainTex, vec2(x, y) / size, 0.0).rgb);
         }
     }
-    return max(light.r, max(light.g, light.b)) < 0.007;    // less than two steps of colour
+    return max(light.r, max(light.g, light.b)) < 0.007;    // less than two steps of an 8-bit colour
 }
 
 void main() {

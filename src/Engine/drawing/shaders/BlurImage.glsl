@@ -4,15 +4,15 @@
 #pragma cull off
 #pragma depth read
 
-// A pane of frosted glass: shows the part of a blurred screen that lies behind it. uv1.x says how much of the pane's
-// own picture lies over that.
+// Frosted glass: shows the part of the blurred screen behind the element. uv1.x is the opacity of the element's own image
+// on top of it.
 uniform sampler2D _MainTex;
 uniform vec4 _Color = vec4(1);
 uniform sampler2D _BlurTex; // black
-uniform vec4 _CropRegion = vec4(0, 0, 1, 1);     // the part of the screen that the blurred picture covers
+uniform vec4 _CropRegion = vec4(0, 0, 1, 1);     // part of the screen that the blurred texture covers
 uniform float _Vibrancy = 1.0;
 uniform float _Brightness = 0.0;
-uniform float _Flatten = 0.1;                    // draws everything towards grey, so that texts stay readable
+uniform float _Flatten = 0.1;                    // blends towards grey to keep texts readable
 
 VARYING vec2 uv;
 VARYING vec4 tint;

@@ -1,7 +1,7 @@
-// Particles made of clouds, each particle its own. They fray as they grow old.
+// Particles that look like clouds, each with a different shape. They dissolve with age.
 uniform vec4 _TintColor = vec4(1);
 
-VARYING vec4 uv;                             // the place in the picture, age from 0 to 1, a number to differ by
+VARYING vec4 uv;                             // texture coordinates, age from 0 to 1, random number
 VARYING vec4 tint;
 
 #ifdef VERTEX
@@ -26,7 +26,7 @@ float Cloud(vec2 place) {
     return Noise(place) * 0.55 + Noise(place * 2.3 + 7.0) * 0.30 + Noise(place * 5.1 + 3.0) * 0.15;
 }
 
-// How thick the cloud is at a place from -1 to 1, where its noise is known; 0 outside.
+// Density of the cloud at a position from -1 to 1, given the noise there. 0 outside.
 float Thickness(vec2 place, float cloud) {
     return max(0.0, 1.0 - dot(place, place) - (1.0 - cloud) * mix(0.7, 1.3, uv.z));
 }

@@ -1,6 +1,6 @@
-// Stands in front of every shader. Matrices are used with the vector on their left, as in the engine's own code.
+// Included in every shader. Vectors are multiplied on the left of matrices, as in the engine's C# code.
 
-// Values between the stages: declare them once, as "VARYING vec2 uv;", above both.
+// Variables passed from the vertex to the fragment stage. Declare them once above both stages: "VARYING vec2 uv;".
 #ifdef VERTEX
 #define VARYING out
 layout(location = 0) in vec3 position;
@@ -13,7 +13,7 @@ layout(location = 6) in vec4 uv2;
 layout(location = 7) in vec4 uv3;
 layout(location = 8) in mat4 place;
 
-// The corner's colour times that of the whole thing, which travels in what its place does not need.
+// Vertex colour multiplied by the instance colour, which is stored in the unused column of the instance matrix.
 #define color (cornerColor * vec4(1.0 - place[0].w, 1.0 - place[1].w, 1.0 - place[2].w, place[3].w))
 
 uniform mat4 _WorldToClip;
@@ -26,20 +26,20 @@ vec4 ToClip(vec3 world) { return vec4(world, 1.0) * _WorldToClip; }
 out vec4 result;
 #endif
 
-// Scaled seconds, their sine, seconds of this frame, real seconds. They begin anew every 14,200 s: keep to speeds of
-// whole steps of 0.05 radians or 0.005 turns, so that nobody sees it.
+// Scaled time in seconds, its sine, duration of this frame, real time. Restarts every 14,200 s. Use only speeds that are
+// multiples of 0.05 radians or 0.005 turns per second, so that the restart isn't visible.
 uniform vec4 _Time;
-uniform vec4 _BattleLag;         // scaled seconds that battles have stood still
-uniform vec4 _Eye;               // where the picture is seen from
-uniform vec4 _Screen;            // width, height, and 1 by each
+uniform vec4 _BattleLag;         // total time in seconds that battles were paused
+uniform vec4 _Eye;               // camera position
+uniform vec4 _Screen;            // width, height, 1 / width, 1 / height
 uniform vec4 _FogColor;
-uniform vec4 _FogRange;          // where fog begins, 1 by its depth (0 for none)
+uniform vec4 _FogRange;          // start distance, 1 / length of the transition (0 for no fog)
 uniform vec4 _SkyAmbient;
 uniform vec4 _EquatorAmbient;
 uniform vec4 _GroundAmbient;
-uniform vec4 _SunDirection;      // the way to the sun
+uniform vec4 _SunDirection;      // direction towards the sun
 uniform vec4 _SunColor;
-uniform vec4 _PointPlace0;       // place, 1 by the squared range
+uniform vec4 _PointPlace0;       // position, 1 / squared range
 uniform vec4 _PointPlace1;
 uniform vec4 _PointPlace2;
 uniform vec4 _PointPlace3;
@@ -48,7 +48,7 @@ uniform vec4 _PointColor1;
 uniform vec4 _PointColor2;
 uniform vec4 _PointColor3;
 
-// The seconds that whatever fights goes by: they stop with the battle.
+// Time for battle effects, in seconds. Stops while the battle is paused.
 float BattleTime() { return _Time.x - _BattleLag.x; }
 
 vec3 Ambient(vec3 normal) {
@@ -63,7 +63,7 @@ vec3 PointLight(vec3 world, vec3 normal, vec4 where, vec4 light) {
     return light.rgb * (fade * fade * max(0.0, dot(normal, way * inversesqrt(squared + 1e-6))));
 }
 
-// All light that falls on a surface.
+// Total light on a surface.
 vec3 Lighting(vec3 world, vec3 normal) {
     return Ambient(normal)
         + _SunColor.rgb * max(0.0, dot(normal, _SunDirection.xyz))
@@ -73,7 +73,7 @@ vec3 Lighting(vec3 world, vec3 normal) {
         + PointLight(world, normal, _PointPlace3, _PointColor3);
 }
 
-// How much of the fog's colour covers a place, 0 to 1.
+// Amount of fog at a position, 0 to 1.
 float Fog(vec3 world) {
     return clamp((distance(world, _Eye.xyz) - _FogRange.x) * _FogRange.y, 0.0, 1.0);
 }

@@ -2,7 +2,7 @@
 #pragma cull off
 #pragma depth off
 
-// Copies a texture as it is.
+// Copies a texture unchanged.
 #pragma include Screen.inc.glsl
 
 #pragma fragment

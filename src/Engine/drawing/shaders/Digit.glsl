@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth read
 
-// One digit of a clock. The texture shows 1 to 9 and then 0 side by side; its offset chooses.
+// A digit of a clock. The texture contains the digits 1 to 9 and 0 in a row; the texture offset selects one.
 uniform sampler2D _Word;
 uniform vec4 _Word_ST = vec4(1, 1, 0, 0);
 uniform vec4 _Color = vec4(1);

@@ -5,7 +5,7 @@
 #pragma depth read
 #pragma include Cloud.inc.glsl
 
-// Burning gas: white where it is thick and young, the particle's colour at its rags.
+// Fire particles: white where they are dense and new, otherwise in the particle's colour.
 #pragma vertex
 void main() {
     CloudVertex();

@@ -4,10 +4,10 @@
 #pragma cull off
 #pragma depth read
 
-// What an engine throws out: a cone, white at the nozzle, that flickers and fades along its length (uv0.y).
+// Engine flame: a flickering cone, white at the nozzle, that fades out along its length (uv0.y).
 uniform vec4 _TintColor = vec4(0.35, 0.75, 1.0, 1.0);
 uniform float _Power = 1.0;
-uniform float _Captain_Skill_023 = 0.0;      // 1: its ship is cloaked
+uniform float _Captain_Skill_023 = 0.0;      // 1 if the ship is cloaked
 
 VARYING float along;
 VARYING float soft;

@@ -4,9 +4,9 @@
 #pragma cull off
 #pragma depth read
 
-// Fine lines on a floor, as wide on the screen wherever they are. Those that would be thinner are fainter, and don't look
-// dotted. A corner's tangent points away from the middle of its line, and says how wide half of it would be; uv1 is the way
-// to the line's other end.
+// Lines on a floor with constant width on the screen. Lines that should be thinner than that become transparent instead, so
+// that they don't look dotted. The vertex tangent points away from the centre of the line, and its w is half the line's
+// width; uv1 is the vector to the other end of the line.
 uniform vec4 _Color = vec4(1);
 uniform float _LineWidth = 1.6;    // pixels
 
@@ -20,7 +20,7 @@ void main() {
     vec3 along = DirectionToWorld(uv1.xyz);
     float depth = ToClip(world).w;
 
-    // A line that passes the eye begins before it: its width there would turn over.
+    // Clip lines that pass behind the camera, because their width would become negative there.
     float deeper = dot(along, _WorldToClip[3].xyz);
     if (depth < 1.0 && deeper > 0.0) {
         float share = min((1.0 - depth) / deeper, 1.0);
@@ -31,7 +31,7 @@ void main() {
     float drawn = depth * _LineWidth / (_Screen.y * length(_WorldToClip[1].xyz));
     gl_Position = ToClip(world + outwards * (drawn - tangent.w));
 
-    // Seen at a slant a line is thinner still.
+    // Lines seen at a low angle are even thinner.
     vec2 side = (vec4(outwards, 0.0) * _WorldToClip).xy - gl_Position.xy / gl_Position.w * dot(outwards, _WorldToClip[3].xyz);
     float slant = min(length(side) / length(_WorldToClip[1].xyz), 1.0);
     shown = clamp(tangent.w / drawn, 0.0, 1.0) * smoothstep(0.25, 0.7, slant);

@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth read
 
-// A round spot of light on a flat square, without a texture.
+// A round spot of light on a flat square, calculated without a texture.
 uniform vec4 _TintColor = vec4(1);
 
 VARYING vec2 place_;

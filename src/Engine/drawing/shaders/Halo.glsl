@@ -4,9 +4,9 @@
 #pragma cull front
 #pragma depth read
 
-// Air around a planet: the inside of a slightly larger ball, brightest where it meets the planet's edge.
+// Atmosphere of a planet: the inside of a slightly larger sphere, brightest at the planet's edge.
 uniform vec4 _Color = vec4(0.35, 0.65, 1.0, 0.8);
-uniform float _Width = 0.12;       // the ball's radius beyond the planet's, as a share of it
+uniform float _Width = 0.12;       // thickness of the atmosphere, as a fraction of the planet's radius
 
 VARYING vec3 facing;
 VARYING vec3 world;

@@ -1,22 +1,22 @@
-// What all hull shaders share. Channels are those of the engine's mesh builder: uv0 the place from above, uv1 distances
-// to four edges, uv2.x the team's share of the paint, the colour's alpha how much a face glows. LOW, defined before
-// this is included, leaves out what slow machines can do without.
+// Shared code of all ship hull shaders. Vertex data comes from the engine's mesh builder: uv0 is the position seen from
+// above, uv1 the distances to four edges, uv2.x the amount of team colour, and the vertex alpha how much the surface glows.
+// Define LOW before the include to skip details on slow machines.
 uniform vec4 _TintColor = vec4(1);
 uniform vec4 _TeamColor = vec4(0.24, 0.62, 0.86, 1.0);
-uniform float _DisintegrateAmount = 0.01;    // 1: gone
+uniform float _DisintegrateAmount = 0.01;    // 1 if completely dissolved
 uniform float _DisintegrateFactor = 0.0;     // the same, for debris
 uniform float _DissolveEdge = 0.05;
 uniform vec4 _DissolveColor = vec4(0.35, 0.85, 1.0, 1.0);
 uniform float _RimState = 1.0;
 uniform float _RimPower = 2.5;
 uniform vec4 _RimColor = vec4(0.16, 0.34, 0.55, 1.0);
-uniform float _Captain_Skill_023 = 0.0;      // 1: cloaked
-uniform float _Heat = 1.0;                   // of what glows; 0: cold and black
+uniform float _Captain_Skill_023 = 0.0;      // 1 if cloaked
+uniform float _Heat = 1.0;                   // brightness of glowing parts; 0 is black
 
 VARYING vec3 paint;
 VARYING vec3 light;
 VARYING vec4 edges;
-VARYING vec4 body;                           // the place on it, and how much larger it is shown
+VARYING vec4 body;                           // position on the hull, and its scale
 VARYING vec2 glowAndFog;
 
 #ifdef VERTEX
@@ -31,7 +31,8 @@ void HullVertex() {
 
     gl_Position = ToClip(world);
 
-    // From afar the side's colour covers the whole hull; close to, metal shows and the edges against space keep it.
+    // From a distance, the whole hull has the team colour. Close up, the metal becomes visible, and only the silhouette
+    // keeps the colour.
     float closeness = clamp(180.0 * length(_WorldToClip[1].xyz) / max(gl_Position.w, 1.0) - 0.35, 0.0, 0.7);
     vec3 tint = mix(_TintColor.rgb, vec3(dot(_TintColor.rgb, vec3(0.25))), closeness);
     paint = mix(color.rgb * tint, _TeamColor.rgb, uv2.x) * mix(1.0, _Heat, color.a);
@@ -52,7 +53,7 @@ vec4 HullColor() {
     float line = 0.0;
     vec3 lit = paint * light;
 #else
-    // The edges of faces catch the light, and seams run between plates. Far away they are thinner than a pixel and fade
+    // Highlights the edges and seams of the hull plates. At a distance, where they are thinner than a pixel, they fade out
     // instead of flickering.
     float edge = min(min(edges.x, edges.y), min(edges.z, edges.w));
     float pixel = fwidth(edge) + 1e-5;

@@ -1,4 +1,4 @@
 #pragma shader Spaceship/Spaceship_Blinnphong_Fight
-// A ship's hull in battle.
+// Hull of a ship in battle.
 #pragma include Hull.inc.glsl
 #pragma include HullPass.inc.glsl

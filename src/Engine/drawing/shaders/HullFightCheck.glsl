@@ -1,5 +1,5 @@
 #pragma shader Spaceship/Spaceship_Blinnphong_Fight_Check
-// A ship's hull in battle with an outline.
+// Hull of a ship in battle, with an outline.
 #pragma include Hull.inc.glsl
 
 #pragma pass

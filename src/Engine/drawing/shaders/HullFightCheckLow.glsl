@@ -1,5 +1,5 @@
 #pragma shader Spaceship/Spaceship_Blinnphong_Fight_Check_Low
-// A ship's hull in battle with an outline, for slow machines.
+// Hull of a ship in battle, with an outline, for slow machines.
 #define LOW 1
 #pragma include Hull.inc.glsl
 

@@ -1,5 +1,5 @@
 #pragma shader Spaceship/Spaceship_Blinnphong_Fight_Low
-// A ship's hull in battle, for slow machines.
+// Hull of a ship in battle, for slow machines.
 #define LOW 1
 #pragma include Hull.inc.glsl
 #pragma include HullPass.inc.glsl

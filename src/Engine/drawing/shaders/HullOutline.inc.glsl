@@ -1,9 +1,9 @@
-// The first of two passes: the hull once more, grown by some pixels and seen from inside. It lies behind the whole ship, so
-// that it runs around that alone and not around each part of it.
+// First of two passes: draws the back faces of the hull, enlarged by some pixels. They are moved behind the ship, so that
+// the outline surrounds the whole ship and not each of its parts.
 uniform vec4 _OutlineColor = vec4(1);
-uniform float _Outline = 0.5;                // the width
-uniform float _OutlinePixels = 5.0;          // what a width of 1 is
-uniform float _OutlineState = 0.0;           // 0: none
+uniform float _Outline = 0.5;                // width
+uniform float _OutlinePixels = 5.0;          // pixels for a width of 1
+uniform float _OutlineState = 0.0;           // 0 for no outline
 
 #ifdef VERTEX
 void main() {

@@ -1,4 +1,4 @@
-// The hull as it is lit.
+// Draws the hull with lighting.
 #ifdef VERTEX
 void main() {
     HullVertex();

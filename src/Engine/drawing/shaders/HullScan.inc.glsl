@@ -1,4 +1,4 @@
-// A hull on show in a dock: a bright band of light runs over it from stern to bow.
+// Hull on display in a dock, with a bright band of light moving from stern to bow.
 #ifdef VERTEX
 void main() {
     HullVertex();

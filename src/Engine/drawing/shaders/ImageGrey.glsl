@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth read
 
-// Pictures and texts of the UI without their colours.
+// UI images and texts in greyscale.
 #pragma include Textured.inc.glsl
 
 #pragma fragment

@@ -1,7 +1,7 @@
-// A line that faces the viewer, as LineRenderer makes it.
+// A line that faces the camera, with the vertices that LineRenderer creates.
 uniform vec4 _Color = vec4(1);
 
-VARYING vec2 where;                // the share of the length, and -1 to 1 across
+VARYING vec2 where;                // fraction of the length, and -1 to 1 across
 VARYING vec4 tint;
 
 #ifdef VERTEX

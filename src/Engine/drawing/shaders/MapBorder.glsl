@@ -4,9 +4,9 @@
 #pragma cull off
 #pragma depth read
 
-// A border of a map: a fine line with marks that wander along it, forwards or backwards.
-uniform float _RepeatX = 1.0;      // marks on the whole line
-uniform int _IsReverseInt = 0;     // 0: forwards, 2: backwards
+// Border on a map: a thin line with marks that move along it, forwards or backwards.
+uniform float _RepeatX = 1.0;      // number of marks on the line
+uniform int _IsReverseInt = 0;     // 0 for forwards, 2 for backwards
 #pragma include Line.inc.glsl
 
 #pragma fragment

@@ -4,11 +4,11 @@
 #pragma cull off
 #pragma depth read
 
-// A ring on the ground, as wide in the world whatever the size of the ring, unless that would fill it. The mesh is a band
-// of radius 50 whose sides are told by uv0.y.
+// A ring on the ground whose line has the same width in world units for any radius, unless it would fill the ring. The mesh
+// is a band with a radius of 50; uv0.y is 0 and 1 at its sides.
 uniform vec4 _Color = vec4(0.35, 0.65, 0.95, 0.5);
-uniform float _LineWidth = 0.1;    // hundreds of units
-uniform float _CircleWidth = 0.1;  // the glow's
+uniform float _LineWidth = 0.1;    // in hundreds of units
+uniform float _CircleWidth = 0.1;  // width of the glow
 
 VARYING vec2 where;
 

@@ -4,11 +4,11 @@
 #pragma cull off
 #pragma depth read
 
-// A layer of a map as a cloud that lies flat around a clear middle, one unit across. The mesh is the ring of
-// Map/Circle, drawn out between the middle and the border, so that nothing is spent on what is clear.
-uniform sampler2D _MainTex;        // drifting cloud in its red channel
+// Fog on a map: a flat cloud, one unit wide, around a clear centre. Uses the ring mesh of Map/Circle, stretched from the
+// centre to the border, so that the clear area isn't drawn.
+uniform sampler2D _MainTex;        // cloud texture in the red channel
 uniform vec4 _Color = vec4(1);
-uniform float _InsideSize = 0.3;   // the clear middle's share of the size
+uniform float _InsideSize = 0.3;   // size of the clear centre, as a fraction of the total size
 
 VARYING vec2 place_;
 

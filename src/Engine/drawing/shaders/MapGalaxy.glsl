@@ -4,13 +4,13 @@
 #pragma cull off
 #pragma depth read
 
-// A galaxy on a flat square: a bright heart, two arms wound about it, and the stars in them.
+// A galaxy on a flat square: a bright core, two spiral arms and stars.
 uniform vec4 _Color = vec4(0.6, 0.8, 1.0, 1.0);
-uniform vec4 _NorthEast = vec4(0.0);   // the colours of the map's other quarters; none without alpha
+uniform vec4 _NorthEast = vec4(0.0);   // colours for the other quarters of the map; alpha 0 uses _Color
 uniform vec4 _SouthWest = vec4(0.0);
 uniform vec4 _SouthEast = vec4(0.0);
 uniform float _Winding = 5.0;
-uniform float _Spin = 0.05;        // turns of the arms in ten seconds
+uniform float _Spin = 0.05;        // rotation speed of the arms, in radians per second
 
 VARYING vec2 place_;
 VARYING vec4 tint;

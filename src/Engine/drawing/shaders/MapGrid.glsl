@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth read
 
-// Lines on a flat square: so many rows and columns, fading towards its edge.
+// Grid lines on a flat square, with the given number of rows and columns. Fades out towards the edge.
 uniform vec4 _Color = vec4(0.35, 0.60, 0.90, 0.35);
 uniform float _RepeatRowCount = 1.0;
 uniform float _RepeatColCount = 1.0;

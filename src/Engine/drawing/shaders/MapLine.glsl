@@ -4,9 +4,9 @@
 #pragma cull off
 #pragma depth read
 
-// A way between two places of a map: dashed and dim, and from its first point on solid and bright as far as it is open.
-uniform float _TilingX = 1.0;      // dashes
-uniform float _LineGo = 0.0;       // the open share
+// A route between two places on a map. Dashed and dark; the unlocked part, from the first point on, is solid and bright.
+uniform float _TilingX = 1.0;      // number of dashes
+uniform float _LineGo = 0.0;       // unlocked fraction of the route
 #pragma include Line.inc.glsl
 
 #pragma fragment

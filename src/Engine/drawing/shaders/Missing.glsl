@@ -1,7 +1,7 @@
 #pragma shader Hidden/Missing
 #pragma cull off
 
-// Stands in for shaders that are not there or can't be used.
+// Replaces shaders that are missing or can't be compiled.
 #pragma vertex
 void main() {
     gl_Position = ToClip(ToWorld(position));

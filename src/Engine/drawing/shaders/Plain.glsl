@@ -1,6 +1,6 @@
 #pragma shader Scene/Plain
 
-// Solid things that no light falls on.
+// Opaque objects without lighting.
 #pragma include Textured.inc.glsl
 
 #pragma fragment

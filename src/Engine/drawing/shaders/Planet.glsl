@@ -1,20 +1,21 @@
 #pragma shader Scene/Planet
 
-// A planet in the light of the sun: surface, glint on the sea, the lights of its cities at night, air at its rim.
+// A planet lit by the sun: surface, reflections on the sea, city lights on the night side, and atmosphere at the edge.
 uniform sampler2D _MainTex;
 uniform vec4 _MainTex_ST = vec4(1, 1, 0, 0);
 uniform sampler2D _NightTex; // black
 uniform vec4 _Color = vec4(1);
 uniform vec4 _AirColor = vec4(0.35, 0.65, 1.0, 1.0);
 uniform vec4 _NightColor = vec4(1.0, 0.78, 0.42, 1.0);
-uniform float _NightR = 1.0;       // which stages of the cities shine
+uniform float _NightR = 1.0;       // texture channels of the city lights to show
 uniform float _NightG = 0.0;
 uniform float _NightB = 0.0;
 uniform float _NightA = 0.0;
 
-// Light is soft and the ball has many corners, so that they find it. Only what is sharp is left to the pixels.
+// Lighting is calculated per vertex, because it is smooth and the sphere has enough vertices. Only sharp details are
+// calculated per pixel.
 VARYING vec2 uv;
-VARYING vec4 light;                // how high the sun stands, how near the rim is, how directly the sun is mirrored, fog
+VARYING vec4 light;                // angle to the sun, closeness to the edge, sun reflection, fog
 
 #pragma vertex
 void main() {

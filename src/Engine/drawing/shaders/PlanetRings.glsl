@@ -4,15 +4,15 @@
 #pragma cull off
 #pragma depth read
 
-// Ice and dust around a planet, on a flat square whose middle is the planet's. The planet throws its shadow on them.
+// Rings of ice and dust around a planet, on a flat square with the planet at its centre. Includes the planet's shadow.
 uniform vec4 _Color = vec4(0.90, 0.80, 0.62, 0.85);
-uniform float _Inner = 0.55;       // where they begin, as a share of where they end
-uniform float _Planet = 0.42;      // the planet's radius, as the same share
+uniform float _Inner = 0.55;       // inner radius, as a fraction of the outer radius
+uniform float _Planet = 0.42;      // radius of the planet, as a fraction of the outer radius
 uniform float _Seed = 3.0;
 
 VARYING vec2 around;
 VARYING vec3 world;
-VARYING vec4 middle;               // of the planet, and how far the rings reach
+VARYING vec4 middle;               // position of the planet, and outer radius of the rings
 
 #pragma vertex
 void main() {

@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth read
 
-// What shimmers in an open gate: light that turns inwards, on a flat square.
+// Shimmering light in an open gate: a spiral that rotates inwards, on a flat square.
 uniform vec4 _TintColor = vec4(0.31, 0.78, 1.0, 1.0);
 uniform float _Speed = 0.25;
 

@@ -2,8 +2,8 @@
 #pragma cull off
 #pragma depth off
 
-// Blurs on the way down and up through ever smaller pictures. The first pass goes from one to the next, the second
-// takes a part of the source in.
+// Blurs an image by scaling it down and up again in several steps. The first pass scales from one step to the next, the
+// second reads a part of the source image.
 #pragma include Screen.inc.glsl
 uniform float _Radius = 4.0;
 uniform vec4 _CropRegion = vec4(0, 0, 1, 1);

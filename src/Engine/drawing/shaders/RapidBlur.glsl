@@ -2,7 +2,7 @@
 #pragma cull off
 #pragma depth off
 
-// Three passes: one that makes the picture smaller, one that blurs it upwards and one sideways.
+// Blur in three passes: scale down, blur vertically, blur horizontally.
 #pragma include Screen.inc.glsl
 uniform float _DownSampleValue = 1.0;
 

@@ -4,10 +4,10 @@
 #pragma cull off
 #pragma depth read
 
-// A ring of light, such as a blast wave, that thins out as its particle grows old.
+// A ring of light, such as a shock wave. Gets thinner as the particle ages.
 uniform vec4 _TintColor = vec4(1);
 
-VARYING vec3 uv;                   // the place from -1 to 1, the ring's width
+VARYING vec3 uv;                   // position from -1 to 1, width of the ring
 VARYING vec4 tint;
 
 #pragma vertex

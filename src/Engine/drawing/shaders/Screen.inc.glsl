@@ -1,4 +1,4 @@
-// A picture drawn over a whole target, as copies do it.
+// Draws a texture over the whole render target.
 uniform sampler2D _MainTex;
 
 VARYING vec2 uv;
@@ -9,7 +9,7 @@ void main() {
     uv = position.xy * 0.5 + 0.5;
 }
 #else
-// Five samples so many pixels of the source apart; one after the other they make a wide, soft blur.
+// Averages five samples with a distance in source pixels. Repeated use creates a wide, soft blur.
 vec4 Spread(vec2 place, float pixels) {
     vec2 way = pixels / vec2(textureSize(_MainTex, 0));
     return texture(_MainTex, place) * 0.28
@@ -17,7 +17,7 @@ vec4 Spread(vec2 place, float pixels) {
         + texture(_MainTex, place + vec2(way.x, -way.y)) + texture(_MainTex, place + vec2(-way.x, way.y))) * 0.18;
 }
 
-// Nine samples along one axis, so many pixels apart.
+// Averages nine samples along an axis, with a distance in source pixels.
 vec4 SpreadAlong(vec2 axis, float pixels) {
     vec2 way = axis * pixels / vec2(textureSize(_MainTex, 0));
     return texture(_MainTex, uv) * 0.227

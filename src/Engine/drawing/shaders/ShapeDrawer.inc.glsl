@@ -1,4 +1,4 @@
-// Shapes for looking into the game; how they blend and what hides them is up to the material.
+// Debug shapes. The material sets blending, culling and the depth test.
 uniform vec4 _Color = vec4(1);
 uniform int _SrcBlend = 5;
 uniform int _DstBlend = 10;

@@ -3,7 +3,7 @@
 #pragma state material
 #pragma include ShapeDrawer.inc.glsl
 
-// Faces can be told apart by how they are turned to the viewer.
+// Brightness depends on the angle to the camera, so that faces can be distinguished.
 #pragma vertex
 void main() {
     vec3 world = ToWorld(position);

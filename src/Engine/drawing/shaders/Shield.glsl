@@ -3,12 +3,12 @@
 #pragma blend add
 #pragma depth read
 
-// A bubble of cells around a ship: seen at its rim, and where hits send rings of light over it.
+// Energy shield around a ship, made of hexagonal cells. Visible at the edge and where hits create rings of light.
 uniform vec4 _Color = vec4(0.31, 0.78, 1.0, 1.0);
-uniform float _Appear = 1.0;                 // 0: none yet, 1: closed; it closes from below in the first tenth
-uniform float _DisintegrateAmount = 0.01;    // 1: gone
-uniform float _Size = 0.01;                  // how far rings run, as a share of the bubble
-uniform vec4 _Pos0;                          // where hits landed in the world, and the seconds their rings have left
+uniform float _Appear = 1.0;                 // 0 for invisible, 1 for complete; builds up from below between 0 and 0.1
+uniform float _DisintegrateAmount = 0.01;    // 1 if completely dissolved
+uniform float _Size = 0.01;                  // maximum radius of the rings, as a fraction of the shield
+uniform vec4 _Pos0;                          // hits in world space; _mTime0 to _mTime4: seconds left of their rings
 uniform vec4 _Pos1;
 uniform vec4 _Pos2;
 uniform vec4 _Pos3;
@@ -19,13 +19,13 @@ uniform float _mTime2;
 uniform float _mTime3;
 uniform float _mTime4;
 
-// The cells are small, so all that is softer than their edges is found for their corners only.
-VARYING float edge;                          // how far away that of the cell is; below zero its light, for balls without cells
+// Everything except the cell edges is calculated per vertex, because the cells are small.
+VARYING float edge;                          // distance to the cell edge; if negative: edge brightness, for spheres without cells
 VARYING float rim;
 VARYING float height;
 VARYING float hit;
 
-// How much of a pixel shines that is so wide, and so far from the edge of a cell.
+// Brightness of a cell edge at a distance from it, for the given pixel size.
 float Line(float away, float pixel) {
     return clamp(1.6 - away / pixel, 0.0, 1.0) * clamp(0.05 / pixel, 0.25, 1.0);
 }

@@ -5,8 +5,8 @@
 #pragma depth read
 #pragma include Cloud.inc.glsl
 
-// Puffs of dust and smoke, lit from where the sun stands.
-VARYING vec2 sun;                            // the way to the sun across the picture
+// Dust and smoke particles, lit by the sun.
+VARYING vec2 sun;                            // direction to the sun on the screen
 
 #pragma vertex
 void main() {
@@ -21,7 +21,7 @@ void main() {
     float cloud = Cloud(own);
     float cover = smoothstep(0.0, 0.55, Thickness(place, cloud));
 
-    // Which way the sun lies in the particle's own axes, whatever its turn.
+    // Direction to the sun in the particle's own axes, whatever its rotation.
     vec2 towards = normalize(dFdx(uv.xy) * sun.x + dFdy(uv.xy) * sun.y + 1e-7);
     float relief = Cloud(own + towards * 0.25) - cloud;
     float lit = clamp(0.5 + dot(place, towards) * 0.5 - relief * 1.6, 0.0, 1.0);

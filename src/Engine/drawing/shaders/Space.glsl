@@ -3,10 +3,10 @@
 #pragma cull off
 #pragma depth off
 
-// The sky of a camera: nebulae on a square that folds around the viewer as an octahedron.
+// Background of a camera: nebulae. The texture is an octahedral map of all directions.
 uniform sampler2D _MainTex; // black
 uniform vec4 _TintColor = vec4(1);
-uniform vec4 _SkyShift;            // how far the viewer has travelled, see SceneryCamera
+uniform vec4 _SkyShift;            // movement of the background with the camera; see SceneryCamera
 
 VARYING vec3 seen;
 
@@ -29,7 +29,8 @@ void main() {
     result = vec4(LightFrom(seen), 1.0);
 }
 
-// Where each pixel counts: nebulae are soft, so the corners of a net read them, and what lies between costs next to nothing.
+// Second pass for software rendering, where every pixel is expensive: reads the texture only at the vertices of a grid,
+// which is enough because nebulae are blurred.
 #pragma pass
 #pragma vertex
 void main() {

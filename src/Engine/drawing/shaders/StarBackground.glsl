@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth off
 
-// A flat picture of stars that wanders and adds its light, with a second one that lets them flicker.
+// A flat, moving star texture with additive blending. A second texture makes the stars flicker.
 uniform sampler2D _MainTex; // black
 uniform vec4 _MainTex_ST = vec4(1, 1, 0, 0);
 uniform sampler2D _FlickerTex;

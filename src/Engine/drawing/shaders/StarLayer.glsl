@@ -4,14 +4,14 @@
 #pragma cull off
 #pragma depth off
 
-// Points on a plane that repeats around what the viewer looks at; see StarRecipe for the channels. The layer wanders by the
-// offset of the main texture, and flickers as a second picture passes over it.
+// Stars on a plane that repeats around the point the camera looks at. See StarRecipe for the vertex data. The offset of the
+// main texture moves the stars, and a second texture makes them flicker.
 uniform vec4 _MainTex_ST = vec4(1, 1, 0, 0);
 uniform sampler2D _FlickerTex;
 uniform vec4 _FlickerTex_ST = vec4(1, 1, 0, 0);
 uniform float _isFlickering = 0.0;
 uniform vec4 _Color = vec4(1);
-uniform float _Size = 8000.0;      // after which it repeats
+uniform float _Size = 8000.0;      // distance after which the pattern repeats
 
 VARYING vec4 tint;
 
@@ -22,7 +22,7 @@ void main() {
     gl_Position = ToClip(vec3(middle + from * _Size, place[3].y).xzy);
     gl_Position.z = 0.0;
 
-    // Far ones are smaller and fainter, and none is seen to come or go at the edge.
+    // Distant stars are smaller and fade out, so that none appears or disappears suddenly at the edge.
     float near = min(_Size * 0.3 / max(gl_Position.w, 1.0), 1.0);
     gl_PointSize = mix(1.5, uv0.x, near);
     vec2 edge = abs(from) * 2.0;

@@ -4,10 +4,10 @@
 #pragma cull off
 #pragma depth off
 
-// Points in a cube that repeats around the viewer; see StarRecipe for the channels.
+// Stars in a cube that repeats around the camera. See StarRecipe for the vertex data.
 uniform vec4 _Color = vec4(1);
-uniform float _Size = 4000.0;      // the cube's
-uniform float _Drift = 1.0;        // how much of the viewer's way they let pass; less looks farther
+uniform float _Size = 4000.0;      // size of the cube
+uniform float _Drift = 1.0;        // speed relative to the camera; lower values look more distant
 
 VARYING vec4 tint;
 

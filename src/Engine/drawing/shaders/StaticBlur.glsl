@@ -2,13 +2,13 @@
 #pragma cull off
 #pragma depth off
 
-// One step of blurring a captured screen; _EffectFactor.z says how far it spreads, 0 to 4.
+// One step of blurring a screenshot. _EffectFactor.z is the radius, 0 to 4.
 #pragma include Screen.inc.glsl
 uniform vec4 _EffectFactor = vec4(0, 0, 1, 0);
 
 #pragma fragment
 void main() {
-    // A square of sixteen samples: fewer leave their own pattern on bright letters.
+    // Uses a square of 16 samples, because fewer would create visible patterns on bright text.
     vec2 way = (0.75 + _EffectFactor.z * 1.15) / vec2(textureSize(_MainTex, 0));
     vec3 sum = vec3(0.0);
     for (int i = 0; i < 16; i++)

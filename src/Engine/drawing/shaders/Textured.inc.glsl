@@ -1,4 +1,4 @@
-// A texture times the vertices' colour and the material's, for flat pictures of all kinds.
+// A texture multiplied by the vertex colour and the material colour, for all kinds of flat images.
 uniform sampler2D _MainTex;
 uniform vec4 _MainTex_ST = vec4(1, 1, 0, 0);
 uniform vec4 _Color = vec4(1);

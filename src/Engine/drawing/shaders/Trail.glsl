@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth read
 
-// A soft track of light on a line or trail: bright along its middle, nothing at its sides.
+// A soft trail of light on a line or trail: brightest in the middle, transparent at the sides.
 uniform vec4 _TintColor = vec4(1);
 
 VARYING float across;

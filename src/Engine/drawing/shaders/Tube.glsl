@@ -4,10 +4,11 @@
 #pragma cull back
 #pragma depth read
 
-// A beam of light in a tube, from wherever it is seen: white in its middle, with pulses that run along it (uv0.y).
+// A beam of light on a cylinder that looks the same from all sides: white in the middle, with pulses that move along it
+// (uv0.y).
 uniform vec4 _TintColor = vec4(1);
 uniform float _Pulses = 3.0;
-uniform float _Speed = 4.0;        // pulses each second
+uniform float _Speed = 4.0;        // pulses per second
 
 VARYING float facing;
 VARYING float along;

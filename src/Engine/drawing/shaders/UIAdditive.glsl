@@ -4,7 +4,8 @@
 #pragma cull off
 #pragma depth read
 
-// Adds the light of a picture, whatever its alpha: a camera's picture of effects on black has none where they glow.
+// Additive blending that ignores the alpha of the texture, because camera images of effects on a black background have no
+// alpha where they glow.
 #pragma include Textured.inc.glsl
 
 #pragma fragment

@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth read
 
-// Pictures of the UI, lines and filled areas.
+// Default shader of the UI, for images, texts, lines and plain areas.
 #pragma include Textured.inc.glsl
 
 #pragma fragment

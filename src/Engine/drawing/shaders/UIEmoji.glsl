@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth off
 
-// Small pictures among text. With EMOJI_ANIMATION they step through the cells beside each other in the texture.
+// Emoji in texts. With EMOJI_ANIMATION, cycles through the frames in the texture, which are side by side.
 uniform sampler2D _MainTex; // white
 uniform vec4 _Color = vec4(1);
 uniform float _CellAmount = 1;

@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth off
 
-// The shape of a mask: what is less than half solid does not count.
+// Writes the shape of a mask. Ignores pixels with an alpha below 0.5.
 uniform sampler2D _MainTex; // white
 
 VARYING vec2 uv;

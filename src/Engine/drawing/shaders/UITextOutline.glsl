@@ -4,8 +4,8 @@
 #pragma cull off
 #pragma depth off
 
-// Texts whose letters carry an edge. Their quads are larger than the letters by the edge's width; uv1 and uv2 hold the
-// corners of the letter in the texture, and uv3.x is below zero for the copy that is the text's shadow.
+// Texts with an outline. The quads are larger than the letters by the width of the outline. uv1 and uv2 are the corners of
+// the letter in the texture; uv3.x is negative for the vertices of the shadow.
 uniform sampler2D _MainTex; // white
 uniform vec4 _Color = vec4(1);
 uniform vec4 _OutlineColor = vec4(1);
@@ -41,7 +41,7 @@ void main() {
     float width = isShadow ? _ShadowOutlineWidth : _OutlineWidth;
     vec4 edgeColor = isShadow ? _ShadowOutlineColor : _OutlineColor;
 
-    // From the text's units to the texture's, whatever the size on the screen.
+    // Scale from text units to texture coordinates, independent of the size on the screen.
     float scale = length(vec2(length(dFdx(uv)), length(dFdy(uv))))
         / max(length(vec2(length(dFdx(local)), length(dFdy(local)))), 1e-6);
     float body = Solid(uv);

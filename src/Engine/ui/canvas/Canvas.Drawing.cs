@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
-/// <summary>What the canvas has made of its objects, and how it gets into a list.</summary>
+/// <summary>Updates the canvas mesh and adds its draw calls to a draw list.</summary>
 public sealed partial class Canvas
 {
     private readonly List<UiRect> changes = [];
@@ -14,7 +14,7 @@ public sealed partial class Canvas
     private float builtScale;
     private Surroundings builtAround;
 
-    /// <summary>How often it was brought up to date; for measurements.</summary>
+    /// <summary>Number of updates, for performance tests.</summary>
     internal int BuildCount { get; private set; }
 
     internal Mesh? Mesh => builder?.Mesh;
@@ -23,25 +23,29 @@ public sealed partial class Canvas
 
     internal IReadOnlyList<CanvasStep> Steps => builder?.Steps ?? [];
 
-    /// <summary>What it shows, backmost first; pointers look here.</summary>
+    /// <summary>Visible elements from back to front. Also used for hit tests.</summary>
     internal ReadOnlySpan<CanvasElement> Elements => builder is null ? [] : builder.Elements;
 
-    /// <summary>Whether it gets into a picture: it, the canvases around it and their camera are on.</summary>
+    /// <summary>True if this canvas, the canvases around it and their camera are enabled.</summary>
     internal bool IsShown => IsActiveAndEnabled
         && (Outer?.IsShown ?? Camera is null or { IsActiveAndEnabled: true });
 
     /// <summary>
-    /// Its pixels fall on those of the screen; not in the world, nor within another canvas if turned or scaled there.
+    /// True if canvas units are aligned to screen pixels. False in world space, and inside another canvas if rotated or
+    /// scaled.
     /// </summary>
     internal bool IsOnPixels { get; private set; }
 
-    /// <summary>The layers that are shown: those of its camera, or all on the screen itself.</summary>
+    /// <summary>Layers to draw: those of the camera, or all if drawn directly to the screen.</summary>
     private int VisibleLayers => Camera?.CullingMask ?? Layers.All;
 
-    /// <summary>Objects came, went or changed places.</summary>
+    /// <summary>Marks the whole canvas as changed, because objects were added, removed or moved.</summary>
     internal void MarkDirty() => isDirty = true;
 
-    /// <summary>One object changed, and with it perhaps those below it. What is off shows when it comes on.</summary>
+    /// <summary>
+    /// Marks one object and its children as changed. Inactive objects are ignored, because they are marked again when
+    /// activated.
+    /// </summary>
     internal void MarkDirty(UiRect changed)
     {
         if (isDirty || !changed.Owner.ActiveInHierarchy || changes.Count > 0 && changes[^1] == changed)
@@ -53,10 +57,10 @@ public sealed partial class Canvas
         isDirty = changes.Count > CanvasWalk.MostElements;
     }
 
-    /// <summary>Brings mesh and steps up to date if something changed.</summary>
+    /// <summary>Updates the mesh and draw calls if something has changed.</summary>
     internal void Update()
     {
-        // Scaled to nothing it has no places for its objects. They get theirs once it grows.
+        // With a scale of 0, positions on the canvas can't be calculated. Update it when it gets larger.
         if (Transform.LocalToWorld.GetDeterminant() == 0f)
         {
             return;
@@ -73,7 +77,7 @@ public sealed partial class Canvas
             return;
         }
 
-        // What is marked from here on counts for the next time.
+        // Objects marked from here on are updated in the next frame.
         BuildCount++;
         var count = changes.Count;
         if (isDirty || !builder!.TryUpdate(CollectionsMarshal.AsSpan(changes)))
@@ -87,7 +91,7 @@ public sealed partial class Canvas
         changes.RemoveRange(0, count);
     }
 
-    /// <summary>Neither turned nor scaled.</summary>
+    /// <summary>Returns true if the transformation contains no rotation or scale.</summary>
     internal static bool IsUpright(in Matrix4x4 place) =>
         MathF.Abs(place.M11 - 1f) < 1e-4f && MathF.Abs(place.M22 - 1f) < 1e-4f && MathF.Abs(place.M12) < 1e-4f;
 
@@ -100,7 +104,7 @@ public sealed partial class Canvas
             return;
         }
 
-        // One distance for the whole canvas keeps its steps in their order.
+        // Use the same distance for all draw calls to keep their order.
         var distance = root.FollowsScreen
             ? root.PlaneDistance
             : Vector3.Dot(root.Transform.Position - list.Eye, list.Forward);
@@ -128,7 +132,7 @@ public sealed partial class Canvas
 
     private Matrix4x4 PlaceIn(Canvas root) => Transform.LocalToWorld * root.Transform.WorldToLocal;
 
-    /// <summary>The place of an inner canvas, moved so that its texts are as sharp as those around it.</summary>
+    /// <summary>Transform of an inner canvas, aligned to screen pixels so that its texts are sharp.</summary>
     private Matrix4x4 PlaceOnPixels(Canvas root)
     {
         var inRoot = PlaceIn(root);

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Draws the UI objects below it. The topmost canvas of a tree decides how it gets on the screen; those inside it are
-/// drawn at their place among their neighbours, or in an order of their own if they override it. An inner canvas is
-/// also put in order by itself: put what comes and goes all the time into one. One that is off hides all below it.
+/// Draws the UI objects below it. The root canvas decides how the UI is displayed. Inner canvases are drawn in place, or by
+/// their own sorting order if they override it. Each canvas is updated separately, so put frequently changing objects into
+/// a canvas of their own. A disabled canvas hides everything below it.
 /// </summary>
 /// <remarks>
-/// A canvas, and what renders below it, is seen by its own camera only, and only on layers that this camera draws.
+/// The canvas and all renderers below it are drawn only by its own camera, and only on layers that this camera includes.
 /// </remarks>
 [Authored]
 public sealed partial class Canvas : Component, IDrawScope
@@ -19,7 +19,7 @@ public sealed partial class Canvas : Component, IDrawScope
     private bool overridesSorting;
     private CanvasChannels extraChannels;
 
-    /// <summary>Counts for the root only.</summary>
+    /// <summary>Only used for root canvases.</summary>
     public CanvasMode Mode
     {
         get => mode;
@@ -30,7 +30,9 @@ public sealed partial class Canvas : Component, IDrawScope
         }
     }
 
-    /// <summary>The camera that draws it, the root's for inner canvases; none on the screen itself.</summary>
+    /// <summary>
+    /// Camera that draws the canvas; the root's camera for inner canvases. Null if drawn directly to the screen.
+    /// </summary>
     public Camera? Camera
     {
         get => !IsRoot ? Root.Camera
@@ -38,15 +40,15 @@ public sealed partial class Canvas : Component, IDrawScope
             : null;
         set
         {
-            // Kept for the day on which an inner canvas stands alone; the root's is never touched from below.
+            // Inner canvases store the value in case they become a root later, but don't change the root's camera.
             camera = value;
             MarkDirty();
         }
     }
 
     /// <summary>
-    /// Higher is in front, on one scale with all renderers. Inner canvases read the outer one's unless they override
-    /// it.
+    /// Higher values are in front. Shared with all other renderers. Inner canvases return the outer canvas's value unless
+    /// they override it.
     /// </summary>
     public int SortingOrder
     {
@@ -64,10 +66,10 @@ public sealed partial class Canvas : Component, IDrawScope
         }
     }
 
-    /// <summary>How far in front of its camera it stands.</summary>
+    /// <summary>Distance from the camera.</summary>
     public float PlaneDistance { get; set; } = 100f;
 
-    /// <summary>Pixels of the screen for each unit of the canvas.</summary>
+    /// <summary>Screen pixels per canvas unit.</summary>
     public float PixelsPerUnit { get; private set; } = 1f;
 
     public CanvasChannels ExtraChannels
@@ -80,12 +82,12 @@ public sealed partial class Canvas : Component, IDrawScope
         }
     }
 
-    /// <summary>Whether what it draws takes pointers.</summary>
+    /// <summary>True if objects on this canvas receive pointer events.</summary>
     public bool TakesPointers { get; set; } = true;
 
     public bool IsRoot => Outer is null;
 
-    /// <summary>The topmost canvas above, or this one.</summary>
+    /// <summary>Topmost canvas in the hierarchy; may be this one.</summary>
     public Canvas Root
     {
         get
@@ -102,22 +104,22 @@ public sealed partial class Canvas : Component, IDrawScope
 
     public UiRect UiRect => UiRect.Of(this);
 
-    /// <summary>Its size and place come from the screen or a camera.</summary>
+    /// <summary>True if size and position are set by the screen or a camera.</summary>
     internal bool FollowsScreen => IsRoot && mode != CanvasMode.World;
 
     internal bool IsOrderedAlone => overridesSorting || IsRoot;
 
-    /// <summary>The nearest canvas, from this one upwards, with an order of its own: all that comes and goes as one.</summary>
+    /// <summary>
+    /// Nearest canvas with its own sorting order, starting with this one. Usually corresponds to a panel.
+    /// </summary>
     internal Canvas Panel => IsOrderedAlone ? this : Outer!.Panel;
 
     private Canvas? Outer => UiSystem.Current.CanvasAbove(UiRect);
 
-    /// <summary>
-    /// A finger's place, in pixels, as units of a canvas that fills the screen; both from the lower left corner.
-    /// </summary>
+    /// <summary>Converts screen pixels to units of a full-screen canvas. Both start at the lower left corner.</summary>
     public Vector2 ScreenToUnits(Vector2 pixels) => pixels / PixelsPerUnit;
 
-    /// <summary>The way back from <see cref="ScreenToUnits"/>.</summary>
+    /// <summary>Converts units of a full-screen canvas to screen pixels.</summary>
     public Vector2 UnitsToScreen(Vector2 units) => units * PixelsPerUnit;
 
     protected override void OnEnabled()
@@ -130,14 +132,14 @@ public sealed partial class Canvas : Component, IDrawScope
 
     protected override void OnDestroyed() => EngineObject.Destroy(Mesh);
 
-    /// <summary>What is below belongs to it from now on, also while it is off.</summary>
+    /// <summary>Set these even if disabled, because objects below belong to this canvas either way.</summary>
     private protected override void Attached()
     {
         UiRect.Canvas = this;
         Owner.DrawScope = this;
     }
 
-    /// <summary>Takes over the size of the screen or of what the camera sees, and the camera's place.</summary>
+    /// <summary>Adjusts size, position and scale to the screen or the camera.</summary>
     internal void FollowScreen()
     {
         if (!IsRoot)

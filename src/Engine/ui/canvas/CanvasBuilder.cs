@@ -3,13 +3,13 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Turns the tree below a canvas into one mesh and few draw calls. Objects are drawn in the order of the tree as far as
-/// it can be seen: those that don't overlap may change places to be drawn together with what looks alike. What changes
-/// later is written where it stands in the mesh, as long as it fits there.
+/// Combines all objects of a canvas into one mesh with as few draw calls as possible. Objects are drawn in hierarchy order,
+/// but those that don't overlap may be reordered to draw equal materials together. Later changes are written directly to
+/// the mesh if they need no more vertices.
 /// </summary>
 internal sealed class CanvasBuilder
 {
-    /// <summary>With more elements on the move than these it is as quick to put all in order again.</summary>
+    /// <summary>If more elements have changed, sorting everything again is as fast.</summary>
     private const int MostMoved = 400;
 
     private static readonly MeshClipper Clipper = new();
@@ -32,10 +32,10 @@ internal sealed class CanvasBuilder
 
     public List<CanvasStep> Steps { get; } = [];
 
-    /// <summary>What it shows, backmost first.</summary>
+    /// <summary>Visible elements from back to front.</summary>
     public ReadOnlySpan<CanvasElement> Elements => elements.All;
 
-    /// <summary>Looks through the whole tree.</summary>
+    /// <summary>Updates the whole canvas.</summary>
     public void Update(int layers, in Surroundings around)
     {
         if (channels != canvas.ExtraChannels)
@@ -53,8 +53,8 @@ internal sealed class CanvasBuilder
         }
     }
 
-    /// <summary>Looks only through the branches that changed.</summary>
-    /// <returns>False when that was not enough.</returns>
+    /// <summary>Updates only the changed branches of the hierarchy.</summary>
+    /// <returns>False if a full update is needed.</returns>
     public bool TryUpdate(ReadOnlySpan<UiRect> branches)
     {
         elements.Changed.Clear();
@@ -111,14 +111,14 @@ internal sealed class CanvasBuilder
         return true;
     }
 
-    /// <summary>Puts all in order, gives each element its place in the mesh, and joins what looks alike.</summary>
+    /// <summary>Sorts all elements, assigns their positions in the mesh and creates the draw calls.</summary>
     private void Arrange()
     {
         CollectBlocks();
         var all = elements.All;
         foreach (ref var element in all)
         {
-            // What shows nothing by itself needs no room in the mesh any more.
+            // Invisible elements need no space in the mesh.
             if (!element.IsVisible || element.Graphic is null)
             {
                 element.Place = new ElementPlace { IsWritten = true };
@@ -174,7 +174,7 @@ internal sealed class CanvasBuilder
         }
     }
 
-    /// <summary>The corners of an element, cut off at the masks around it.</summary>
+    /// <summary>Returns the vertices of an element, clipped by the surrounding masks.</summary>
     private static ReadOnlySpan<Vertex> CornersOf(
         in CanvasElement element, out Matrix4x4 toCanvas, out bool isTriangles)
     {
@@ -221,7 +221,7 @@ internal sealed class CanvasBuilder
         vertex.Uv3 = (channels & CanvasChannels.Uv3) != 0 ? vertex.Uv3 : default;
     }
 
-    /// <summary>Values for the texture of a step, kept from one order to the next.</summary>
+    /// <summary>Returns material properties with a texture. Reuses those of previous draw calls.</summary>
     private PropertyBlock BlockFor(Texture texture)
     {
         var block = usedBlocks.Count > 0 ? usedBlocks[^1] : new PropertyBlock();

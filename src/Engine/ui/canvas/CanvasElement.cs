@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Something that a canvas shows: a graphic, the shape of a mask, or another canvas at its place.</summary>
+/// <summary>An element of a canvas: a graphic, a mask or an inner canvas.</summary>
 internal struct CanvasElement
 {
-    /// <summary>None for another canvas.</summary>
+    /// <summary>Null for an inner canvas.</summary>
     public Graphic? Graphic;
 
     public Canvas? Inner;
@@ -14,69 +14,73 @@ internal struct CanvasElement
     public Texture? Texture;
     public Mask Mask;
 
-    /// <summary>The object's second tint and the opacity of the groups around it.</summary>
+    /// <summary>Tint of the graphic, multiplied by the alpha of its canvas groups.</summary>
     public Color Tint;
 
-    /// <summary>What rectangular masks leave of the canvas.</summary>
+    /// <summary>Visible area after clipping by <see cref="RectMask"/>.</summary>
     public Rect Clip;
 
-    /// <summary>The place it covers, in the canvas's units.</summary>
+    /// <summary>Bounds in canvas units.</summary>
     public Rect Bounds;
 
-    /// <summary>The graphic's own mesh, which moves on with each change.</summary>
+    /// <summary>Version of the graphic's mesh. Changes when the mesh changes.</summary>
     public int MeshVersion;
 
-    /// <summary>Its texture is that of the letters, and needs no smoothing here.</summary>
+    /// <summary>True for text that is aligned to screen pixels and needs no texture filtering.</summary>
     public readonly bool IsSharp => Graphic is { IsSharp: true } && Texture is CoverageTexture;
 
-    /// <summary>There is something of it to see.</summary>
+    /// <summary>False if the element is empty, transparent or completely clipped.</summary>
     public bool IsVisible;
 
     public bool TakesPointers;
 
-    /// <summary>Kept for as long as the same thing stands at this place of the tree.</summary>
+    /// <summary>Position in the mesh. Kept as long as the same graphic is at this position in the hierarchy.</summary>
     public ElementPlace Place;
 
-    /// <summary>It is cut off at the edge of a mask.</summary>
+    /// <summary>True if a rectangular mask cuts off a part of the element.</summary>
     public readonly bool IsCut =>
         Bounds.X < Clip.X || Bounds.Y < Clip.Y || Bounds.Max.X > Clip.Max.X || Bounds.Max.Y > Clip.Max.Y;
 
-    /// <summary>Nothing can be drawn together with it, or change sides with it.</summary>
+    /// <summary>True for masks and inner canvases, which can't be reordered or combined with other elements.</summary>
     public readonly bool StandsAlone => Inner is not null || Mask.Action != MaskAction.Draw;
 
-    /// <summary>The same thing, drawn in the same way; it may stand elsewhere.</summary>
+    /// <summary>
+    /// Returns true if both are the same graphic with the same material, texture and mask. The position may differ.
+    /// </summary>
     public readonly bool IsSame(in CanvasElement other) =>
         Graphic == other.Graphic && Inner == other.Inner && Material == other.Material && Texture == other.Texture
         && Mask == other.Mask;
 
-    /// <summary>Of the same thing: its corners in the canvas's mesh are the same.</summary>
+    /// <summary>Returns true if the vertices are unchanged. Both must belong to the same graphic.</summary>
     public readonly bool HasSameCorners(in CanvasElement other) =>
         MeshVersion == other.MeshVersion && IsVisible == other.IsVisible && ToCanvas == other.ToCanvas
         && Tint == other.Tint && (Clip == other.Clip || !IsCut && !other.IsCut);
 }
 
-/// <summary>Where an element has its corners in the canvas's mesh, and when it is drawn.</summary>
+/// <summary>Position of an element in the canvas mesh and in the draw order.</summary>
 internal struct ElementPlace
 {
     public int First;
 
-    /// <summary>How many there is room for; those that it doesn't need show nothing.</summary>
+    /// <summary>Number of reserved vertices. Unused ones are set to zero and invisible.</summary>
     public int Count;
 
     public bool IsTriangles;
 
-    /// <summary>They are as they should be.</summary>
+    /// <summary>True if the vertices in the mesh are up to date.</summary>
     public bool IsWritten;
 
-    /// <summary>Number of its material, texture and mask; equal ones can be drawn at once.</summary>
+    /// <summary>
+    /// Id of the combination of material, texture and mask. Elements with the same id can be drawn in one call.
+    /// </summary>
     public int Look;
 
-    /// <summary>It was <see cref="CanvasElement.IsSharp"/> when all were put in order.</summary>
+    /// <summary>Value of <see cref="CanvasElement.IsSharp"/> when the elements were last sorted.</summary>
     public bool IsSharp;
 
-    /// <summary>What is in one layer can be drawn in any order.</summary>
+    /// <summary>Draw layer. Elements in the same layer don't overlap, or look the same.</summary>
     public int Depth;
 
-    /// <summary>It has moved since all were put in order.</summary>
+    /// <summary>True if the element has moved since the elements were last sorted.</summary>
     public bool HasMoved;
 }

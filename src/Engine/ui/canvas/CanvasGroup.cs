@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Fades and blocks all UI objects below it as one.</summary>
+/// <summary>Controls alpha and interaction of all UI objects below it.</summary>
 [Authored]
 public sealed class CanvasGroup : Component
 {
@@ -9,14 +9,14 @@ public sealed class CanvasGroup : Component
     private bool blocksRaycasts = true;
     private bool ignoresParentGroups;
 
-    /// <summary>A factor on the opacity of everything below.</summary>
+    /// <summary>Multiplies the alpha of everything below.</summary>
     public float Alpha
     {
         get => alpha;
         set => Change(ref alpha, Maths.Clamp01(value));
     }
 
-    /// <summary>Whether the widgets below can be used.</summary>
+    /// <summary>False disables all widgets below.</summary>
     public bool IsInteractable
     {
         get => isInteractable;
@@ -27,14 +27,14 @@ public sealed class CanvasGroup : Component
         }
     }
 
-    /// <summary>Whether what is below takes pointers at all.</summary>
+    /// <summary>False makes pointer events pass through everything below.</summary>
     public bool BlocksRaycasts
     {
         get => blocksRaycasts;
         set => Change(ref blocksRaycasts, value);
     }
 
-    /// <summary>Groups further up have no effect here.</summary>
+    /// <summary>True to ignore the canvas groups of parent objects.</summary>
     public bool IgnoresParentGroups
     {
         get => ignoresParentGroups;
@@ -53,10 +53,10 @@ public sealed class CanvasGroup : Component
         MarkDirty();
     }
 
-    /// <summary>The opacity that the groups on an object and above it leave it, 0 to 1.</summary>
+    /// <summary>Combined alpha of the canvas groups on an object and its parents, 0 to 1.</summary>
     public static float AlphaOf(SceneObject thing) => Combine(thing.Transform).Alpha;
 
-    /// <summary>What the groups on an object and above it come to.</summary>
+    /// <summary>Combines the canvas groups on an object and its parents.</summary>
     internal static (float Alpha, bool IsInteractable, bool BlocksRaycasts) Combine(Transform? place)
     {
         var (alpha, interactable, blocks) = (1f, true, true);

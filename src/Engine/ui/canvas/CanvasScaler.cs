@@ -3,25 +3,22 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Makes a root canvas as large as its design, whatever the screen: everything on it grows and shrinks along.
+/// Scales a root canvas so that its content fits the screen. The layout is designed for <see cref="DesignSize"/>.
 /// </summary>
 [Authored]
 public sealed class CanvasScaler : Component
 {
     public Vector2 DesignSize { get; set; } = new(2532f, 1170f);
 
-    /// <summary>
-    /// 0 keeps the design's width and lets the height vary, 1 keeps the height; between them, something of both.
-    /// </summary>
+    /// <summary>0 matches the width of the design size, 1 the height. Values in between mix both.</summary>
     public float MatchWidthOrHeight { get; set; } = 1f;
 
     /// <summary>
-    /// A screen narrower than this shows as much of the width as one of this shape, and more height: what fits there fits
-    /// everywhere.
+    /// Minimum aspect ratio. On narrower screens, the UI is scaled down so that a layout of this aspect ratio still fits.
     /// </summary>
     public float LeastAspect { get; set; } = 16f / 9f;
 
-    /// <summary>Pixels for each unit on a screen of this size.</summary>
+    /// <summary>Screen pixels per canvas unit for a screen size.</summary>
     public float ScaleFor(Vector2 pixels)
     {
         pixels = Vector2.Max(pixels, Vector2.One);

@@ -5,14 +5,14 @@ public enum CanvasMode
     /// <summary>Covers the window, in front of all cameras.</summary>
     Screen,
 
-    /// <summary>Fills what its camera sees, at a distance from it.</summary>
+    /// <summary>Fills the view of its camera, at a fixed distance.</summary>
     Camera,
 
-    /// <summary>Stands in the world with a size and place of its own.</summary>
+    /// <summary>Has its own size and position in the 3D world.</summary>
     World,
 }
 
-/// <summary>Texture coordinates beyond the first. Shaders read zero for those that a canvas does not pass on.</summary>
+/// <summary>Additional texture coordinates to pass to shaders. Channels that aren't enabled are 0.</summary>
 [Flags]
 public enum CanvasChannels
 {

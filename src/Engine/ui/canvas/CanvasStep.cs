@@ -1,5 +1,5 @@
 namespace FleetEngine;
 
-/// <summary>One draw call of a canvas, or an inner canvas that is drawn at this place.</summary>
+/// <summary>A draw call of a canvas, or an inner canvas to be drawn at this point.</summary>
 internal readonly record struct CanvasStep(
     IndexRange Range, Material? Material, PropertyBlock? Properties, Mask Mask, Canvas? Inner, bool IsSharp);

@@ -3,12 +3,11 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Goes through the tree below a canvas and lists what it shows. Where only a few objects changed, it goes through
-/// their branches alone.
+/// Collects the visible elements of a canvas. After small changes, visits only the changed branches of the hierarchy.
 /// </summary>
 internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
 {
-    /// <summary>With more branches than these, or elements in them, the whole tree is as quick.</summary>
+    /// <summary>If more branches or elements have changed, a full update is as fast.</summary>
     public const int MostElements = 200;
 
     private static readonly UiMesh Scratch = new();
@@ -27,14 +26,14 @@ internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
         elements.End();
     }
 
-    /// <returns>False when other objects are concerned as well.</returns>
+    /// <returns>False if other objects are affected and a full update is needed.</returns>
     public bool TryVisit(ReadOnlySpan<UiRect> branches)
     {
         toCanvas = canvas.Transform.WorldToLocal;
         var left = MostElements;
         foreach (var changed in branches)
         {
-            // What lay outside a mask was not looked into: it has to be asked whether it still does.
+            // Objects outside a mask weren't visited, so start at the nearest ancestor that was.
             var top = changed;
             while (top is not null && top.Branch.Walk != number)
             {
@@ -155,10 +154,8 @@ internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
         });
     }
 
-    /// <summary>
-    /// Moves an upright, unscaled graphic so that a point of it falls on a corner of the screen's pixels.
-    /// </summary>
-    /// <returns>False for one that is turned or scaled: it stays where it is.</returns>
+    /// <summary>Aligns a graphic to screen pixels, so that a given point of it is at the corner of a pixel.</summary>
+    /// <returns>False if the graphic is rotated or scaled. Its position then stays the same.</returns>
     private bool TrySnapToPixels(ref Matrix4x4 place, Vector2 point)
     {
         if (!Canvas.IsUpright(place))
@@ -166,7 +163,7 @@ internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
             return false;
         }
 
-        // Inner canvases put their own origin on a whole pixel when they are drawn.
+        // Inner canvases align their own origin when they are drawn.
         var scale = canvas.PixelsPerUnit;
         var corner = canvas.IsRoot ? canvas.UiRect.Rect.Min : default;
         var pixels = (new Vector2(place.M41, place.M42) + point - corner) * scale;
@@ -177,8 +174,8 @@ internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
     }
 }
 
-/// <summary>What a canvas found at an object and below it, the last time it went through its whole tree.</summary>
-/// <param name="Walk">The number of that time; no two canvases share one.</param>
-/// <param name="First">The first of its elements.</param>
-/// <param name="End">The first that is not below it any more.</param>
+/// <summary>Elements of an object and its children, as found by the last full update of the canvas.</summary>
+/// <param name="Walk">Id of that update. Unique across all canvases.</param>
+/// <param name="First">Index of the first element.</param>
+/// <param name="End">Index after the last element.</param>
 internal readonly record struct CanvasBranch(int Walk, int First, int End, Surroundings Around);

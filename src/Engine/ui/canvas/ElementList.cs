@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// What a canvas shows, in the order of its tree. A walk over a part of the tree comes upon the same elements again; as
-/// long as it does, the others stay as they are.
+/// Elements of a canvas in hierarchy order. Partial updates must find the same elements again, otherwise a full update is
+/// needed.
 /// </summary>
 internal sealed class ElementList
 {
@@ -12,13 +12,13 @@ internal sealed class ElementList
 
     public Span<CanvasElement> All => CollectionsMarshal.AsSpan(elements);
 
-    /// <summary>The number of the element that comes next.</summary>
+    /// <summary>Index of the next element.</summary>
     public int Next { get; set; }
 
-    /// <summary>Those whose corners have to be written.</summary>
+    /// <summary>Indices of elements whose vertices must be written again.</summary>
     public List<int> Changed { get; } = [];
 
-    /// <summary>Some came, went or look different, so that all have to be put in order again.</summary>
+    /// <summary>True if elements were added or removed or look different, so that all must be sorted again.</summary>
     public bool IsRearranged { get; set; }
 
     public void Clear() => elements.Clear();
@@ -45,7 +45,7 @@ internal sealed class ElementList
         Next++;
     }
 
-    /// <summary>After a walk over the whole tree: what it has not come upon is gone.</summary>
+    /// <summary>Ends a full update and removes the elements that weren't found again.</summary>
     public void End()
     {
         IsRearranged |= Next < elements.Count;

@@ -3,14 +3,15 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// Orders the elements of a canvas so that equal looks come together, without changing what is in front of what. Each
-/// element lies one layer above the deepest different one that it overlaps. A grid of cells finds its neighbours.
+/// Sorts the elements of a canvas to minimise draw calls, without changing which overlapping element is in front. Each
+/// element is one layer above the highest element that it overlaps, unless both look the same. A grid speeds up the search
+/// for overlaps.
 /// </summary>
 internal sealed class ElementSorter
 {
     private const int Cells = 32;
 
-    /// <summary>What covers more cells is compared with all others.</summary>
+    /// <summary>Elements that cover more cells are compared with all others.</summary>
     private const int ManyCells = 48;
 
     private readonly List<int> order = [];
@@ -19,15 +20,15 @@ internal sealed class ElementSorter
     private readonly int[] heads = new int[Cells * Cells];
     private readonly List<(int Element, int Next)> entries = [];
 
-    /// <summary>Those that are large or in no cell of their own any more.</summary>
+    /// <summary>Elements that aren't in the grid because they are large or have moved.</summary>
     private readonly List<int> anywhere = [];
     private readonly List<int> near = [];
     private Rect area;
 
-    /// <summary>How many elements may stand elsewhere than when all were put in order.</summary>
+    /// <summary>Number of elements that may have moved since the last sort.</summary>
     public int MovedCount { get; private set; }
 
-    /// <summary>The numbers of the visible elements in the order in which they are to be drawn.</summary>
+    /// <summary>Returns the indices of the visible elements in draw order.</summary>
     public ReadOnlySpan<int> Sort(Span<CanvasElement> elements)
     {
         looks.Clear();
@@ -57,9 +58,7 @@ internal sealed class ElementSorter
         return CollectionsMarshal.AsSpan(order);
     }
 
-    /// <summary>
-    /// Whether an element that may stand elsewhere now is still drawn behind and in front of the right ones.
-    /// </summary>
+    /// <summary>Returns true if an element can keep its position in the draw order after it moved.</summary>
     public bool StaysInOrder(Span<CanvasElement> elements, int moved)
     {
         if (looks.Count < 2 || !elements[moved].IsVisible)
@@ -147,7 +146,9 @@ internal sealed class ElementSorter
         }
     }
 
-    /// <summary>The least depth that keeps an element in front of earlier ones, which then reckon with it.</summary>
+    /// <summary>
+    /// Finds the lowest layer in which an element is in front of all earlier ones, and adds the element to the grid.
+    /// </summary>
     private int DepthAbove(Span<CanvasElement> elements, int index, int floor)
     {
         ref readonly var element = ref elements[index];
@@ -181,8 +182,8 @@ internal sealed class ElementSorter
         return depth;
     }
 
-    /// <summary>Lists what may overlap an area, some of it more than once.</summary>
-    /// <returns>Whether it covers so many cells that all the first elements are listed.</returns>
+    /// <summary>Finds elements that may overlap an area. May contain duplicates.</summary>
+    /// <returns>True if the area covers so many cells that all earlier elements are returned.</returns>
     private bool FindNear(Rect bounds, int count)
     {
         near.Clear();

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>
-/// Cuts a mesh off at the edges of a rectangle, with all its vertices carry. The result is made of quads.
-/// </summary>
+/// <summary>Clips a mesh at a rectangle, interpolating all vertex attributes. The result consists of quads.</summary>
 internal sealed class MeshClipper
 {
     private readonly List<Vertex> result = [];
@@ -13,8 +11,8 @@ internal sealed class MeshClipper
 
     public ReadOnlySpan<Vertex> Result => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(result);
 
-    /// <param name="source">Quads or triangles.</param>
-    /// <param name="place">Applied to the positions first.</param>
+    /// <param name="source">Vertices of quads or triangles.</param>
+    /// <param name="place">Transformation to apply before clipping.</param>
     public void Clip(ReadOnlySpan<Vertex> source, bool isTriangles, in Matrix4x4 place, Rect clip)
     {
         result.Clear();
@@ -36,7 +34,9 @@ internal sealed class MeshClipper
         }
     }
 
-    /// <summary>Keeps the side on which the way along the direction is at least the limit.</summary>
+    /// <summary>
+    /// Clips the polygon at an axis and keeps the side where the coordinate along the direction is at least the limit.
+    /// </summary>
     private int CutOff(int count, Vector2 direction, float limit)
     {
         var kept = 0;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Cuts off what is below it at the edges of its rectangle. Costs no draw calls.</summary>
+/// <summary>Clips its children at the edges of its rectangle. Needs no additional draw calls.</summary>
 [Authored]
 public sealed class RectMask : Component
 {
     private Vector4 padding;
 
-    /// <summary>How far inside the rectangle the edges are: left, bottom, right, top.</summary>
+    /// <summary>Inset of the clipping rectangle: left, bottom, right, top.</summary>
     public Vector4 Padding
     {
         get => padding;

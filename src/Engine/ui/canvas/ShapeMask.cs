@@ -1,15 +1,15 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Shows what is below it only where the graphic on its own object is solid. A rectangle is cheaper as a <see
-/// cref="RectMask"/>.
+/// Shows its children only where the graphic on the same object is opaque. For rectangles, <see cref="RectMask"/> is
+/// faster.
 /// </summary>
 [Authored]
 public class ShapeMask : Component
 {
     private bool showsShape = true;
 
-    /// <summary>Whether the graphic itself is seen.</summary>
+    /// <summary>True to draw the graphic itself as well.</summary>
     public bool ShowsShape
     {
         get => showsShape;

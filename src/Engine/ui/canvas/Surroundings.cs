@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>What the groups and masks above an object make of all below them.</summary>
-/// <param name="Clip">What rectangular masks leave of the canvas, in its units.</param>
-/// <param name="MaskLevel">How many masks of any shape there are.</param>
+/// <summary>Combined effect of the canvas groups and masks above an object.</summary>
+/// <param name="Clip">Visible area after clipping by <see cref="RectMask"/>, in canvas units.</param>
+/// <param name="MaskLevel">Number of nested <see cref="ShapeMask"/> objects.</param>
 internal readonly record struct Surroundings(float Alpha, bool TakesPointers, Rect Clip, byte MaskLevel)
 {
-    /// <summary>Where a canvas and its masks move together, their places differ by less: they are rounded.</summary>
+    /// <summary>Tolerance for rounding errors when a canvas moves together with its masks.</summary>
     private const float Rounding = 0.01f;
 
-    /// <summary>What comes to a canvas from those around it.</summary>
+    /// <summary>Effect of the objects above a canvas.</summary>
     public static Surroundings Of(Canvas canvas)
     {
         var (alpha, _, blocks) = CanvasGroup.Combine(canvas.Transform.Parent);

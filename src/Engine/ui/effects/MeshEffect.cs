@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
-/// <summary>A change to the mesh of the graphic beside it, made anew when a value changes.</summary>
+/// <summary>Base class of effects that change the mesh of the graphic on the same object.</summary>
 [Authored]
 public abstract class MeshEffect : Component, IMeshModifier
 {
@@ -22,7 +22,7 @@ public abstract class MeshEffect : Component, IMeshModifier
     }
 
     /// <summary>
-    /// Writes the changed corners, of quads or triangles as they came; what comes first is drawn behind the rest.
+    /// Writes the modified vertices, as quads or triangles like the source. Earlier vertices are drawn behind later ones.
     /// </summary>
     protected abstract void Modify(List<Vertex> source, List<Vertex> result);
 
@@ -39,7 +39,7 @@ public abstract class MeshEffect : Component, IMeshModifier
         }
     }
 
-    /// <summary>Adds a copy of some corners in one colour, moved; it is as clear as they are.</summary>
+    /// <summary>Adds a copy of the vertices with an offset and a single colour. Keeps their alpha.</summary>
     protected static void AddCopy(List<Vertex> source, List<Vertex> result, Vector2 offset, Color color)
     {
         var first = result.Count;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Draws an edge around the graphic: copies in one colour on all sides behind it.</summary>
+/// <summary>Draws an outline of a graphic by drawing copies behind it in all directions.</summary>
 [Authored]
 public class Outline : MeshEffect
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Draws a copy of the graphic in one colour behind it.</summary>
+/// <summary>Draws a copy of the graphic in a single colour behind it.</summary>
 [Authored]
 public class Shadow : MeshEffect
 {

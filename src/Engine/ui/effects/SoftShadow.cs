@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A shadow or glow with a soft edge.</summary>
+/// <summary>Draws a soft shadow or glow behind a graphic.</summary>
 [Authored]
 public class SoftShadow : MeshEffect
 {
@@ -26,14 +26,14 @@ public class SoftShadow : MeshEffect
         set => Change(ref offset, value);
     }
 
-    /// <summary>How far it reaches beyond the graphic.</summary>
+    /// <summary>Distance that the shadow extends beyond the graphic.</summary>
     public float Size
     {
         get => size;
         set => Change(ref size, value);
     }
 
-    /// <summary>The share of that way on which it is solid, 0 to 1.</summary>
+    /// <summary>Fraction of the size that is fully opaque, 0 to 1.</summary>
     public float Spread
     {
         get => spread;
@@ -44,7 +44,7 @@ public class SoftShadow : MeshEffect
     {
         for (var ring = Rings; ring > 0; ring--)
         {
-            // The copies of a ring lie over each other; each adds a little.
+            // The copies overlap, so each needs only a low alpha.
             var share = ring / (float)Rings;
             var strength = Maths.Lerp((1f - share) * 0.35f + 0.06f, 1f, spread);
             for (var i = 0; i < CopiesInRing; i++)

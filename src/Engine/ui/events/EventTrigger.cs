@@ -18,8 +18,8 @@ public enum PointerEventKind
 }
 
 /// <summary>
-/// Calls what was entered for an event, in the order of the entries. It hears all pointer events of its object, so
-/// drags and the wheel do not reach what is around it unless a derived class hands them on.
+/// Calls registered callbacks for pointer events. Handles all events of its object, so drags and the mouse wheel don't
+/// reach parents such as scroll views, unless a derived class forwards them.
 /// </summary>
 public class EventTrigger : Component,
     IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler,
@@ -32,10 +32,10 @@ public class EventTrigger : Component,
 
     public int Count => entries.Count;
 
-    /// <summary>Adds an entry; equal ones are called as often as they were added.</summary>
+    /// <summary>Adds a callback. If added twice, it is called twice.</summary>
     public void Add(PointerEventKind kind, Action<PointerEvent> callback) => entries.Add((kind, callback));
 
-    /// <summary>Removes one entry, if there is an equal one.</summary>
+    /// <summary>Removes one occurrence of a callback.</summary>
     public void Remove(PointerEventKind kind, Action<PointerEvent> callback) => entries.Remove((kind, callback));
 
     public void Clear() => entries.Clear();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Finds what of the UI is under a point of the screen, as the last frame showed it.</summary>
+/// <summary>Finds UI objects at a screen position, based on the layout of the last frame.</summary>
 internal sealed class HitFinder(UiSystem system) : IUiTargets
 {
     private static readonly Comparison<Canvas> FrontFirst = CompareFrontFirst;
@@ -15,7 +15,7 @@ internal sealed class HitFinder(UiSystem system) : IUiTargets
         order.Clear();
         foreach (var canvas in system.Canvases)
         {
-            // What a camera draws into a texture is nowhere on the screen.
+            // Canvases drawn to a texture aren't on the screen.
             if (canvas.IsOrderedAlone && canvas.IsShown && canvas.Camera?.Target is null)
             {
                 order.Add(canvas);
@@ -81,7 +81,7 @@ internal sealed class HitFinder(UiSystem system) : IUiTargets
         return true;
     }
 
-    /// <summary>The screen itself lies over all cameras; of these, the one drawn last is in front.</summary>
+    /// <summary>Canvases without a camera are in front of all others. Cameras with a higher depth are in front.</summary>
     private static int CompareFrontFirst(Canvas a, Canvas b)
     {
         var byCamera = (b.Camera?.Depth ?? float.MaxValue).CompareTo(a.Camera?.Depth ?? float.MaxValue);

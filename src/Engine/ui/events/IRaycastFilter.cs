@@ -3,12 +3,14 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A component beside a graphic that lets some pointers through to what is behind, as a mask with a hole does.
+/// Component that lets pointer events pass through parts of the graphic on the same object, such as the hole in a mask.
 /// </summary>
 public interface IRaycastFilter
 {
-    /// <summary>Whether the graphic takes a pointer at this point of the screen, which lies in its rectangle.</summary>
+    /// <summary>
+    /// Returns true if the graphic receives pointer events at this position, which is inside its rectangle.
+    /// </summary>
     /// <param name="screenPoint">In pixels.</param>
-    /// <param name="camera">The one that draws the graphic; none on the screen itself.</param>
+    /// <param name="camera">Camera that draws the graphic; null if drawn directly to the screen.</param>
     bool IsRaycastLocationValid(Vector2 screenPoint, Camera? camera);
 }

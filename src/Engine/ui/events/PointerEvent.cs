@@ -3,55 +3,56 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// What a pointer does, as handlers are told. A pointer keeps its record from one event to the next, so copy what is
-/// needed later.
+/// State of a pointer, passed to event handlers. Each pointer reuses its instance, so copy values that you need later.
 /// </summary>
 public sealed class PointerEvent
 {
     internal PointerEvent(int pointerId) => PointerId = pointerId;
 
-    /// <summary>The finger's index; the mouse is 0.</summary>
+    /// <summary>Index of the touch; 0 for the mouse.</summary>
     public int PointerId { get; }
 
-    /// <summary>In pixels from the lower left corner of the screen.</summary>
+    /// <summary>Position in pixels from the lower left corner of the screen.</summary>
     public Vector2 Position { get; internal set; }
 
-    /// <summary>Where the pointer came down.</summary>
+    /// <summary>Position where the pointer was pressed.</summary>
     public Vector2 PressPosition { get; internal set; }
 
-    /// <summary>The movement since the frame before.</summary>
+    /// <summary>Movement since the previous frame.</summary>
     public Vector2 Delta { get; internal set; }
 
-    /// <summary>Notches of the wheel, positive away from the person.</summary>
+    /// <summary>Notches of the mouse wheel. Positive is away from the user.</summary>
     public float Wheel { get; internal set; }
 
-    /// <summary>The topmost object under the pointer.</summary>
+    /// <summary>Topmost object under the pointer.</summary>
     public SceneObject? Hit { get; internal set; }
 
-    /// <summary>The object that was told of the press; it will be told of the release.</summary>
+    /// <summary>Object that received the press. It will also receive the release.</summary>
     public SceneObject? Pressed { get; internal set; }
 
-    /// <summary>The object that is told of the drag.</summary>
+    /// <summary>Object that receives drag events.</summary>
     public SceneObject? Dragged { get; internal set; }
 
-    /// <summary>The camera that draws what is under the pointer; none on the screen itself.</summary>
+    /// <summary>Camera that draws the object under the pointer; null if drawn directly to the screen.</summary>
     public Camera? Camera { get; internal set; }
 
-    /// <summary>The camera that drew what the pointer came down on.</summary>
+    /// <summary>Camera that drew the object on which the pointer was pressed.</summary>
     public Camera? PressCamera { get; internal set; }
 
     public bool IsDragging { get; internal set; }
 
-    /// <summary>A handler of the coming drag may clear this to be told of the first pixel.</summary>
+    /// <summary>
+    /// Set this to false in <see cref="IPotentialDragHandler"/> to start dragging without a minimum distance.
+    /// </summary>
     public bool UsesDragThreshold { get; set; } = true;
 
-    /// <summary>Whether a release on the pressed object will count as a click.</summary>
+    /// <summary>False to suppress the click event after the release.</summary>
     public bool CanClick { get; set; }
 
-    /// <summary>Clicks that followed each other at once on one object, the present one included.</summary>
+    /// <summary>Number of consecutive quick clicks on the same object, including the current one.</summary>
     public int ClickCount { get; internal set; }
 
-    /// <summary>Those told that the pointer entered, innermost first.</summary>
+    /// <summary>Objects that received the enter event, innermost first.</summary>
     internal List<SceneObject> Entered { get; } = [];
 
     internal SceneObject? ClickTarget { get; set; }

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
-// Components that implement one of these hear of what happens to their object. Enter and exit are told to the hit
-// object and all above it; each other event goes to the nearest object, from the hit one upwards, that has a handler
-// for it.
+// Implement these interfaces in components to receive pointer events of their object. Enter and exit events are sent to the
+// object and all its parents. Other events are sent only to the nearest object with a handler, starting at the object under
+// the pointer.
 
 public interface IPointerEnterHandler
 {
@@ -19,19 +19,19 @@ public interface IPointerDownHandler
     void OnPointerDown(PointerEvent pointer);
 }
 
-/// <summary>Told on the object where the pointer came down, wherever it is released.</summary>
+/// <summary>Called on the object that was pressed, wherever the pointer is released.</summary>
 public interface IPointerUpHandler
 {
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>Told after the release, when the pointer is still on the object where it came down.</summary>
+/// <summary>Called after the release, if the pointer is still over the object that was pressed.</summary>
 public interface IPointerClickHandler
 {
     void OnPointerClick(PointerEvent pointer);
 }
 
-/// <summary>Told with each press that may become a drag.</summary>
+/// <summary>Called for every press that may become a drag.</summary>
 public interface IPotentialDragHandler
 {
     void OnPotentialDrag(PointerEvent pointer);
@@ -42,7 +42,7 @@ public interface IBeginDragHandler
     void OnBeginDrag(PointerEvent pointer);
 }
 
-/// <summary>Told of each movement; an object is only dragged when it has this handler.</summary>
+/// <summary>Called for every movement during a drag. Required: objects without this handler can't be dragged.</summary>
 public interface IDragHandler
 {
     void OnDrag(PointerEvent pointer);
@@ -53,7 +53,7 @@ public interface IEndDragHandler
     void OnEndDrag(PointerEvent pointer);
 }
 
-/// <summary>Told on the object on which something else was dragged and let go.</summary>
+/// <summary>Called on the object under the pointer when another object is dropped.</summary>
 public interface IDropHandler
 {
     void OnDrop(PointerEvent pointer);
@@ -64,7 +64,7 @@ public interface IWheelHandler
     void OnWheel(PointerEvent pointer);
 }
 
-/// <summary>Told when the object becomes the selected one, which the keyboard goes to.</summary>
+/// <summary>Called when the object is selected. The selected object receives keyboard input.</summary>
 public interface ISelectHandler
 {
     void OnSelect();

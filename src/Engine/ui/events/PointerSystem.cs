@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Turns fingers and mouse into events. For one pointer they come in this order: enter, down; enter and exit on
-/// whatever it slides over; begin drag, drags, end drag; up where it came down; click there if it is released there.
+/// Converts touches and the mouse to pointer events. Order per pointer: enter; down; begin drag, drag, end drag; up on the
+/// pressed object; click, if released over it. Enter and exit events are also sent while the pointer moves.
 /// </summary>
 internal sealed class PointerSystem(HitFinder hits)
 {
@@ -117,7 +117,7 @@ internal sealed class PointerSystem(HitFinder hits)
             pointer.IsDragging = true;
             if (pointer.Pressed != pointer.Dragged)
             {
-                // Something further up, such as a scroll view, takes the pointer over.
+                // A parent, such as a scroll view, takes over the pointer.
                 pointer.CanClick = false;
                 Lift(pointer);
             }
@@ -146,7 +146,7 @@ internal sealed class PointerSystem(HitFinder hits)
         Lift(pointer);
         if (isClick)
         {
-            // The end of a drag begins no double click.
+            // A click at the end of a drag doesn't count for a double click.
             var follows = !wasDragged && target == pointer.LastClicked
                 && Clock.UnscaledNow - pointer.LastClickTime < DoubleClickSeconds;
             pointer.ClickCount = follows ? pointer.ClickCount + 1 : 1;
@@ -157,7 +157,7 @@ internal sealed class PointerSystem(HitFinder hits)
         (pointer.Dragged, pointer.ClickTarget) = (null, null);
         if (pointer.PointerId != 0)
         {
-            // A finger that is gone is over nothing; the mouse stays where it is.
+            // A released touch is no longer over any object, but the mouse stays where it is.
             pointer.Hit = null;
             Enter(pointer, null);
         }
@@ -170,7 +170,9 @@ internal sealed class PointerSystem(HitFinder hits)
         UiEvents.Send<IPointerUpHandler>(pressed, pointer, static (handler, e) => handler.OnPointerUp(e));
     }
 
-    /// <summary>Tells the objects that the pointer left, innermost first, then those it came to.</summary>
+    /// <summary>
+    /// Sends exit events to the objects that the pointer has left, innermost first, and then enter events to the new ones.
+    /// </summary>
     private static void Enter(PointerEvent pointer, SceneObject? hit)
     {
         var entered = pointer.Entered;

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Sends events to UI objects, and keeps the selected one.</summary>
+/// <summary>Sends events to UI objects and manages the selection.</summary>
 public static class UiEvents
 {
-    /// <summary>Pixels that a pressed pointer moves before it drags.</summary>
+    /// <summary>Minimum distance in pixels before a press becomes a drag.</summary>
     public const float DragThreshold = 10f;
 
-    /// <summary>The object that the keyboard goes to.</summary>
+    /// <summary>Object that receives keyboard input. Null if none is selected.</summary>
     public static SceneObject? Selected => UiSystem.Current.Pointers.Selected;
 
-    /// <summary>Selects an object, or none. The one before is told first.</summary>
+    /// <summary>Selects an object; null for none. The previous object is notified first.</summary>
     public static void Select(SceneObject? thing) => UiSystem.Current.Pointers.Select(thing);
 
-    /// <summary>Hands an event on to all handlers of one kind on an object.</summary>
-    /// <returns>False when there are none.</returns>
+    /// <summary>Sends an event to all handlers of one type on an object.</summary>
+    /// <returns>False if there are no handlers.</returns>
     public static bool Send<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {
         if (!EngineObject.Exists(target))
@@ -44,7 +44,9 @@ public static class UiEvents
         return heard;
     }
 
-    /// <summary>The nearest object, from this one upwards, with a handler of one kind.</summary>
+    /// <summary>
+    /// Finds the nearest object with a handler of this type, starting with the given one and continuing with its parents.
+    /// </summary>
     public static SceneObject? FindHandler<T>(SceneObject? from) where T : class
     {
         for (var place = EngineObject.Exists(from) ? from.Transform : null; place is not null; place = place.Parent)
@@ -61,6 +63,6 @@ public static class UiEvents
         return null;
     }
 
-    /// <summary>The UI objects under a point of the screen, topmost first.</summary>
+    /// <summary>Adds the UI objects at a screen position, topmost first.</summary>
     public static void FindHits(Vector2 screen, List<SceneObject> hits) => UiSystem.Current.Hits.Collect(screen, hits);
 }

@@ -4,8 +4,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Something visible on a canvas: a picture, a text, a mesh of its own making. Its mesh is made again only after
-/// something changed; until then a canvas draws what it has.
+/// Base class of everything visible on a canvas, such as images and texts. The mesh is created again only after changes.
 /// </summary>
 [Authored]
 public abstract class Graphic : Component
@@ -15,24 +14,24 @@ public abstract class Graphic : Component
     private Color color = Color.White;
     private Material? material;
 
-    /// <summary>Lent while it is shown: what comes and goes, such as numbers over a battle, shares the room for it.</summary>
+    /// <summary>Pooled array, because many graphics appear only briefly, such as damage numbers.</summary>
     private Vertex[] vertices = [];
     private int vertexCount;
     private bool isStale = true;
 
     private Color tint = Color.White;
 
-    /// <summary>Told when the mesh is going to be made again, within the call that causes it.</summary>
+    /// <summary>Raised when the mesh becomes outdated, synchronously in the call that causes it.</summary>
     public event Action? VerticesDirtied;
 
-    /// <summary>Tints the picture; what is transparent here is so altogether.</summary>
+    /// <summary>Colour that the graphic is multiplied with, including alpha.</summary>
     public Color Color
     {
         get => color;
         set => Change(ref color, value);
     }
 
-    /// <summary>A second tint that costs no new mesh; widgets show their states by it.</summary>
+    /// <summary>Additional tint that can change without a new mesh. Used by widgets to show their state.</summary>
     public Color Tint
     {
         get => tint;
@@ -46,9 +45,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>
-    /// How it is drawn. Never none: without one of its own a graphic has its kind's default material.
-    /// </summary>
+    /// <summary>Material of the graphic. Returns the default material if none is set.</summary>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public Material Material
     {
@@ -65,45 +62,47 @@ public abstract class Graphic : Component
 
     public virtual Material DefaultMaterial => UiSystem.Current.DefaultMaterial;
 
-    /// <summary>What the material's main texture shows for this graphic.</summary>
+    /// <summary>Main texture of the material.</summary>
     public virtual Texture Texture => EngineHost.Current.Glyphs.Texture;
 
-    /// <summary>Takes pointer events and keeps them from what is behind.</summary>
+    /// <summary>True to receive pointer events and block them for objects behind.</summary>
     public bool IsRaycastTarget { get; set; } = true;
 
     /// <summary>
-    /// How far inside its rectangle it takes pointers: left, bottom, right, top. Less than zero reaches beyond.
+    /// Inset of the area that receives pointer events: left, bottom, right, top. Negative values enlarge it.
     /// </summary>
     public Vector4 RaycastPadding { get; set; }
 
     public UiRect UiRect => UiRect.Of(this);
 
-    /// <summary>The canvas that draws it; none while there is none above.</summary>
+    /// <summary>Canvas that draws this graphic; null if there is none.</summary>
     public Canvas? Canvas => UiSystem.Current.CanvasOf(UiRect);
 
-    /// <summary>Quads, or triangles after a modifier replaced them; see <see cref="UiMesh"/>.</summary>
+    /// <summary>Vertices of quads, or of triangles if a modifier has converted them; see <see cref="UiMesh"/>.</summary>
     internal ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
 
     internal bool IsTriangles { get; private set; }
 
-    /// <summary>No letter of the mesh has to be smoothed.</summary>
+    /// <summary>True if all text in the mesh is aligned to screen pixels and needs no texture filtering.</summary>
     internal bool IsSharp { get; private set; }
 
-    /// <summary>Moves on with each new mesh.</summary>
+    /// <summary>Increases with every new mesh.</summary>
     internal int MeshVersion { get; private set; }
 
-    /// <summary>What the mesh covers, in the object's own units.</summary>
+    /// <summary>Bounds of the mesh in local units.</summary>
     internal Rect MeshArea { get; private set; }
 
-    /// <summary>The mesh does not fit any more: also when something changed that nobody tells of.</summary>
+    /// <summary>
+    /// True if the mesh is outdated because of a change without a notification, such as a new canvas scale.
+    /// </summary>
     private protected virtual bool IsOutdated => false;
 
-    /// <summary>Its pixels are to fall on those of the screen, counted from <see cref="TopLeft"/>.</summary>
+    /// <summary>True to align the graphic to screen pixels, starting at <see cref="TopLeft"/>.</summary>
     internal virtual bool SnapsToPixels => false;
 
     internal virtual Vector2 TopLeft => default;
 
-    /// <summary>They do, as the canvas has found: it is neither turned nor scaled.</summary>
+    /// <summary>True if the graphic is aligned to screen pixels. Set by the canvas; false if rotated or scaled.</summary>
     internal bool IsOnPixels
     {
         get;
@@ -126,7 +125,7 @@ public abstract class Graphic : Component
         Callbacks.Raise(VerticesDirtied);
     }
 
-    /// <summary>For a change of material or texture.</summary>
+    /// <summary>Call after changing the material or texture.</summary>
     public void MarkMaterialDirty()
     {
         if (IsActiveAndEnabled)
@@ -135,7 +134,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>For a change of the size it wants to have.</summary>
+    /// <summary>Call after changing the preferred size.</summary>
     public void MarkLayoutDirty()
     {
         if (IsActiveAndEnabled)
@@ -151,10 +150,12 @@ public abstract class Graphic : Component
         MarkVerticesDirty();
     }
 
-    /// <summary>Makes the mesh in the object's own rectangle.</summary>
+    /// <summary>Creates the mesh in the object's rectangle.</summary>
     protected abstract void Fill(UiMesh mesh);
 
-    /// <summary>Whether a pointer inside the rectangle counts; for shapes with holes.</summary>
+    /// <summary>
+    /// Returns true if a position inside the rectangle receives pointer events. Override it for shapes with holes.
+    /// </summary>
     protected virtual bool IsHit(Vector2 localPoint) => true;
 
     protected override void OnEnabled()
@@ -190,7 +191,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Takes a new value over and has the mesh made again if it is another one.</summary>
+    /// <summary>Sets a field and marks the mesh as outdated if the value has changed.</summary>
     protected void Change<T>(ref T field, T value)
     {
         if (!EqualityComparer<T>.Default.Equals(field, value))
@@ -202,7 +203,7 @@ public abstract class Graphic : Component
 
     private protected override void Attached() => UiRect.Of(this);
 
-    /// <summary>The rectangle has another size.</summary>
+    /// <summary>Called after the size of the rectangle changed.</summary>
     internal virtual void OnResized() => isStale = true;
 
     internal bool Takes(Vector2 localPoint)
@@ -213,7 +214,7 @@ public abstract class Graphic : Component
             && IsHit(localPoint);
     }
 
-    /// <summary>Makes the mesh again if it has to be.</summary>
+    /// <summary>Creates the mesh again if it is outdated.</summary>
     internal void Update(UiMesh scratch)
     {
         if (!isStale && !IsOutdated)

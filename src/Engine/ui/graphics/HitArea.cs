@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Takes pointers in its rectangle and shows nothing.</summary>
+/// <summary>Invisible rectangle that receives pointer events.</summary>
 public sealed class HitArea : Graphic
 {
     protected override void Fill(UiMesh mesh)

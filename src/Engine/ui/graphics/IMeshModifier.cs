@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A component beside a graphic that changes its mesh each time it is made, in the order in which such components were
-/// added. To have it made again, ask <see cref="Graphic.MarkVerticesDirty"/>.
+/// Component that modifies the mesh of the graphic on the same object. Modifiers run in the order in which they were added.
+/// Call <see cref="Graphic.MarkVerticesDirty"/> after a change.
 /// </summary>
 public interface IMeshModifier
 {

@@ -4,20 +4,20 @@ namespace FleetEngine;
 
 public enum ImageKind
 {
-    /// <summary>The whole sprite, stretched.</summary>
+    /// <summary>Stretches the whole sprite.</summary>
     Simple,
 
-    /// <summary>The sprite's border keeps its size, the rest is stretched.</summary>
+    /// <summary>Keeps the size of the sprite's border and stretches the rest (nine-slice).</summary>
     Sliced,
 
-    /// <summary>The sprite is repeated in its own size.</summary>
+    /// <summary>Repeats the sprite in its original size.</summary>
     Tiled,
 
-    /// <summary>Only the part that <see cref="Image.FillAmount"/> says.</summary>
+    /// <summary>Shows only the part given by <see cref="Image.FillAmount"/>.</summary>
     Filled,
 }
 
-/// <summary>Shows a sprite, or a plain area in its colour when it has none.</summary>
+/// <summary>Displays a sprite, or a plain rectangle if there is none.</summary>
 [Authored]
 public class Image : Graphic, ILayoutElement
 {
@@ -42,7 +42,7 @@ public class Image : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>What a widget shows in place of the sprite while its state asks for it.</summary>
+    /// <summary>Sprite that a widget shows for its current state instead of <see cref="Sprite"/>.</summary>
     internal Sprite? StatePicture
     {
         get => Exists(field) ? field : null;
@@ -62,7 +62,7 @@ public class Image : Graphic, ILayoutElement
         set => Change(ref kind, value);
     }
 
-    /// <summary>The direction in which a filled image grows.</summary>
+    /// <summary>Direction in which a filled image grows.</summary>
     public FillKind FillKind
     {
         get => fillKind;
@@ -70,7 +70,7 @@ public class Image : Graphic, ILayoutElement
     }
 
     /// <summary>
-    /// Where the filling begins: 0 left or bottom, 1 right or top; for radial kinds 0 bottom, 1 right, 2 top, 3 left.
+    /// Where the filling starts: 0 left or bottom, 1 right or top. For radial kinds: 0 bottom, 1 right, 2 top, 3 left.
     /// </summary>
     public int FillOrigin
     {
@@ -78,7 +78,7 @@ public class Image : Graphic, ILayoutElement
         set => Change(ref fillOrigin, value);
     }
 
-    /// <summary>The visible share of a filled image, 0 to 1.</summary>
+    /// <summary>Visible fraction of a filled image, 0 to 1.</summary>
     public float FillAmount
     {
         get => fillAmount;
@@ -91,31 +91,31 @@ public class Image : Graphic, ILayoutElement
         set => Change(ref fillsClockwise, value);
     }
 
-    /// <summary>Shrinks a simple image to the sprite's proportions instead of stretching it.</summary>
+    /// <summary>True to keep the sprite's aspect ratio. Only for simple images.</summary>
     public bool KeepsAspect
     {
         get => keepsAspect;
         set => Change(ref keepsAspect, value);
     }
 
-    /// <summary>Pointers pass through where the sprite is less solid than this; 0 takes the whole rectangle.</summary>
+    /// <summary>Minimum alpha of the sprite to receive pointer events. 0 uses the whole rectangle.</summary>
     public float AlphaHitThreshold { get; set; }
 
     public override Texture Texture => Shown?.Texture ?? base.Texture;
 
-    /// <summary>The sprite's own size in units.</summary>
+    /// <summary>Original size of the sprite in units.</summary>
     public Vector2 NativeSize => Shown is { } shown
         ? new Vector2(shown.Area.Width, shown.Area.Height) * (100f / shown.PixelsPerUnit)
         : UiRect.Size;
 
-    /// <summary>Makes the rectangle as large as the sprite, around its pivot.</summary>
+    /// <summary>Resizes the rectangle to the size of the sprite, keeping the position of the pivot.</summary>
     public void SetNativeSize()
     {
         UiRect.SetAnchors(UiRect.AnchorMin, UiRect.AnchorMin);
         UiRect.SizeDelta = NativeSize;
     }
 
-    /// <summary>A plain area has no size to prefer: layouts leave it its own.</summary>
+    /// <summary>Images without a sprite have no preferred size.</summary>
     public LayoutNeeds Measure(int axis) =>
         Shown is null ? LayoutNeeds.None : new(0f, axis == 0 ? NativeSize.X : NativeSize.Y, -1f);
 

@@ -7,29 +7,29 @@ public enum FillKind
     Horizontal,
     Vertical,
 
-    /// <summary>Turns about a corner.</summary>
+    /// <summary>Rotates around a corner.</summary>
     Radial90,
 
-    /// <summary>Turns about the middle of an edge.</summary>
+    /// <summary>Rotates around the middle of an edge.</summary>
     Radial180,
 
-    /// <summary>Turns about the middle.</summary>
+    /// <summary>Rotates around the centre.</summary>
     Radial360,
 }
 
 internal readonly record struct Filling(FillKind Kind, int Origin, float Amount, bool IsClockwise);
 
-/// <summary>The ways to lay a sprite over a rectangle.</summary>
+/// <summary>Creates the meshes of images.</summary>
 internal static class ImageMesher
 {
-    /// <summary>More tiles than this are stretched instead.</summary>
+    /// <summary>If there would be more tiles, the sprite is stretched instead.</summary>
     private const int MostTiles = 4096;
 
-    /// <summary>Counter-clockwise from the lower left one, as shares of the size.</summary>
+    /// <summary>Corners as fractions of the size, counter-clockwise from the lower left.</summary>
     private static readonly Vector2[] Corners = [Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY];
 
     /// <param name="uv">Texture coordinates: left, bottom, right, top.</param>
-    /// <param name="filling">None for the whole rectangle.</param>
+    /// <param name="filling">Null fills the whole rectangle.</param>
     public static void Fill(UiMesh mesh, Rect area, Vector4 uv, Color32 color, Filling? filling)
     {
         if (filling is not { Amount: < 1f } part)
@@ -55,12 +55,12 @@ internal static class ImageMesher
         Turn(mesh, area, uv, color, part);
     }
 
-    /// <summary>Nine parts: corners keep their size, edges stretch one way.</summary>
+    /// <summary>Creates a nine-slice mesh: corners keep their size, edges stretch in one direction.</summary>
     public static void Slice(UiMesh mesh, Rect area, Sprite sprite, Color32 color)
     {
         var unit = 100f / sprite.PixelsPerUnit;
         var border = sprite.Border * unit;
-        // Borders that don't fit shrink evenly.
+        // Scale down borders that don't fit.
         var fit = MathF.Min(1f, MathF.Min(
             area.Width / MathF.Max(border.X + border.Z, 1e-3f), area.Height / MathF.Max(border.Y + border.W, 1e-3f)));
         Span<float> x = [area.X, area.X + border.X * fit, area.Max.X - border.Z * fit, area.Max.X];
@@ -104,7 +104,7 @@ internal static class ImageMesher
     }
 
     /// <summary>
-    /// A fan about the middle, an edge or a corner, with a ray at each corner of the rectangle that it passes.
+    /// Creates a triangle fan for radial filling. Adds a vertex at each corner of the rectangle that is passed.
     /// </summary>
     private static void Turn(UiMesh mesh, Rect area, Vector4 uv, Color32 color, Filling part)
     {
@@ -141,7 +141,10 @@ internal static class ImageMesher
             new Vector2(uv.X, uv.Y) + new Vector2(uv.Z - uv.X, uv.W - uv.Y) * share);
     }
 
-    /// <summary>The centre as a share of the size, and the angles that the rectangle spans seen from there.</summary>
+    /// <summary>
+    /// Returns the centre of rotation as a fraction of the size, and the range of angles that the rectangle covers from
+    /// there.
+    /// </summary>
     private static (Vector2 Middle, float Start, float Sweep) Fan(Filling part) => part.Kind switch
     {
         FillKind.Radial90 => (Corners[part.Origin & 3], part.Origin * 90f, 90f),
@@ -150,7 +153,7 @@ internal static class ImageMesher
         _ => (new Vector2(0.5f), part.Origin * 90f - 90f, 360f),
     };
 
-    /// <summary>Where a ray leaves the rectangle, as a share of its size.</summary>
+    /// <summary>Intersection of a ray with the edge of the rectangle, as a fraction of its size.</summary>
     private static Vector2 Edge(Vector2 middle, Vector2 size, float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * Maths.DegreesToRadians);

@@ -5,16 +5,16 @@ using System.Runtime.CompilerServices;
 namespace FleetEngine;
 
 /// <summary>
-/// A text on a canvas, with tags for looks and links (see <see cref="RichTextReader"/>). Its mesh has a quad for each
-/// visible character, no-break spaces included, and none for tags, spaces and line breaks.
+/// Text on a canvas, with rich text tags and links (see <see cref="RichTextReader"/>). The mesh has a quad for each visible
+/// character including no-break spaces, but none for tags, spaces and line breaks.
 /// </summary>
 [Authored]
 public class Label : Graphic, ILayoutElement
 {
-    /// <summary>Shows as "&lt;" but begins no tag, whatever follows: for what players have typed.</summary>
+    /// <summary>Displayed as "&lt;", but never starts a tag. Use it for text entered by players.</summary>
     public const char PlainLess = '\uE03C';
 
-    /// <summary>The text; none while only its letters are known.</summary>
+    /// <summary>Null if the text is only in <see cref="letters"/>. The string is then created on demand.</summary>
     private string? text = "";
 
     private char[] letters = [];
@@ -24,7 +24,7 @@ public class Label : Graphic, ILayoutElement
     private float filledScale;
     private (float Width, Vector2 Size)? measured;
 
-    /// <summary>Never null; null written to it counts as an empty text.</summary>
+    /// <summary>Never returns null. Setting null clears the text.</summary>
     [AllowNull]
     public virtual string Text
     {
@@ -76,14 +76,14 @@ public class Label : Graphic, ILayoutElement
         set => ChangeFormat(ref format.Anchor, value);
     }
 
-    /// <summary>Lines end at the width of the rectangle.</summary>
+    /// <summary>True to wrap lines at the width of the rectangle.</summary>
     public bool Wraps
     {
         get => format.Wraps;
         set => ChangeFormat(ref format.Wraps, value);
     }
 
-    /// <summary>Lines that the rectangle's height has no room for are left out.</summary>
+    /// <summary>True to hide lines that don't fit into the height of the rectangle.</summary>
     public bool Cuts
     {
         get => format.Cuts;
@@ -96,20 +96,20 @@ public class Label : Graphic, ILayoutElement
         set => ChangeFormat(ref format.LineSpacing, value);
     }
 
-    /// <summary>Whether tags count as such.</summary>
+    /// <summary>True to parse rich text tags.</summary>
     public bool IsRich
     {
         get => format.IsRich;
         set => ChangeFormat(ref format.IsRich, value);
     }
 
-    /// <summary>All of the above together, with the label's colour; for a <see cref="TextGenerator"/>.</summary>
+    /// <summary>All format settings including the colour, for use with <see cref="TextGenerator"/>.</summary>
     public TextFormat Format => format with { Color = Color };
 
-    /// <summary>The width of the text when only its own line breaks end lines.</summary>
+    /// <summary>Width of the text without wrapping.</summary>
     public float PreferredWidth => MeasureFor(float.PositiveInfinity).X;
 
-    /// <summary>The height of the text at the rectangle's present width.</summary>
+    /// <summary>Height of the text at the current width.</summary>
     public float PreferredHeight => MeasureFor(UiRect.Width).Y;
 
     public LayoutNeeds Measure(int axis)
@@ -118,7 +118,10 @@ public class Label : Graphic, ILayoutElement
         return new LayoutNeeds(0f, size, 0f);
     }
 
-    /// <summary>Writes a text, such as <c>$"{left}/{all}"</c>, without a string: for what changes all the time.</summary>
+    /// <summary>
+    /// Sets the text from an interpolated string such as <c>$"{left}/{all}"</c>, without allocating a string. Use it for
+    /// frequently changing texts.
+    /// </summary>
     public virtual void Write(ref DefaultInterpolatedStringHandler written)
     {
         if (Wordings.AreIn(written.Text))
@@ -141,7 +144,7 @@ public class Label : Graphic, ILayoutElement
         written.Clear();
     }
 
-    /// <summary>The id of the link at a point of the screen; null where there is none.</summary>
+    /// <summary>Returns the id of the link at a screen position; null if there is none.</summary>
     public string? FindLink(Vector2 screenPosition)
     {
         if (!UiRect.TryGetLocalPoint(screenPosition, Canvas?.Camera, out var point))
@@ -176,10 +179,10 @@ public class Label : Graphic, ILayoutElement
 
     internal override bool SnapsToPixels => true;
 
-    /// <summary>Where the text's own coordinates begin.</summary>
+    /// <summary>Origin of the text's coordinates.</summary>
     internal override Vector2 TopLeft => new(UiRect.Rect.X, UiRect.Rect.Max.Y);
 
-    /// <summary>Lays the text out as it is shown. Holds until the next text is laid out.</summary>
+    /// <summary>Lays out the text. The result is shared and valid until the next text is laid out.</summary>
     internal TextLayout Arrange()
     {
         TextLayout.Shared.Arrange(Letters, Format, UiRect.Size);
@@ -193,7 +196,7 @@ public class Label : Graphic, ILayoutElement
     }
 
     /// <summary>
-    /// Lists the characters of the mesh in the order of their quads. For heirs, right after they have filled it.
+    /// Lists the characters in the order of their quads. Derived classes must call this directly after filling the mesh.
     /// </summary>
     protected static void ListShown(List<ShownCharacter> shown)
     {

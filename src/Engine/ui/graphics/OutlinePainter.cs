@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Fills and strokes a convex outline, clockwise, with edges that fade over about one pixel.</summary>
+/// <summary>Fills and strokes a convex polygon with anti-aliased edges. The vertices must be in clockwise order.</summary>
 internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> outline, float pixel)
 {
     private const int StepsAroundCorner = 4;
@@ -10,7 +10,7 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
 
     private readonly ReadOnlySpan<Vector2> outline = outline;
 
-    /// <summary>Fills the moved outline, and lets the colour fade away over a distance around it.</summary>
+    /// <summary>Fills the polygon with an offset and adds a glow that fades out over a distance.</summary>
     public void Glow(Color color, float reach, Vector2 offset)
     {
         for (var i = 1; i + 1 < outline.Length; i++)
@@ -35,7 +35,7 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
         }
     }
 
-    /// <summary>Fills with one colour at the lower edge of an area and another at its upper one.</summary>
+    /// <summary>Fills the polygon with a vertical gradient.</summary>
     public void Fill(Rect area, Color bottom, Color top)
     {
         var shade = new Shade(area, bottom, top);
@@ -53,7 +53,7 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
         }
     }
 
-    /// <summary>Draws a line along the inner side of the outline.</summary>
+    /// <summary>Draws a line along the inside of the outline.</summary>
     public void Stroke(Color color, float width)
     {
         var clear = color with { A = 0f };
@@ -66,7 +66,7 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
         }
     }
 
-    /// <summary>Fades from the line between two points to the one that lies their ways farther out.</summary>
+    /// <summary>Draws a quad that fades from the line between two points to the same line moved outwards.</summary>
     private void Fade(Vector2 from, Vector2 to, Vector2 fromWay, Vector2 toWay, Color color)
     {
         for (var step = 0; step < StepsOutwards; step++)
@@ -81,7 +81,7 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
         Color Left(float share) => color with { A = color.A * (1f - share) * (1f - share) };
     }
 
-    /// <summary>The way out, across the edge that begins at a point.</summary>
+    /// <summary>Outward normal of the edge that starts at a vertex.</summary>
     private Vector2 Outwards(int index)
     {
         var edge = Maths.Normalize(outline[(index + 1) % outline.Length] - outline[index % outline.Length]);
@@ -95,7 +95,7 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
             Corner(At(from, inside), innerFrom), Corner(At(from, outside), outerFrom),
             Corner(At(to, outside), outerTo), Corner(At(to, inside), innerTo));
 
-    /// <summary>A point of the outline moved outwards, so that both its edges move by the distance.</summary>
+    /// <summary>Moves a vertex outwards so that both of its edges move by the distance.</summary>
     private Vector2 At(int index, float distance)
     {
         var point = outline[index];

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
-/// <summary>A plain area of any outline, put together from convex pieces and sharp at every size.</summary>
+/// <summary>Plain shape of any outline, made of convex polygons. Sharp at any size.</summary>
 [Authored]
 public sealed class OutlineShape : Graphic
 {
@@ -12,7 +12,9 @@ public sealed class OutlineShape : Graphic
     private Vector2[][] pieces = [];
     private float filledScale;
 
-    /// <summary>The corners of each, clockwise, as shares of the rectangle from its lower left corner.</summary>
+    /// <summary>
+    /// Vertices of the polygons in clockwise order, as fractions of the rectangle from its lower left corner.
+    /// </summary>
     public Vector2[][] Pieces
     {
         get => pieces;

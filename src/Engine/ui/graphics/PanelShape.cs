@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A plain area with cut corners and a thin border, sharp at every size: it is drawn as a mesh with edges softened by
-/// one pixel, and together with the texts around it.
+/// Panel background with cut corners and a thin border. Drawn as an anti-aliased mesh, so it is sharp at any size and can
+/// be combined with texts in one draw call.
 /// </summary>
 [Authored]
 public sealed class PanelShape : Graphic
@@ -18,7 +18,7 @@ public sealed class PanelShape : Graphic
     private Vector2 shadowOffset = new(0f, -12f);
     private float filledScale;
 
-    /// <summary>How much of each corner is cut off: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Size of the cut corners: lower left, upper left, upper right, lower right.</summary>
     public Vector4 Cuts
     {
         get => cuts;
@@ -37,21 +37,21 @@ public sealed class PanelShape : Graphic
         set => Change(ref borderWidth, value);
     }
 
-    /// <summary>The colour at the lower edge; none for one colour throughout.</summary>
+    /// <summary>Colour at the lower edge of a vertical gradient. Null for a single colour.</summary>
     public Color? LowerColor
     {
         get => lower;
         set => Change(ref lower, value);
     }
 
-    /// <summary>What lies around it, as it is at the area's edge; none when clear.</summary>
+    /// <summary>Colour of the shadow next to the panel. Transparent for none.</summary>
     public Color Shadow
     {
         get => shadow;
         set => Change(ref shadow, value);
     }
 
-    /// <summary>How far the shadow reaches.</summary>
+    /// <summary>Distance that the shadow extends beyond the panel.</summary>
     public float ShadowSize
     {
         get => shadowSize;
@@ -91,7 +91,7 @@ public sealed class PanelShape : Graphic
         }
     }
 
-    /// <summary>Clockwise from the lower left corner; a corner that is not cut is one point.</summary>
+    /// <summary>Creates the outline clockwise from the lower left corner. Cut corners have two vertices.</summary>
     private static int Outline(Span<Vector2> outline, Rect area, Vector4 cuts)
     {
         var count = 0;

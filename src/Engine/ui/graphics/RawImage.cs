@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Shows a texture, such as what a camera draws, without a sprite around it.</summary>
+/// <summary>Displays a texture without a sprite, such as the output of a camera.</summary>
 [Authored]
 public class RawImage : Graphic
 {
@@ -10,7 +10,7 @@ public class RawImage : Graphic
     private Vector4 uv = new(0f, 0f, 1f, 1f);
     private bool coversArea;
 
-    /// <summary>None shows a plain area.</summary>
+    /// <summary>Null shows a plain rectangle.</summary>
     public Texture? Picture
     {
         get => Exists(picture) ? picture : null;
@@ -24,7 +24,7 @@ public class RawImage : Graphic
         }
     }
 
-    /// <summary>The part of the texture that is shown: left, bottom, right, top.</summary>
+    /// <summary>Visible part of the texture: left, bottom, right, top.</summary>
     public Vector4 Uv
     {
         get => uv;
@@ -35,7 +35,7 @@ public class RawImage : Graphic
         }
     }
 
-    /// <summary>Keeps the picture's proportions and shows its middle, instead of stretching it.</summary>
+    /// <summary>True to keep the aspect ratio and crop the texture instead of stretching it.</summary>
     public bool CoversArea
     {
         get => coversArea;
@@ -48,7 +48,7 @@ public class RawImage : Graphic
 
     public override Texture Texture => Picture ?? BuiltInTextures.White;
 
-    /// <summary>Makes the rectangle as large as the texture.</summary>
+    /// <summary>Resizes the rectangle to the size of the texture.</summary>
     public void SetNativeSize()
     {
         if (Picture is { } shown)
@@ -58,7 +58,7 @@ public class RawImage : Graphic
         }
     }
 
-    /// <summary>What <see cref="CoversArea"/> takes the proportions from.</summary>
+    /// <summary>Size that determines the aspect ratio for <see cref="CoversArea"/>.</summary>
     protected virtual Vector2 PictureSize => new(Texture.Width, Texture.Height);
 
     protected override void Fill(UiMesh mesh) => mesh.AddQuad(UiRect.Rect, coversArea ? CutToArea() : uv, Color);

@@ -1,6 +1,9 @@
 namespace FleetEngine;
 
-/// <summary>The controls of a <see cref="GuiPanel"/>. Those named in the same order as before are used again.</summary>
+/// <summary>
+/// Immediate-mode controls of a <see cref="GuiPanel"/>. Controls are reused as long as they are requested in the same order
+/// as in the previous frame.
+/// </summary>
 public sealed class Gui
 {
     private readonly Component column;
@@ -10,7 +13,7 @@ public sealed class Gui
 
     internal Gui(Component column) => (this.column, place) = (column, column);
 
-    /// <returns>True when it was clicked since the last frame.</returns>
+    /// <returns>True if the button was clicked since the last frame.</returns>
     public bool Button(string text)
     {
         var control = Next<Button>(static (parent, control) =>
@@ -22,7 +25,7 @@ public sealed class Gui
     public void Label(string text) =>
         Next<Label>(static (parent, _) => UiKit.Text(parent, "", UiTheme.SmallSize)).Write(text);
 
-    /// <returns>The value, or the one that it was dragged to.</returns>
+    /// <returns>The given value, or the new one if the user moved the slider.</returns>
     public float Slider(float value, float minimum, float maximum)
     {
         var control = Next<Slider>(static (parent, control) =>
@@ -42,7 +45,7 @@ public sealed class Gui
         return value;
     }
 
-    /// <returns>The value, or the other one when it was clicked.</returns>
+    /// <returns>The given value, or its opposite if the user clicked the toggle.</returns>
     public bool Toggle(bool value, string text)
     {
         var control = Next<Toggle>(static (parent, control) =>
@@ -66,7 +69,9 @@ public sealed class Gui
         Next<HitArea>(static (parent, _) => new SceneObject("Space", parent.Transform).AddComponent<HitArea>()).Widget,
         units, units);
 
-    /// <summary>Puts what is named until the end of the "using" beside each other.</summary>
+    /// <summary>
+    /// Places the following controls in a row, until the returned object is disposed. Call it in a "using" statement.
+    /// </summary>
     public RowEnd Row()
     {
         place = Next<RowLayout>(static (parent, _) => UiKit.Row(parent, 8f)).Widget;
@@ -81,7 +86,7 @@ public sealed class Gui
     {
         if (next < controls.Count && (controls[next].Widget is not T || controls[next].Parent != place))
         {
-            // The panel has another shape now: all from here on are made again.
+            // The controls have changed, so create this one and all following ones again.
             Drop(next);
         }
 

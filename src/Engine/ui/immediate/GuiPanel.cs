@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// For tools and trials: a panel whose controls are named anew in every frame by <see cref="DrawGui"/>, in a column
-/// from the upper left corner of the screen. Answers are those of the frame before.
+/// Immediate-mode UI panel for developer tools. <see cref="DrawGui"/> requests all controls in every frame; they appear in
+/// a column. Results of user input are one frame late.
 /// </summary>
 public abstract class GuiPanel : Component, ILateUpdate
 {
@@ -13,7 +13,7 @@ public abstract class GuiPanel : Component, ILateUpdate
     private Gui? gui;
     private Canvas? canvas;
 
-    /// <summary>Where the column begins, in units from the upper left corner of the screen, y down.</summary>
+    /// <summary>Upper left corner of the column, in units from the upper left corner of the screen, y down.</summary>
     protected virtual Vector2 Corner => new(20f, 20f);
 
     protected virtual float Width => 520f;

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>
-/// Lets a panel slide and fade in whenever it is switched on, and out before <see cref="Hide"/> switches it off.
-/// </summary>
+/// <summary>Animates a panel: slides and fades in when activated, and out when <see cref="Hide"/> is called.</summary>
 [Authored]
 public sealed class SlidingPanel : Component
 {
@@ -12,7 +10,7 @@ public sealed class SlidingPanel : Component
     private float share = 1f;
     private bool isHiding;
 
-    /// <summary>Where it comes from, in units from its place.</summary>
+    /// <summary>Start of the animation, relative to the panel's final position.</summary>
     public Vector2 From { get; set; } = new(0f, -40f);
 
     public float Seconds { get; set; } = UiTheme.PanelSeconds;
@@ -24,7 +22,7 @@ public sealed class SlidingPanel : Component
         Play(1f, null);
     }
 
-    /// <summary>Switches the panel off once it is gone.</summary>
+    /// <summary>Plays the closing animation and then deactivates the panel.</summary>
     public void Hide()
     {
         if (Owner.ActiveInHierarchy && !isHiding)

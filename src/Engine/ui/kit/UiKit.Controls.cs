@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>The controls that hold a value.</summary>
+/// <summary>Controls that have a value.</summary>
 public static partial class UiKit
 {
     private const float BoxSize = 40f;
@@ -10,7 +10,7 @@ public static partial class UiKit
 
     private static readonly Vector2 LeftMiddle = new(0f, 0.5f);
 
-    /// <summary>A box to tick with a text beside it; the whole row can be pressed.</summary>
+    /// <summary>Creates a checkbox with a text. The whole row is clickable.</summary>
     public static Toggle Toggle(Component parent, string text, bool isOn = false, ToggleGroup? group = null)
     {
         var toggle = Add<HitArea>(parent, $"Toggle {text}").Owner.AddComponent<Toggle>();
@@ -58,9 +58,7 @@ public static partial class UiKit
         return Sized(slider, 420f, UiTheme.ControlHeight);
     }
 
-    /// <summary>
-    /// A bar that fills from the left; set its <see cref="UiRect.AnchorMax"/> or use <see cref="SetProgress"/>.
-    /// </summary>
+    /// <summary>Creates a progress bar. Use <see cref="SetProgress"/> to change its value.</summary>
     public static PanelShape Progress(Component parent, float share, Color? color = null)
     {
         var track = Add<PanelShape>(parent, "Progress");
@@ -101,7 +99,7 @@ public static partial class UiKit
         return Sized(field, 420f, hasManyLines ? UiTheme.ControlHeight * 3f : UiTheme.ControlHeight);
     }
 
-    /// <summary>A window onto a column that grows with what is put into the view's content.</summary>
+    /// <summary>Creates a vertical list that scrolls. Add the items to the view's content.</summary>
     public static ScrollView List(Component parent, float spacing = 8f)
     {
         var view = Add<HitArea>(parent, "List").Owner.AddComponent<ScrollView>();
@@ -144,7 +142,7 @@ public static partial class UiKit
         (track.UiRect.Pivot, track.UiRect.SizeDelta) = (new Vector2(1f, 0.5f), new Vector2(BarWidth, 0f));
         track.UiRect.AnchoredPosition = Vector2.Zero;
         track.Color = UiTheme.Inset;
-        // A thin bar is easier to take hold of when more than the visible part counts.
+        // Enlarge the clickable area, because the bar is thin.
         track.RaycastPadding = new Vector4(-14f, 0f, -14f, 0f);
 
         var handle = Add<PanelShape>(track, "Handle");

@@ -2,12 +2,10 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>
-/// Builds UI in the house style from code. Everything comes without a place; put it somewhere or into a layout.
-/// </summary>
+/// <summary>Creates UI elements in the game's visual style from code. Position them or add them to a layout.</summary>
 public static partial class UiKit
 {
-    /// <summary>A canvas on the screen itself, scaled with it.</summary>
+    /// <summary>Creates a full-screen canvas that scales with the screen.</summary>
     public static Canvas Canvas(string name, Transform? parent = null, int order = 0)
     {
         var thing = new SceneObject(name, parent);
@@ -33,7 +31,7 @@ public static partial class UiKit
         return label;
     }
 
-    /// <summary>A column that places what is put into it from the top.</summary>
+    /// <summary>Creates a layout that arranges its children from top to bottom.</summary>
     public static ColumnLayout Column(Component parent, float spacing = UiTheme.Gap, float padding = 0f)
     {
         var column = Add<ColumnLayout>(parent, "Column");
@@ -41,7 +39,7 @@ public static partial class UiKit
         return column;
     }
 
-    /// <summary>A row that places what is put into it from the left.</summary>
+    /// <summary>Creates a layout that arranges its children from left to right.</summary>
     public static RowLayout Row(Component parent, float spacing = UiTheme.Gap, float height = UiTheme.ControlHeight)
     {
         var row = Add<RowLayout>(parent, "Row");
@@ -66,7 +64,7 @@ public static partial class UiKit
         return Sized(button, label.PreferredWidth + 80f, UiTheme.ControlHeight);
     }
 
-    /// <summary>Says how large a control wants to be; below zero leaves it to the control.</summary>
+    /// <summary>Sets the preferred size of a control. Negative values use the control's own preferred size.</summary>
     public static T Sized<T>(T control, float width, float height) where T : Component
     {
         var element = control.Owner.GetOrAddComponent<LayoutElement>();
@@ -76,14 +74,14 @@ public static partial class UiKit
         return control;
     }
 
-    /// <summary>Lets a control take the width that its neighbours in a row leave.</summary>
+    /// <summary>Lets a control fill the remaining width of its row.</summary>
     public static T Stretched<T>(T control, float share = 1f) where T : Component
     {
         control.Owner.GetOrAddComponent<LayoutElement>().FlexibleWidth = share;
         return control;
     }
 
-    /// <summary>Dims a text while its control can't be used.</summary>
+    /// <summary>Dims a text while its control is disabled.</summary>
     private static void FadeWithState(Selectable control, Label label) =>
         control.StateShown += state =>
             label.Tint = Color.White with { A = state == WidgetState.Disabled ? 0.45f : 1f };
@@ -91,6 +89,6 @@ public static partial class UiKit
     private static T Add<T>(Component parent, string name) where T : Component, new() =>
         new SceneObject(name, parent.Transform).AddComponent<T>();
 
-    /// <summary>A dark, solid shade of a colour, for areas that light text stands on.</summary>
+    /// <summary>Creates a dark, almost opaque shade of a colour, as a background for light text.</summary>
     private static Color Dimmed(Color tone, float share) => Color.Lerp(UiTheme.Space, tone, share) with { A = 0.95f };
 }

@@ -2,19 +2,17 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>
-/// The house style in numbers: deep space, calm and sharp. Sizes are for a canvas of 2532 x 1170 units.
-/// </summary>
+/// <summary>Colours, sizes and timings of the game's visual style. Sizes are for a canvas of 2532 x 1170 units.</summary>
 public static class UiTheme
 {
     public static readonly Color Space = Color.Hex("#060B18");
     public static readonly Color Panel = Color.Hex("#101A2E", 0.85f);
 
-    /// <summary>For what lies in a panel: fields, rows, tracks.</summary>
+    /// <summary>Background of elements inside a panel, such as input fields and rows.</summary>
     public static readonly Color Inset = Color.Hex("#0A1222", 0.9f);
     public static readonly Color Border = Color.Hex("#2C4A73");
 
-    /// <summary>What is ours, and what can be pressed.</summary>
+    /// <summary>Colour of interactive elements and of the player's own units.</summary>
     public static readonly Color Accent = Color.Hex("#4FC8FF");
     public static readonly Color Attention = Color.Hex("#FFB547");
     public static readonly Color Enemy = Color.Hex("#FF5A3C");
@@ -25,20 +23,20 @@ public static class UiTheme
     public const float BodySize = 32f;
     public const float SmallSize = 26f;
 
-    /// <summary>Between neighbours, and between a panel's edge and what is in it.</summary>
+    /// <summary>Space between elements, and between elements and the edge of their panel.</summary>
     public const float Gap = 24f;
 
-    /// <summary>The height of a button, field or other control.</summary>
+    /// <summary>Height of buttons, input fields and other controls.</summary>
     public const float ControlHeight = 76f;
 
-    /// <summary>Seconds in which panels come and go.</summary>
+    /// <summary>Duration of opening and closing animations of panels.</summary>
     public const float PanelSeconds = 0.25f;
 
-    /// <summary>Cut at the upper left and lower right.</summary>
+    /// <summary>Cut corners at the upper left and lower right.</summary>
     public static readonly Vector4 PanelCuts = new(0f, 28f, 0f, 28f);
     public static readonly Vector4 ControlCuts = new(0f, 14f, 0f, 14f);
 
-    /// <summary>Brighter under the pointer, at once darker when pressed.</summary>
+    /// <summary>Widgets are brighter under the pointer and darker while pressed.</summary>
     public static readonly StateColors States = new()
     {
         Highlighted = new Color(1.35f, 1.35f, 1.35f),

@@ -4,13 +4,13 @@ namespace FleetEngine;
 
 public enum GridLimit
 {
-    /// <summary>As many in a row as there is room for.</summary>
+    /// <summary>As many per row as fit.</summary>
     Flexible,
     Columns,
     Rows,
 }
 
-/// <summary>Places its children in cells of one size, row by row or column by column.</summary>
+/// <summary>Arranges its children in a grid of equal cells.</summary>
 [Authored]
 public class GridLayout : LayoutGroup
 {
@@ -38,14 +38,14 @@ public class GridLayout : LayoutGroup
         set => Change(ref limit, value);
     }
 
-    /// <summary>The number of columns or rows that <see cref="Limit"/> asks for.</summary>
+    /// <summary>Number of columns or rows; see <see cref="Limit"/>.</summary>
     public int LimitCount
     {
         get => limitCount;
         set => Change(ref limitCount, Math.Max(1, value));
     }
 
-    /// <summary>Fills a column before the next one begins, instead of rows.</summary>
+    /// <summary>True to fill column by column instead of row by row.</summary>
     public bool FillsColumns
     {
         get => fillsColumns;
@@ -77,7 +77,7 @@ public class GridLayout : LayoutGroup
         }
     }
 
-    /// <summary>Columns and rows in use, at least one of each.</summary>
+    /// <summary>Number of columns and rows, at least one each.</summary>
     private (int Columns, int Rows) Cells()
     {
         var all = Math.Max(1, Children.Count);

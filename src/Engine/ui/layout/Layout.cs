@@ -1,16 +1,16 @@
 namespace FleetEngine;
 
-/// <summary>Questions and orders about layout that need no particular component.</summary>
+/// <summary>Functions to measure and update layouts.</summary>
 public static class Layout
 {
-    /// <summary>What the components of an object want together; nothing below zero.</summary>
+    /// <summary>Combined size requirements of an object. Missing values are 0.</summary>
     public static LayoutNeeds Measure(UiRect rect, int axis)
     {
         TryMeasure(rect, axis, out var needs);
         return needs;
     }
 
-    /// <summary>The same; false when no component has an opinion.</summary>
+    /// <summary>Combined size requirements of an object. Returns false if no component provides any.</summary>
     internal static bool TryMeasure(UiRect rect, int axis, out LayoutNeeds together)
     {
         var (minimum, preferred, flexible) = (new Wish(), new Wish(), new Wish());
@@ -31,11 +31,11 @@ public static class Layout
     public static float PreferredHeight(UiRect rect) => Measure(rect, 1).Preferred;
 
     /// <summary>
-    /// Arranges an object and the layouts below it within this call instead of before the next picture.
+    /// Updates the layout of an object and its children immediately instead of before the next frame is drawn.
     /// </summary>
     public static void RebuildNow(UiRect rect) => UiSystem.Current.Layout.Arrange(rect);
 
-    /// <summary>Has the layouts around an object arranged before the next picture.</summary>
+    /// <summary>Updates the layouts around an object before the next frame is drawn.</summary>
     public static void MarkForRebuild(UiRect rect) => UiSystem.Current.Layout.Mark(rect);
 
     private struct Wish()

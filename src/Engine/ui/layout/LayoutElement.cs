@@ -1,7 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Says in numbers how large an object wants to be, whatever its other components think. Below zero: no opinion.
+/// Sets size requirements that override those of other components on the object. Negative values mean that there is no
+/// requirement.
 /// </summary>
 [Authored]
 public sealed class LayoutElement : Component, ILayoutElement
@@ -16,7 +17,7 @@ public sealed class LayoutElement : Component, ILayoutElement
 
     public int LayoutPriority { get; set; } = 1;
 
-    /// <summary>Layouts leave the object where it is.</summary>
+    /// <summary>True to exclude the object from its parent's layout.</summary>
     public bool IsIgnored
     {
         get => isIgnored;

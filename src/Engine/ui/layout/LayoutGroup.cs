@@ -3,7 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Places its children. Inactive ones, and those whose <see cref="LayoutElement"/> says so, are left out.
+/// Base class of layouts that arrange their children. Ignores inactive children and those excluded by their
+/// <see cref="LayoutElement"/>.
 /// </summary>
 [Authored]
 public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
@@ -11,14 +12,14 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
     private Vector4 padding;
     private TextAnchor childAnchor;
 
-    /// <summary>Free room inside the edges: left, bottom, right, top.</summary>
+    /// <summary>Inner margins: left, bottom, right, top.</summary>
     public Vector4 Padding
     {
         get => padding;
         set => Change(ref padding, value);
     }
 
-    /// <summary>Where the children stand when there is more room than they take.</summary>
+    /// <summary>Alignment of the children if there is more space than they need.</summary>
     public TextAnchor ChildAnchor
     {
         get => childAnchor;
@@ -44,7 +45,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
 
     protected override void OnDisabled()
     {
-        // Marked first: without this component there may be no layout left to mark.
+        // Mark it first: without this component, the object may no longer have a layout to mark.
         Layout.MarkForRebuild(UiRect);
         UiRect.LayoutElements.Remove(this);
         UiRect.LayoutControllers.Remove(this);
@@ -66,11 +67,11 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
         }
     }
 
-    /// <summary>The padding before and behind the children on one axis: from the left or the top.</summary>
+    /// <summary>Margins along an axis: left and right, or top and bottom.</summary>
     protected (float Before, float Behind) PaddingAlong(int axis) =>
         axis == 0 ? (padding.X, padding.Z) : (padding.W, padding.Y);
 
-    /// <summary>Where a length begins in the room that there is, by the children's anchor.</summary>
+    /// <summary>Start position of the content along an axis, depending on the alignment.</summary>
     protected float StartOf(int axis, float length)
     {
         var (before, behind) = PaddingAlong(axis);

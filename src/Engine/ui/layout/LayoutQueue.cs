@@ -1,19 +1,19 @@
 namespace FleetEngine;
 
 /// <summary>
-/// The trees of nested layouts in which something changed. Each is arranged once a frame from its outermost layout on,
-/// widths first, then heights.
+/// Queue of layouts that need an update. Each tree of nested layouts is updated once per frame from its root, first all
+/// widths, then all heights.
 /// </summary>
 internal sealed class LayoutQueue
 {
-    /// <summary>Layouts that go on changing each other are left alone after so many rounds.</summary>
+    /// <summary>Stops after this many rounds if layouts keep changing each other.</summary>
     private const int MostRounds = 8;
 
     private readonly List<UiRect> waiting = [];
     private readonly List<UiRect> current = [];
     private UiRect? arranged;
 
-    /// <summary>Something about an object's wish for room, its children or its size changed.</summary>
+    /// <summary>Marks a layout after a change of size requirements, children or size.</summary>
     public void Mark(UiRect rect)
     {
         if (Outermost(rect) is { } root && root != arranged && !root.IsLayoutWaiting)
@@ -50,7 +50,7 @@ internal sealed class LayoutQueue
         }
     }
 
-    /// <summary>Arranges an object and all layouts below it within this call.</summary>
+    /// <summary>Updates the layout of an object and all its children immediately.</summary>
     public void Arrange(UiRect root)
     {
         var before = arranged;
@@ -67,7 +67,7 @@ internal sealed class LayoutQueue
             return;
         }
 
-        // Its own size is settled before its children are placed in it.
+        // Set the object's own size before arranging its children.
         Arrange(rect, axis, children: false);
         Arrange(rect, axis, children: true);
         for (var i = 0; i < rect.Transform.ChildCount; i++)
@@ -90,9 +90,7 @@ internal sealed class LayoutQueue
         }
     }
 
-    /// <summary>
-    /// The highest object up to which layouts are nested without a gap; none when there is no layout at all.
-    /// </summary>
+    /// <summary>Finds the outermost of the directly nested layouts around an object. Null if there is none.</summary>
     private static UiRect? Outermost(UiRect rect)
     {
         var found = rect.HasLayoutControllers ? rect : null;

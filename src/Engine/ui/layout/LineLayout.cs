@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Lines its children up. They get the size they prefer as far as there is room, and share what is left over if they
-/// are flexible or made to expand.
+/// Base class of layouts that arrange children in a line. Children get their preferred size if there is enough space. The
+/// remaining space is shared by flexible children, or by all if the layout expands them.
 /// </summary>
 [Authored]
 public abstract class LineLayout(int lineAxis) : LayoutGroup
@@ -21,7 +21,7 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
     }
 
     /// <summary>
-    /// Whether children get a width at all, or keep their own. Those that want none in particular keep it as well.
+    /// True to set the width of the children, false to keep it. Children without size requirements always keep their own.
     /// </summary>
     public bool ControlsWidth
     {
@@ -35,7 +35,7 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
         set => Change(ref controlsHeight, value);
     }
 
-    /// <summary>Whether children share the width that is left over even if they did not ask for it.</summary>
+    /// <summary>True to distribute remaining width to all children, even if they aren't flexible.</summary>
     public bool ExpandsWidth
     {
         get => expandsWidth;
@@ -48,7 +48,7 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
         set => Change(ref expandsHeight, value);
     }
 
-    /// <summary>Begins with the last child.</summary>
+    /// <summary>True to start with the last child.</summary>
     public bool IsReversed
     {
         get => isReversed;
@@ -77,7 +77,7 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
 
     public override void Arrange(int axis)
     {
-        // Measuring finds the children as well; what it wants from them is needed only along the line.
+        // This also updates the list of children. The result is needed only along the line.
         var total = Measure(axis);
         if (axis == lineAxis)
         {
@@ -123,7 +123,9 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
         }
     }
 
-    /// <summary>A child that keeps its own size is put in the middle of what it gets, or as the anchor says.</summary>
+    /// <summary>
+    /// Positions a child. If the layout doesn't control its size, the child is aligned within the available space.
+    /// </summary>
     private void Put(UiRect child, int axis, float start, float length)
     {
         if (!Controls(axis))
@@ -149,8 +151,8 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
     private bool Controls(int axis) => axis == 0 ? controlsWidth : controlsHeight;
 }
 
-/// <summary>From left to right.</summary>
+/// <summary>Arranges children from left to right.</summary>
 public class RowLayout() : LineLayout(0);
 
-/// <summary>From top to bottom.</summary>
+/// <summary>Arranges children from top to bottom.</summary>
 public class ColumnLayout() : LineLayout(1);

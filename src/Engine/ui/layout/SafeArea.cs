@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Fills its parent, less the parts of the screen that something may cover, such as a camera notch.</summary>
+/// <summary>Fills the parent except for screen areas that may be covered, such as by a camera notch.</summary>
 [Authored]
 public class SafeArea : Component, IFrameUpdate
 {
     private (Rect Safe, Vector2 Screen, Vector2 Influence) used;
 
-    /// <summary>How much of the covered width at the left and right is kept free, 0 to 1.</summary>
+    /// <summary>Fraction of the covered width to keep free on the left and right, 0 to 1.</summary>
     public float HorizontalInfluence { get; set; } = 1f;
 
-    /// <summary>The same at the top and bottom.</summary>
+    /// <summary>Fraction of the covered height to keep free at the top and bottom, 0 to 1.</summary>
     public float VerticalInfluence { get; set; } = 1f;
 
     public void FrameUpdate()
@@ -22,7 +22,7 @@ public class SafeArea : Component, IFrameUpdate
             return;
         }
 
-        // The canvas takes over a new size of the screen later in the frame, so its scale counts as a change too.
+        // Include the canvas scale in the comparison, because the canvas adapts to a new screen size later in the frame.
         var influence = new Vector2(HorizontalInfluence, VerticalInfluence) / canvas.PixelsPerUnit;
         var (safe, screen) = (App.SafeArea, new Vector2(App.ScreenWidth, App.ScreenHeight));
         if ((safe, screen, influence) == used)

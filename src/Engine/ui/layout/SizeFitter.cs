@@ -2,13 +2,13 @@ namespace FleetEngine;
 
 public enum SizeFit
 {
-    /// <summary>Leaves the size alone.</summary>
+    /// <summary>Doesn't change the size.</summary>
     None,
     Minimum,
     Preferred,
 }
 
-/// <summary>Makes its own object as large as what is on it wants: a text, a picture, a layout of children.</summary>
+/// <summary>Resizes its object to fit its content: a text, an image or a layout.</summary>
 [Authored]
 public class SizeFitter : Component, ILayoutController
 {

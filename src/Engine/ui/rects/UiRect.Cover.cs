@@ -1,15 +1,15 @@
 namespace FleetEngine;
 
-/// <summary>What an object and all below it cover, so that masks can pass over whole trees that lie outside.</summary>
+/// <summary>Bounds of an object including its children. Allows masks to skip whole branches outside their area.</summary>
 public sealed partial class UiRect
 {
-    /// <summary>Larger than any canvas.</summary>
+    /// <summary>A rectangle larger than any canvas. Used for "not clipped".</summary>
     internal static readonly Rect Everywhere = new(-1e7f, -1e7f, 2e7f, 2e7f);
 
     private Rect cover;
     private bool isCoverKnown;
 
-    /// <summary>In the object's own units; of no size when there is nothing to see.</summary>
+    /// <summary>Bounds in local units. The size is 0 if nothing is visible.</summary>
     internal Rect Cover(UiMesh scratch)
     {
         if (isCoverKnown)
@@ -22,7 +22,7 @@ public sealed partial class UiRect
         if (Graphic is { } graphic)
         {
             graphic.Update(scratch);
-            // What shows nothing may still take pointers.
+            // Include the rectangle, because invisible graphics can still receive pointer events.
             cover = graphic.MeshArea.Including(rect);
         }
 
@@ -31,7 +31,7 @@ public sealed partial class UiRect
             var child = Transform.GetChild(i);
             if (child.Owner.ActiveInHierarchy)
             {
-                // Nothing is known of trees with a canvas of their own.
+                // The bounds of inner canvases aren't tracked.
                 cover = cover.Including(child.Follower is UiRect { Canvas: null } inner
                     ? inner.Cover(scratch).Transformed(child.LocalToParent)
                     : Everywhere);

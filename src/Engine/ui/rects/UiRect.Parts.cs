@@ -1,27 +1,27 @@
 namespace FleetEngine;
 
 /// <summary>
-/// What of this object takes part in drawing and layout. The components enter themselves while they are active, so the
-/// passes over a canvas need no search.
+/// Components of this object that take part in drawing and layout. They register themselves while enabled, so no searches
+/// are needed.
 /// </summary>
 public sealed partial class UiRect
 {
     private List<ILayoutElement>? layoutElements;
     private List<ILayoutController>? layoutControllers;
 
-    /// <summary>The canvas on this very object, on or off.</summary>
+    /// <summary>Canvas component on this object, even if disabled.</summary>
     internal Canvas? Canvas
     {
         get => Exists(field) ? field : null;
         set;
     }
 
-    /// <summary>The answer of <see cref="UiSystem.CanvasOf"/>, good while the tree is as it was then.</summary>
+    /// <summary>Cached result of <see cref="UiSystem.CanvasOf"/>. Valid while the tree version is unchanged.</summary>
     internal Canvas? CanvasAbove { get; set; }
 
     internal int CanvasAboveVersion { get; set; } = -1;
 
-    /// <summary>Where the canvas has it and what is below it.</summary>
+    /// <summary>Elements of this object and its children in the canvas.</summary>
     internal CanvasBranch Branch { get; set; }
 
     internal CanvasGroup? Group { get; set; }
@@ -32,10 +32,10 @@ public sealed partial class UiRect
 
     internal ShapeMask? ShapeMask { get; set; }
 
-    /// <summary>What says how large the object wants to be.</summary>
+    /// <summary>Components that provide size requirements.</summary>
     internal List<ILayoutElement> LayoutElements => layoutElements ??= [];
 
-    /// <summary>What sets the size of this object or places its children.</summary>
+    /// <summary>Components that resize this object or arrange its children.</summary>
     internal List<ILayoutController> LayoutControllers => layoutControllers ??= [];
 
     internal bool IsLayoutWaiting { get; set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>How rectangles, transforms and the tree keep in step.</summary>
+/// <summary>Synchronises the rectangle with its transform and parent.</summary>
 public sealed partial class UiRect : ITransformFollower
 {
     private Rect rect = new(-50f, -50f, 100f, 100f);
@@ -10,10 +10,10 @@ public sealed partial class UiRect : ITransformFollower
 
     internal UiRect? Parent => Transform.Parent?.Follower as UiRect;
 
-    /// <summary>The UI parent's rectangle; of no size where there is none.</summary>
+    /// <summary>Rectangle of the UI parent. The size is 0 if there is none.</summary>
     private Rect ParentRect => Parent?.rect ?? default;
 
-    /// <summary>The parent's point that the anchored position counts from.</summary>
+    /// <summary>Point of the parent that <see cref="AnchoredPosition"/> is relative to.</summary>
     private Vector2 Reference
     {
         get
@@ -40,7 +40,7 @@ public sealed partial class UiRect : ITransformFollower
 
     protected override void OnDisabled() => MarkLayoutAround();
 
-    /// <summary>Gives the rectangle of a canvas that follows the screen its size.</summary>
+    /// <summary>Sets the size of a canvas that follows the screen.</summary>
     internal void SetRootSize(Vector2 size) => Resize(size);
 
     void ITransformFollower.Moved()
@@ -72,7 +72,7 @@ public sealed partial class UiRect : ITransformFollower
         UiSystem.Current.TreeChanged(this);
     }
 
-    /// <summary>Works out size and position, and those of the children where they depend on them.</summary>
+    /// <summary>Updates position and size, and the children that depend on them.</summary>
     private void Place()
     {
         if (Canvas is { FollowsScreen: true })
@@ -86,7 +86,7 @@ public sealed partial class UiRect : ITransformFollower
         Resize(Vector2.Max(Vector2.Zero, (anchorMax - anchorMin) * ParentRect.Size + sizeDelta));
     }
 
-    /// <summary>Layouts close the gap of a hidden child, also of one that has nothing to show itself.</summary>
+    /// <summary>Updates the parent's layout when the object is shown or hidden.</summary>
     private void MarkLayoutAround()
     {
         if (Parent is { HasLayoutControllers: true } parent && parent.Owner.ActiveInHierarchy)

@@ -2,22 +2,20 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>
-/// The way between points of the screen, in pixels from the lower left corner, and the rectangle's own.
-/// </summary>
+/// <summary>Conversion between screen pixels (from the lower left corner) and local positions.</summary>
 public sealed partial class UiRect
 {
-    /// <summary>A point of the screen as this object sees it, with the pivot at (0, 0).</summary>
-    /// <param name="screen">The point in pixels.</param>
-    /// <param name="camera">The camera that draws the canvas; none for one on the screen itself.</param>
-    /// <param name="local">Where the look through that point meets the object's plane.</param>
-    /// <returns>False when it never does.</returns>
+    /// <summary>Converts a screen position to local coordinates, with the pivot at (0, 0).</summary>
+    /// <param name="screen">Screen position in pixels.</param>
+    /// <param name="camera">Camera that draws the canvas; null if drawn directly to the screen.</param>
+    /// <param name="local">Intersection of the view ray with the object's plane.</param>
+    /// <returns>False if the view ray is parallel to the object's plane.</returns>
     public bool TryGetLocalPoint(Vector2 screen, Camera? camera, out Vector2 local)
     {
         var place = Transform.LocalToWorld;
         if (camera is null && place is { M11: not 0f, M12: 0f, M13: 0f, M21: 0f, M22: not 0f, M23: 0f, M33: not 0f })
         {
-            // Not turned, as nearly everything on the screen: pointers ask all of it in each frame.
+            // Fast path for objects without rotation. Most objects are, and hit tests run for all of them in every frame.
             local = new Vector2((screen.X - place.M41) / place.M11, (screen.Y - place.M42) / place.M22);
             return true;
         }
@@ -46,7 +44,7 @@ public sealed partial class UiRect
     public bool ContainsScreenPoint(Vector2 screen, Camera? camera) =>
         TryGetLocalPoint(screen, camera, out var local) && rect.Contains(local);
 
-    /// <summary>Where a point of the rectangle is on the screen.</summary>
+    /// <summary>Converts a local position to a screen position.</summary>
     public Vector2 ToScreen(Vector2 local, Camera? camera)
     {
         var world = Transform.TransformPoint(new Vector3(local, 0f));

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// The rectangle of a UI object. Anchors are points of the parent's rectangle, as shares of its size; the object's size
-/// is the distance between them plus <see cref="SizeDelta"/>, and its pivot stands <see cref="AnchoredPosition"/> away
-/// from them. All values are up to date as soon as one is written. Units are those of the canvas, y upwards.
+/// Position and size of a UI object. Anchors are points of the parent's rectangle, as fractions of its size. The size is
+/// the distance between the anchors plus <see cref="SizeDelta"/>. <see cref="AnchoredPosition"/> is the position of the
+/// pivot relative to the anchors. Changes take effect immediately. Uses canvas units, with the y axis up.
 /// </summary>
 [Authored]
 public sealed partial class UiRect : Component
@@ -30,7 +30,7 @@ public sealed partial class UiRect : Component
         set => Change(ref anchorMax, value);
     }
 
-    /// <summary>The object's own origin, as a share of its size from the lower left corner.</summary>
+    /// <summary>Origin for position, rotation and scale, as a fraction of the size from the lower left corner.</summary>
     public Vector2 Pivot
     {
         get => pivot;
@@ -53,28 +53,28 @@ public sealed partial class UiRect : Component
         }
     }
 
-    /// <summary>How much larger the rectangle is than the distance between its anchors.</summary>
+    /// <summary>Difference between the size and the distance of the anchors.</summary>
     public Vector2 SizeDelta
     {
         get => sizeDelta;
         set => Change(ref sizeDelta, value);
     }
 
-    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    /// <summary>Distance from the lower left anchor to the lower left corner.</summary>
     public Vector2 OffsetMin
     {
         get => anchoredPosition - sizeDelta * pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    /// <summary>Distance from the upper right anchor to the upper right corner.</summary>
     public Vector2 OffsetMax
     {
         get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
         set => SetOffsets(OffsetMin, value);
     }
 
-    /// <summary>The rectangle as the object itself sees it, with the pivot at (0, 0).</summary>
+    /// <summary>Rectangle in local coordinates, with the pivot at (0, 0).</summary>
     public Rect Rect => rect;
 
     public Vector2 Size => rect.Size;
@@ -83,22 +83,22 @@ public sealed partial class UiRect : Component
 
     public float Height => rect.Height;
 
-    /// <summary>Told after the rectangle changed its size or its pivot.</summary>
+    /// <summary>Raised after the size or pivot has changed.</summary>
     internal event Action? Resized;
 
-    /// <summary>The rectangle of an object, which gets one if it has none.</summary>
+    /// <summary>Returns the rectangle of an object. Adds one if it is missing.</summary>
     public static UiRect Of(SceneObject thing) => thing.Transform.Follower as UiRect ?? thing.AddComponent<UiRect>();
 
     public static UiRect Of(Component component) => Of(component.Owner);
 
-    /// <summary>Changes the size and leaves the anchors where they are.</summary>
+    /// <summary>Sets the size without changing the anchors.</summary>
     public void SetSize(Vector2 size) => SizeDelta = size - (anchorMax - anchorMin) * ParentRect.Size;
 
     public void SetWidth(float width) => SetSize(Size with { X = width });
 
     public void SetHeight(float height) => SetSize(Size with { Y = height });
 
-    /// <summary>Fills the parent, less some room at each side.</summary>
+    /// <summary>Fills the parent, with margins on each side.</summary>
     public UiRect Fill(float left = 0f, float bottom = 0f, float right = 0f, float top = 0f)
     {
         SetAnchors(Vector2.Zero, Vector2.One);
@@ -112,12 +112,9 @@ public sealed partial class UiRect : Component
         Place();
     }
 
-    /// <summary>
-    /// Puts anchors, pivot, position and size at once: the usual way to place something at an edge or corner.
-    /// </summary>
-    /// <param name="anchor">The point of the parent, and of the object itself, that are put together.</param>
-    /// <param name="position">How far apart they are.</param>
-    /// <param name="size">The width and height.</param>
+    /// <summary>Positions an object at an edge or corner of its parent. Sets anchors, pivot, position and size.</summary>
+    /// <param name="anchor">Anchor in the parent, also used as the pivot.</param>
+    /// <param name="position">Position of the pivot relative to the anchor.</param>
     public UiRect PlaceAt(Vector2 anchor, Vector2 position, Vector2 size)
     {
         (anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta) = (anchor, anchor, anchor, position, size);
@@ -125,7 +122,7 @@ public sealed partial class UiRect : Component
         return this;
     }
 
-    /// <summary>Gives the object another pivot, about which it turns and grows, and leaves it where it is.</summary>
+    /// <summary>Changes the pivot without moving the object.</summary>
     public void MovePivot(Vector2 to)
     {
         anchoredPosition += (to - pivot) * Size;
@@ -133,11 +130,11 @@ public sealed partial class UiRect : Component
         Place();
     }
 
-    /// <summary>Stretches the object along one edge of its parent: for headers, bars and lines.</summary>
-    /// <param name="edge">The middle of that edge, as a point of the parent.</param>
-    /// <param name="distance">How far inside it begins.</param>
-    /// <param name="thickness">Its size across.</param>
-    /// <param name="room">What it leaves free at both ends.</param>
+    /// <summary>Stretches the object along an edge of its parent, for example as a header or line.</summary>
+    /// <param name="edge">Centre of the edge, as a fraction of the parent's size.</param>
+    /// <param name="distance">Distance from the edge.</param>
+    /// <param name="thickness">Size perpendicular to the edge.</param>
+    /// <param name="room">Margin at both ends.</param>
     public UiRect PlaceAlongEdge(Vector2 edge, float distance, float thickness, float room = 0f)
     {
         var across = edge.X == 0.5f ? 1 : 0;
@@ -149,7 +146,7 @@ public sealed partial class UiRect : Component
         return this;
     }
 
-    /// <summary>Puts the object along one axis of its parent, from the left or from the top, as layouts do.</summary>
+    /// <summary>Sets position and size along one axis, measured from the left or top of the parent. For layouts.</summary>
     internal void PlaceAlong(int axis, float start, float length)
     {
         (anchorMin[axis], anchorMax[axis]) = (axis, axis);

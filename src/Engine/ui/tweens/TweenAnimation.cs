@@ -2,30 +2,32 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>What a <see cref="TweenAnimation"/> moves, and how its end is read.</summary>
+/// <summary>
+/// Property that a <see cref="TweenAnimation"/> animates. Comments describe the format of <see cref="TweenAnimation.End"/>.
+/// </summary>
 public enum TweenTarget
 {
-    /// <summary>The place in the world.</summary>
+    /// <summary>World position.</summary>
     Position,
     LocalPosition,
 
-    /// <summary>Euler angles in degrees, in the world.</summary>
+    /// <summary>World rotation as Euler angles in degrees.</summary>
     Rotation,
     Scale,
 
-    /// <summary>x and y.</summary>
+    /// <summary>Uses x and y.</summary>
     AnchoredPosition,
 
-    /// <summary>x is the alpha of the object's canvas group or, without one, of its graphic.</summary>
+    /// <summary>Uses x as the alpha of the canvas group, or of the graphic if there is no canvas group.</summary>
     Alpha,
 }
 
-/// <summary>A tween that stands ready on an object, set up in its template.</summary>
+/// <summary>Tween that can be configured in a template.</summary>
 public sealed class TweenAnimation : Component
 {
     private Tween? tween;
 
-    /// <summary>Told at the end of the last pass.</summary>
+    /// <summary>Raised at the end of the last loop.</summary>
     public event Action? Completed;
 
     [Authored]
@@ -34,7 +36,7 @@ public sealed class TweenAnimation : Component
     [Authored]
     public Vector3 End { get; set; }
 
-    /// <summary>Seconds of one pass, without the delay.</summary>
+    /// <summary>Seconds per loop, without the delay.</summary>
     [Authored]
     public float Duration { get; set; } = 1f;
 
@@ -44,7 +46,7 @@ public sealed class TweenAnimation : Component
     [Authored]
     public Ease Ease { get; set; }
 
-    /// <summary>The number of passes; below 0 without end.</summary>
+    /// <summary>Number of loops; negative for endless.</summary>
     [Authored]
     public int Loops { get; set; } = 1;
 
@@ -59,14 +61,14 @@ public sealed class TweenAnimation : Component
 
     public bool IsPlaying => tween is { IsPlaying: true };
 
-    /// <summary>Goes on, or begins when it has not yet.</summary>
+    /// <summary>Starts or resumes the animation.</summary>
     public void Play() => (tween ??= Make()).Play();
 
     public void Pause() => tween?.Pause();
 
     public void Restart() => (tween ??= Make()).Restart();
 
-    /// <summary>Back to the start, waiting there.</summary>
+    /// <summary>Returns to the start and pauses.</summary>
     public void Rewind() => tween?.Rewind();
 
     protected override void OnStarted()

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace FleetEngine;
 
-/// <summary>A text of which only the first letters are written, while all its tags stay whole.</summary>
+/// <summary>Returns the first characters of a text including all its tags, for typewriter effects.</summary>
 internal sealed class TypedText
 {
     private readonly string text;
@@ -14,7 +14,7 @@ internal sealed class TypedText
         new RichTextReader().Read(text, new TextFormat { IsRich = isRich }, items);
     }
 
-    /// <summary>The number of letters without the tags.</summary>
+    /// <summary>Number of characters without tags.</summary>
     public int Length => items.Count;
 
     public string Take(int count)
@@ -27,7 +27,7 @@ internal sealed class TypedText
         var taken = new StringBuilder(text, 0, items[count].Source, text.Length);
         for (var i = count; i < items.Count; i++)
         {
-            // What lies between two letters is tags.
+            // Everything between two characters is tags.
             var end = i + 1 < items.Count ? items[i + 1].Source : text.Length;
             var start = EndOf(items[i]);
             taken.Append(text, start, end - start);

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Tweens of the UI. They end with what they move.</summary>
+/// <summary>Tweens for UI objects. They are killed when the object is destroyed.</summary>
 public static class UiTweens
 {
     public static Tween AnchorMoveTo(this UiRect rect, Vector2 position, float duration) =>
         Tweens.To(() => rect.AnchoredPosition, value => rect.AnchoredPosition = value, position, duration)
             .SetOwner(rect);
 
-    /// <summary>Leaves y to others.</summary>
+    /// <summary>Changes only x, so y can be animated separately.</summary>
     public static Tween AnchorMoveXTo(this UiRect rect, float x, float duration) =>
         Tweens.To(
             () => rect.AnchoredPosition.X,
             value => rect.AnchoredPosition = rect.AnchoredPosition with { X = value }, x, duration)
             .SetOwner(rect);
 
-    /// <summary>Leaves x to others.</summary>
+    /// <summary>Changes only y, so x can be animated separately.</summary>
     public static Tween AnchorMoveYTo(this UiRect rect, float y, float duration) =>
         Tweens.To(
             () => rect.AnchoredPosition.Y,
@@ -36,7 +36,7 @@ public static class UiTweens
     public static Tween FillTo(this Image image, float amount, float duration) =>
         Tweens.To(() => image.FillAmount, value => image.FillAmount = value, amount, duration).SetOwner(image);
 
-    /// <summary>Writes a text letter by letter; its tags count from the start.</summary>
+    /// <summary>Typewriter effect: shows a text character by character. Tags are applied from the start.</summary>
     public static Tween TypeTo(this Label label, string text, float duration)
     {
         var typed = new TypedText(text, label.IsRich);

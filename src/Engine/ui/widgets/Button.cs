@@ -1,15 +1,13 @@
 namespace FleetEngine;
 
-/// <summary>
-/// Calls its listeners when it is clicked, in the order in which they were added; one may be added twice.
-/// </summary>
+/// <summary>Button that raises an event when clicked.</summary>
 public class Button : Selectable, IPointerClickHandler
 {
     public event Action? Clicked;
 
     public void RemoveAllListeners() => Clicked = null;
 
-    /// <summary>Acts as if the person had clicked.</summary>
+    /// <summary>Simulates a click. Does nothing if the button is disabled.</summary>
     public void Click()
     {
         if (CanInteract)

@@ -1,14 +1,14 @@
 namespace FleetEngine;
 
-/// <summary>One choice of a <see cref="Dropdown"/>.</summary>
+/// <summary>An option of a <see cref="Dropdown"/>.</summary>
 public record struct DropdownOption(string Text, Sprite? Sprite = null)
 {
     public static implicit operator DropdownOption(string text) => new(text);
 }
 
 /// <summary>
-/// Shows the chosen one of several options and, when clicked, a list of all. The list is a copy of a template: an
-/// inactive object somewhere in which lies one <see cref="Toggle"/> with a label, the pattern for all rows.
+/// Shows the selected option, and a list of all options when clicked. The list is created from a template: an inactive
+/// object that contains a <see cref="Toggle"/> with a label, which is copied for each row.
 /// </summary>
 [Authored]
 public class Dropdown : Selectable, IPointerClickHandler
@@ -17,10 +17,10 @@ public class Dropdown : Selectable, IPointerClickHandler
     private List<DropdownOption> options = [];
     private DropdownList? list;
 
-    /// <summary>Told after another option was chosen, except by <see cref="SetSilently"/>.</summary>
+    /// <summary>Raised after the selection changed, except by <see cref="SetSilently"/>.</summary>
     public event Action<int>? ValueChanged;
 
-    /// <summary>Call <see cref="RefreshShown"/> after a change of the list itself.</summary>
+    /// <summary>Call <see cref="RefreshShown"/> after changing items of the list.</summary>
     public List<DropdownOption> Options
     {
         get => options;
@@ -31,7 +31,7 @@ public class Dropdown : Selectable, IPointerClickHandler
         }
     }
 
-    /// <summary>The number of the chosen option.</summary>
+    /// <summary>Index of the selected option.</summary>
     public int Value
     {
         get => value;
@@ -40,7 +40,7 @@ public class Dropdown : Selectable, IPointerClickHandler
 
     public SceneObject? Template { get; set; }
 
-    /// <summary>Shows the text of the chosen option.</summary>
+    /// <summary>Label that shows the selected option.</summary>
     public Label? Caption { get; set; }
 
     public Image? CaptionImage { get; set; }

@@ -2,12 +2,10 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>
-/// The open list of a <see cref="Dropdown"/>. It lies over everything, and a click beside it closes it.
-/// </summary>
+/// <summary>The open list of a <see cref="Dropdown"/>. In front of everything else; a click outside closes it.</summary>
 internal sealed class DropdownList : Component
 {
-    /// <summary>In front of all panels.</summary>
+    /// <summary>Sorting order in front of all panels.</summary>
     private const int Order = 30000;
 
     private SceneObject? blocker;
@@ -67,13 +65,13 @@ internal sealed class DropdownList : Component
         Layout.RebuildNow(rows);
         if (rows.Parent is { } window && window.Owner != Owner && window.Height > rows.Height)
         {
-            // Few rows need no more room than they fill.
+            // Shrink the list if there are only a few rows.
             UiRect.Of(this).SizeDelta -= new Vector2(0f, window.Height - rows.Height);
         }
     }
 
     /// <summary>
-    /// Opens the list to the other side where the screen has no room for it, unless there is even less.
+    /// Flips the list to the other side if it doesn't fit on the screen, unless even less of it would be visible there.
     /// </summary>
     private static void KeepInView(UiRect list, UiRect screen)
     {
@@ -91,7 +89,7 @@ internal sealed class DropdownList : Component
         }
     }
 
-    /// <summary>How much of the list lies beyond the screen along an axis.</summary>
+    /// <summary>Length of the part outside the screen along an axis.</summary>
     private static float Hidden(UiRect list, UiRect screen, int axis)
     {
         var area = list.Rect.Transformed(list.Transform.LocalToWorld * screen.Transform.WorldToLocal);
@@ -108,7 +106,7 @@ internal sealed class DropdownList : Component
         (list.Pivot, list.AnchoredPosition) = (pivot, position);
     }
 
-    /// <summary>A clear area over the whole screen, right behind the list.</summary>
+    /// <summary>Creates an invisible full-screen button behind the list that closes it.</summary>
     private static SceneObject MakeBlocker(Dropdown dropdown)
     {
         var root = UiSystem.Current.CanvasOf(UiRect.Of(dropdown))!.Root;

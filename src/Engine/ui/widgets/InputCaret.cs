@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Draws the caret and the selection of an input field over its text.</summary>
+/// <summary>Draws the caret and the selection of an input field.</summary>
 internal sealed class InputCaret : Graphic, IFrameUpdate
 {
     public const float Width = 3f;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace FleetEngine;
 
-/// <summary>What keyboard and pointer do in the field.</summary>
+/// <summary>Keyboard and pointer input.</summary>
 public partial class InputField
 {
     private InputCaret? caret;
@@ -13,7 +13,7 @@ public partial class InputField
     private static bool IsCommandHeld =>
         IsUsed(Key.LeftControl) || IsUsed(Key.RightControl) || IsUsed(Key.LeftCommand) || IsUsed(Key.RightCommand);
 
-    /// <summary>A quick hand has let go before the frame in which its keys arrive.</summary>
+    /// <summary>Also check keys pressed in this frame: the modifier may have been released between two frames.</summary>
     private static bool IsUsed(Key key) => Input.IsHeld(key) || Input.IsStruck(key);
 
     public void FrameUpdate()
@@ -175,7 +175,7 @@ public partial class InputField
         }
     }
 
-    /// <summary>Lets in what the validator and the limit allow, character by character.</summary>
+    /// <summary>Inserts text character by character, as far as the validator and the length limit allow.</summary>
     private void Write(string added)
     {
         if (editor.HasSelection)
@@ -249,7 +249,7 @@ public partial class InputField
         ScrollToCaret(textLabel);
     }
 
-    /// <summary>Moves the text within the window around it so that the caret is seen.</summary>
+    /// <summary>Scrolls the text so that the caret is visible.</summary>
     private void ScrollToCaret(Label label)
     {
         if (label.UiRect.Parent is not { RectMask: not null } window)

@@ -1,16 +1,20 @@
 namespace FleetEngine;
 
-/// <summary>Tab leads from one field to the next of its panel, in the order of the tree.</summary>
+/// <summary>Switching between input fields with Tab, in hierarchy order.</summary>
 public partial class InputField
 {
     private int reachedInFrame = -1;
 
-    /// <summary>What this frame's keys wrote belongs to the field that they led away from.</summary>
+    /// <summary>
+    /// True if the field was reached in this frame. Keys of this frame were meant for the previous field.
+    /// </summary>
     private bool WasJustReached => reachedInFrame == Clock.Frame;
 
     private Canvas? Panel => UiSystem.Current.CanvasOf(UiRect.Of(this))?.Panel;
 
-    /// <summary>Goes one field on or back; the last one leads to the first. A field alone keeps the keyboard.</summary>
+    /// <summary>
+    /// Moves to the next or previous field of the panel, wrapping around at the end. Does nothing if there is only one.
+    /// </summary>
     private void GoOn(int step)
     {
         var panel = Panel;

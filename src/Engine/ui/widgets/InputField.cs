@@ -2,12 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace FleetEngine;
 
-/// <summary>Decides on each character that comes in: answers it, another one instead, or '\0' for none.</summary>
+/// <summary>Validates an added character. Returns it, a replacement, or '\0' to reject it.</summary>
 public delegate char InputValidator(string text, int position, char added);
 
 /// <summary>
-/// A text that the person can write. A click begins, Tab goes on to the next field; Enter, Escape (which
-/// brings the old text back) or a click elsewhere ends it.
+/// Text input field. A click starts editing. Tab moves to the next field. Enter, Escape or a click elsewhere ends editing;
+/// Escape also restores the previous text.
 /// </summary>
 [Authored]
 public partial class InputField : Selectable, IPointerClickHandler, IPotentialDragHandler, IDragHandler, IFrameUpdate
@@ -20,13 +20,13 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
     private bool isMasked;
     private string textBefore = "";
 
-    /// <summary>Told after each change of the text, except by <see cref="SetSilently"/>.</summary>
+    /// <summary>Raised after every change of the text, except by <see cref="SetSilently"/>.</summary>
     public event Action<string>? ValueChanged;
 
-    /// <summary>Told when the person has finished, however it ended.</summary>
+    /// <summary>Raised when editing ends for any reason.</summary>
     public event Action<string>? EditEnded;
 
-    /// <summary>Told before <see cref="EditEnded"/> when the person finished with Enter.</summary>
+    /// <summary>Raised when the user presses Enter, before <see cref="EditEnded"/>.</summary>
     public event Action<string>? Submitted;
 
     [AllowNull]
@@ -36,7 +36,9 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
         set => SetText(value ?? "", isSilent: false);
     }
 
-    /// <summary>Shows the text. Lives below an object with a <see cref="RectMask"/>, in which it scrolls.</summary>
+    /// <summary>
+    /// Label that shows the text. To make it scroll, put it below an object with a <see cref="RectMask"/>.
+    /// </summary>
     public Label? TextLabel
     {
         get => textLabel;
@@ -47,7 +49,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
         }
     }
 
-    /// <summary>Seen while the text is empty.</summary>
+    /// <summary>Graphic that is visible while the text is empty.</summary>
     public Graphic? Placeholder
     {
         get => placeholder;
@@ -58,7 +60,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
         }
     }
 
-    /// <summary>Hides the characters, as for passwords. They can't be copied then.</summary>
+    /// <summary>True for passwords: shows dots instead of characters and disables copying.</summary>
     public bool IsMasked
     {
         get => isMasked;
@@ -69,18 +71,18 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
         }
     }
 
-    /// <summary>Enter begins a new line instead of ending the edit.</summary>
+    /// <summary>True for multi-line text. Enter then inserts a line break instead of ending the input.</summary>
     public bool HasManyLines { get; set; }
 
-    /// <summary>The most characters; 0 for any number.</summary>
+    /// <summary>Maximum number of characters; 0 for no limit.</summary>
     public int CharacterLimit { get; set; }
 
     public InputValidator? Validator { get; set; }
 
-    /// <summary>The keyboard goes here.</summary>
+    /// <summary>True while the field receives keyboard input.</summary>
     public bool IsEditing { get; private set; }
 
-    /// <summary>True while any field takes what is typed; keys mean nothing else then.</summary>
+    /// <summary>True while any input field receives keyboard input. Ignore keyboard shortcuts then.</summary>
     public static bool IsAnyEditing =>
         EngineObject.Exists(UiEvents.Selected) && UiEvents.Selected.GetComponent<InputField>() is { IsEditing: true };
 
@@ -88,7 +90,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
 
     public void RemoveAllListeners() => (ValueChanged, EditEnded, Submitted) = (null, null, null);
 
-    /// <summary>Begins to edit, with all of the text selected.</summary>
+    /// <summary>Starts editing and selects the whole text.</summary>
     public void BeginEdit()
     {
         if (CanInteract && !IsEditing)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>How the content moves.</summary>
+/// <summary>Dragging, inertia and scroll limits.</summary>
 public partial class ScrollView
 {
     private const float SlowestSpeed = 1f;
@@ -114,7 +114,9 @@ public partial class ScrollView
         Put(position);
     }
 
-    /// <summary>How far the content would have to go back to cover the window, if it moved by this much.</summary>
+    /// <summary>
+    /// Distance to move the content back so that it covers the viewport, if it moved by the given amount.
+    /// </summary>
     private Vector2 Excess(Vector2 move)
     {
         if (Limits == ScrollLimits.None || Content is null)
@@ -139,7 +141,7 @@ public partial class ScrollView
         return excess;
     }
 
-    /// <summary>The content as the window sees it, at least as large as the window.</summary>
+    /// <summary>Bounds of the content relative to the viewport, at least as large as the viewport.</summary>
     private Rect ContentArea()
     {
         var body = Content!;
@@ -219,7 +221,7 @@ public partial class ScrollView
         }
     }
 
-    /// <summary>The less content gives way, the farther it is pulled beyond its end.</summary>
+    /// <summary>Resistance when dragging beyond the end: increases with the distance.</summary>
     private static float Stretch(float excess, float view) =>
         (1f - 1f / (MathF.Abs(excess) * 0.55f / MathF.Max(view, 1f) + 1f)) * view * MathF.Sign(excess);
 }

@@ -6,15 +6,15 @@ public enum ScrollLimits
 {
     None,
 
-    /// <summary>Content can be pulled beyond its ends and glides back.</summary>
+    /// <summary>Content can be dragged beyond its ends and springs back.</summary>
     Elastic,
 
     Hard,
 }
 
 /// <summary>
-/// Moves its content behind a window by dragging, flinging and the wheel. The content's anchored position may be
-/// written from outside at any time; listeners and bars then follow in the same frame.
+/// Scrolls its content by dragging, inertia or the mouse wheel. You can also set the content's anchored position; events
+/// and scroll bars are updated in the same frame.
 /// </summary>
 [Authored]
 public partial class ScrollView : Component,
@@ -25,7 +25,7 @@ public partial class ScrollView : Component,
     private Scrollbar? horizontalBar;
     private Scrollbar? verticalBar;
 
-    /// <summary>Told with the normalised position after the content moved or changed its size.</summary>
+    /// <summary>Raised after the content moved or changed its size. Passes the normalised position.</summary>
     public event Action<Vector2>? Scrolled;
 
     public UiRect? Content
@@ -34,7 +34,7 @@ public partial class ScrollView : Component,
         set => content = value;
     }
 
-    /// <summary>The window; the view's own rectangle unless set.</summary>
+    /// <summary>Visible area. Defaults to the rectangle of this object.</summary>
     public UiRect Viewport
     {
         get => Exists(viewport) ? viewport : UiRect.Of(this);
@@ -47,15 +47,15 @@ public partial class ScrollView : Component,
 
     public ScrollLimits Limits { get; set; } = ScrollLimits.Elastic;
 
-    /// <summary>About the seconds in which pulled content is back.</summary>
+    /// <summary>Approximate time in seconds for the content to spring back.</summary>
     public float Elasticity { get; set; } = 0.1f;
 
     public bool HasInertia { get; set; } = true;
 
-    /// <summary>The share of its speed that flung content keeps after a second.</summary>
+    /// <summary>Fraction of the speed that remains after one second of inertia.</summary>
     public float DecelerationRate { get; set; } = 0.135f;
 
-    /// <summary>Units for each notch of the wheel.</summary>
+    /// <summary>Units per notch of the mouse wheel.</summary>
     public float ScrollSensitivity { get; set; } = 60f;
 
     public Scrollbar? HorizontalBar
@@ -70,13 +70,13 @@ public partial class ScrollView : Component,
         set => SetBar(ref verticalBar, value, MoveByVerticalBar);
     }
 
-    /// <summary>Switches the bars off while all of the content is seen.</summary>
+    /// <summary>True to hide scroll bars that aren't needed.</summary>
     public bool HidesIdleBars { get; set; }
 
-    /// <summary>In units a second.</summary>
+    /// <summary>Units per second.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// <summary>0 at the left and lower ends of the content, 1 at the right and upper ones.</summary>
+    /// <summary>0 at the left and bottom end of the content, 1 at the right and top end.</summary>
     public Vector2 NormalizedPosition
     {
         get => new(GetNormalized(0), GetNormalized(1));
@@ -87,7 +87,7 @@ public partial class ScrollView : Component,
         }
     }
 
-    /// <summary>The same for the axes alone.</summary>
+    /// <summary>Horizontal part of <see cref="NormalizedPosition"/>.</summary>
     public float HorizontalPosition
     {
         get => GetNormalized(0);

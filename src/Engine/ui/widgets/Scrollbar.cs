@@ -1,9 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>
-/// Shows which part of something long is seen, and moves it. Its value runs from 0 to 1, its handle is as long as the
-/// visible part.
-/// </summary>
+/// <summary>Scroll bar. The value ranges from 0 to 1; the length of the handle shows the visible fraction.</summary>
 [Authored]
 public class Scrollbar : ValueBar
 {
@@ -11,7 +8,9 @@ public class Scrollbar : ValueBar
 
     private float size = 0.2f;
 
-    /// <summary>The visible part. However small, the handle stays long enough to be taken hold of.</summary>
+    /// <summary>
+    /// Visible fraction of the content, 0 to 1. The handle has a minimum length so that it can be grabbed.
+    /// </summary>
     public float Size
     {
         get => size;

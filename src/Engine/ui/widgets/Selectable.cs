@@ -9,19 +9,19 @@ public enum WidgetState
     Disabled,
 }
 
-/// <summary>How a widget shows its states.</summary>
+/// <summary>How a widget shows its state.</summary>
 public enum StateTransition
 {
     None,
 
-    /// <summary>Tints the target graphic.</summary>
+    /// <summary>Changes the tint of the target graphic.</summary>
     Colors,
 
-    /// <summary>Shows another picture in the target image.</summary>
+    /// <summary>Changes the sprite of the target image.</summary>
     Pictures,
 }
 
-/// <summary>The pictures of a widget. Where one is missing the image shows its own.</summary>
+/// <summary>Sprites of a widget by state. Null uses the image's own sprite.</summary>
 public record struct StatePictures
 {
     public Sprite? Highlighted;
@@ -39,7 +39,7 @@ public record struct StatePictures
     };
 }
 
-/// <summary>The tints of a widget. They multiply the graphic's own colour.</summary>
+/// <summary>Tints of a widget by state. Multiplied with the colour of the graphic.</summary>
 public record struct StateColors()
 {
     public Color Normal = Color.White;
@@ -48,7 +48,7 @@ public record struct StateColors()
     public Color Selected = new(0.96f, 0.96f, 0.96f);
     public Color Disabled = new(0.78f, 0.78f, 0.78f, 0.5f);
 
-    /// <summary>Seconds from one tint to the next. A press shows at once.</summary>
+    /// <summary>Duration of the transition in seconds. The pressed state appears immediately.</summary>
     public float FadeSeconds = 0.1f;
 
     public readonly Color Of(WidgetState state) => state switch
@@ -62,8 +62,8 @@ public record struct StateColors()
 }
 
 /// <summary>
-/// What all widgets have in common: whether they can be used, and a state that follows the pointer. Derived classes
-/// show more of the state by overriding <see cref="ShowState"/>.
+/// Base class of all widgets. Handles the enabled state and reactions to the pointer. Override <see cref="ShowState"/> to
+/// customise the appearance.
 /// </summary>
 [Authored]
 public abstract class Selectable : Component,
@@ -77,10 +77,12 @@ public abstract class Selectable : Component,
     private StatePictures pictures;
     private Graphic? targetGraphic;
 
-    /// <summary>Told after a change of state; for looks that live outside the widget.</summary>
+    /// <summary>Raised after the state changed, to update other objects.</summary>
     public event Action<WidgetState>? StateShown;
 
-    /// <summary>The widget's own switch; the groups around it have a say too.</summary>
+    /// <summary>
+    /// Enabled state of the widget itself. Canvas groups can disable it as well; see <see cref="CanInteract"/>.
+    /// </summary>
     public bool IsInteractable
     {
         get => isInteractable;
@@ -94,7 +96,7 @@ public abstract class Selectable : Component,
         }
     }
 
-    /// <summary>Whether it can be used now.</summary>
+    /// <summary>True if the widget can be used, considering its canvas groups.</summary>
     public bool CanInteract => isInteractable && IsActiveAndEnabled && CanvasGroup.Combine(Transform).IsInteractable;
 
     public StateTransition Transition { get; set; } = StateTransition.Colors;
@@ -109,7 +111,7 @@ public abstract class Selectable : Component,
         }
     }
 
-    /// <summary>Shown by <see cref="StateTransition.Pictures"/>.</summary>
+    /// <summary>Used by <see cref="StateTransition.Pictures"/>.</summary>
     public StatePictures Pictures
     {
         get => pictures;
@@ -120,7 +122,7 @@ public abstract class Selectable : Component,
         }
     }
 
-    /// <summary>What the transition acts on: unless set, the graphic beside the widget.</summary>
+    /// <summary>Graphic that shows the state. Defaults to the graphic on the same object.</summary>
     public Graphic? TargetGraphic
     {
         get => targetGraphic ??= GetComponent<Graphic>();
@@ -143,7 +145,7 @@ public abstract class Selectable : Component,
 
     public virtual void OnDeselect() => Change(ref isSelected, false);
 
-    /// <summary>Brings the look in line with what may have changed around the widget.</summary>
+    /// <summary>Updates the appearance after something around the widget changed, such as a canvas group.</summary>
     public void RefreshLook()
     {
         var state = !CanInteract ? WidgetState.Disabled
@@ -158,15 +160,15 @@ public abstract class Selectable : Component,
     }
 
     /// <summary>
-    /// Set from the first time on which the widget is on. Until then values are taken as they come: their limits may
-    /// follow.
+    /// True after the widget was enabled for the first time. Until then, values aren't clamped, because their limits may be
+    /// set later.
     /// </summary>
     protected bool IsSetUp { get; private set; }
 
-    /// <summary>Whether being selected has a look of its own; most widgets only care where the pointer is.</summary>
+    /// <summary>True if the widget has a special appearance while selected.</summary>
     protected virtual bool ShowsSelection => false;
 
-    /// <summary>Makes a state visible.</summary>
+    /// <summary>Displays a state.</summary>
     protected virtual void ShowState(WidgetState state, bool isInstant)
     {
         if (Transition == StateTransition.Pictures)

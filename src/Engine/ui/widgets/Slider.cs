@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>Sets a value between two limits by dragging a handle, or by pressing anywhere along the way.</summary>
+/// <summary>Slider for a value in a range. The user can drag the handle or click anywhere on the track.</summary>
 [Authored]
 public class Slider : ValueBar
 {
@@ -21,21 +21,21 @@ public class Slider : ValueBar
         set => Change(ref maximum, value);
     }
 
-    /// <summary>Takes whole numbers only.</summary>
+    /// <summary>True to allow only integers.</summary>
     public bool IsWhole
     {
         get => isWhole;
         set => Change(ref isWhole, value);
     }
 
-    /// <summary>The value as a share of the way between the limits.</summary>
+    /// <summary>Position of the value between minimum and maximum, 0 to 1.</summary>
     public float NormalizedValue
     {
         get => maximum == minimum ? 0f : Maths.Clamp01((Value - minimum) / (maximum - minimum));
         set => Value = ValueAt(Maths.Clamp01(value));
     }
 
-    /// <summary>Stretched from the beginning to the value.</summary>
+    /// <summary>Part of the track that is filled up to the value.</summary>
     public UiRect? FillRect
     {
         get => Exists(fill) ? fill : null;

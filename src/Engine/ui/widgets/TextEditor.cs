@@ -1,8 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>
-/// A text with a caret and a selection, and the steps that a keyboard takes in it. Never splits a pair of surrogates.
-/// </summary>
+/// <summary>Editing logic of an input field: text, caret and selection. Never splits surrogate pairs.</summary>
 internal sealed class TextEditor
 {
     private string text = "";
@@ -21,7 +19,7 @@ internal sealed class TextEditor
 
     public int Caret => caret;
 
-    /// <summary>The other end of the selection; the caret itself when nothing is selected.</summary>
+    /// <summary>Fixed end of the selection. Equal to the caret if nothing is selected.</summary>
     public int Anchor => anchor;
 
     public int Start => Math.Min(caret, anchor);
@@ -38,7 +36,7 @@ internal sealed class TextEditor
         anchor = selects ? anchor : caret;
     }
 
-    /// <param name="way">-1 to the left, 1 to the right.</param>
+    /// <param name="way">-1 for left, 1 for right.</param>
     public void Step(int way, bool byWord, bool selects)
     {
         if (HasSelection && !selects && !byWord)
@@ -52,7 +50,7 @@ internal sealed class TextEditor
 
     public void SelectAll() => (anchor, caret) = (0, text.Length);
 
-    /// <summary>Selects the word, or the run of other characters, at a place.</summary>
+    /// <summary>Selects the word at a position, or the characters between two words.</summary>
     public void SelectWord(int place)
     {
         var (from, to) = (Math.Clamp(place, 0, text.Length), Math.Clamp(place, 0, text.Length));
@@ -69,7 +67,7 @@ internal sealed class TextEditor
         (anchor, caret) = (from, to);
     }
 
-    /// <summary>Puts a text in the place of the selection.</summary>
+    /// <summary>Replaces the selection by a text.</summary>
     public void Insert(string added)
     {
         var start = Start;
@@ -77,7 +75,7 @@ internal sealed class TextEditor
         caret = anchor = start + added.Length;
     }
 
-    /// <summary>Deletes the selection or, without one, what is on one side of the caret.</summary>
+    /// <summary>Deletes the selection. Without a selection, deletes the character or word next to the caret.</summary>
     public void Delete(int way, bool byWord)
     {
         if (!HasSelection)
@@ -105,7 +103,7 @@ internal sealed class TextEditor
         return next;
     }
 
-    /// <summary>Where a word begins on the way to the left, or ends on the way to the right.</summary>
+    /// <summary>Returns true at the start of a word when moving left, or at its end when moving right.</summary>
     private bool IsEdge(int place, int way) =>
         IsWord(text[place]) != IsWord(text[place - 1]) && IsWord(text[way < 0 ? place : place - 1]);
 

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>A switch that each click turns over. Its check graphic is seen while it is on.</summary>
+/// <summary>Checkbox or switch. A click changes its state.</summary>
 [Authored]
 public class Toggle : Selectable, IPointerClickHandler
 {
@@ -8,7 +8,7 @@ public class Toggle : Selectable, IPointerClickHandler
     private ToggleGroup? group;
     private Graphic? check;
 
-    /// <summary>Told after the state changed, except by <see cref="SetSilently"/>.</summary>
+    /// <summary>Raised after the state changed, except by <see cref="SetSilently"/>.</summary>
     public event Action<bool>? ValueChanged;
 
     public bool IsOn
@@ -17,7 +17,7 @@ public class Toggle : Selectable, IPointerClickHandler
         set => Set(value, isSilent: false);
     }
 
-    /// <summary>Of the toggles in a group, one at most is on.</summary>
+    /// <summary>Only one toggle of a group can be on.</summary>
     public ToggleGroup? Group
     {
         get => group;
@@ -32,7 +32,7 @@ public class Toggle : Selectable, IPointerClickHandler
         }
     }
 
-    /// <summary>The mark that shows the state.</summary>
+    /// <summary>Graphic that is visible while the toggle is on.</summary>
     public Graphic? Check
     {
         get => check;
@@ -55,7 +55,9 @@ public class Toggle : Selectable, IPointerClickHandler
         }
     }
 
-    /// <summary>After each change of the state, silent ones and those by the group included.</summary>
+    /// <summary>
+    /// Called after every change of the state, including those by <see cref="SetSilently"/> and by the group.
+    /// </summary>
     protected virtual void OnSwitched()
     {
     }
@@ -82,7 +84,7 @@ public class Toggle : Selectable, IPointerClickHandler
 
         if (value && IsActiveAndEnabled)
         {
-            // The old one goes off, and tells so, before the new one is on.
+            // Switch off the other toggle first, so that its event is raised before this one's.
             group?.SwitchOffOthers(this, isSilent);
         }
 

@@ -1,16 +1,16 @@
 namespace FleetEngine;
 
-/// <summary>Lets one of its toggles be on at a time.</summary>
+/// <summary>Group of toggles of which only one can be on.</summary>
 [Authored]
 public class ToggleGroup : Component
 {
     private readonly List<Toggle> toggles = [];
     private bool isSwitching;
 
-    /// <summary>Whether a click on the toggle that is on may leave none on.</summary>
+    /// <summary>True if the user can switch off the active toggle, leaving none on.</summary>
     public bool AllowsNone { get; set; }
 
-    /// <summary>The toggle that is on.</summary>
+    /// <summary>The toggle that is on; null if there is none.</summary>
     public Toggle? Active => toggles.Find(static toggle => toggle.IsOn);
 
     public void SwitchAllOff()
@@ -37,7 +37,7 @@ public class ToggleGroup : Component
 
     internal void Remove(Toggle toggle) => toggles.Remove(toggle);
 
-    /// <summary>True for the toggle that must stay on until another one is.</summary>
+    /// <summary>Returns true if the toggle can't be switched off because it is the only one that is on.</summary>
     internal bool Holds(Toggle toggle) =>
         !AllowsNone && !isSwitching && IsActiveAndEnabled && toggles.Contains(toggle) && Active == toggle;
 

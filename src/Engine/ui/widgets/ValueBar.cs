@@ -1,8 +1,6 @@
 namespace FleetEngine;
 
-/// <summary>
-/// What sliders and scroll bars have in common: a value, and a handle that is dragged along its parent.
-/// </summary>
+/// <summary>Base class of sliders and scroll bars: a value, and a handle that can be dragged along its parent.</summary>
 [Authored]
 public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
 {
@@ -11,7 +9,7 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
     private float value;
     private float grip;
 
-    /// <summary>Told after the value changed, except by <see cref="SetSilently"/>.</summary>
+    /// <summary>Raised after the value changed, except by <see cref="SetSilently"/>.</summary>
     public event Action<float>? ValueChanged;
 
     public float Value
@@ -26,22 +24,22 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
         set => Change(ref direction, value);
     }
 
-    /// <summary>Shows the value by its place.</summary>
+    /// <summary>Handle whose position shows the value.</summary>
     public UiRect? HandleRect
     {
         get => Exists(handle) ? handle : null;
         set => Change(ref handle, value);
     }
 
-    /// <summary>0 for bars that lie, 1 for those that stand.</summary>
+    /// <summary>0 for horizontal, 1 for vertical.</summary>
     protected int Axis => (int)direction / 2;
 
     protected bool IsReversed => direction is BarDirection.RightToLeft or BarDirection.TopToBottom;
 
-    /// <summary>What the handle moves along.</summary>
+    /// <summary>Track of the handle.</summary>
     protected virtual UiRect? Way => HandleRect?.Parent;
 
-    /// <summary>How much of the way the handle itself takes.</summary>
+    /// <summary>Length of the handle as a fraction of the track.</summary>
     protected virtual float HandleLength => 0f;
 
     public void SetSilently(float newValue) => Set(newValue, isSilent: true);
@@ -63,7 +61,7 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
             return;
         }
 
-        // A press beside the handle brings its middle there.
+        // Clicking beside the handle moves its centre to the pointer.
         grip = 0f;
         Follow(pointer);
     }
@@ -85,13 +83,13 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
         Show();
     }
 
-    /// <summary>The nearest value that is allowed.</summary>
+    /// <summary>Clamps a value to the valid range.</summary>
     protected abstract float Limit(float newValue);
 
-    /// <summary>The value that belongs to a share of the way.</summary>
+    /// <summary>Converts a position on the track (0 to 1) to a value.</summary>
     protected abstract float ValueAt(float share);
 
-    /// <summary>Brings handle and other parts to where the value is.</summary>
+    /// <summary>Updates the handle and other parts.</summary>
     protected abstract void Show();
 
     protected void Change<T>(ref T field, T to)
@@ -104,7 +102,7 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
         }
     }
 
-    /// <summary>Stretches a part of the bar between two shares of its parent.</summary>
+    /// <summary>Stretches a part between two fractions of its parent.</summary>
     protected void Span(UiRect? part, float from, float to)
     {
         if (Exists(part))
@@ -142,7 +140,7 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
     }
 }
 
-/// <summary>The way in which the value of a slider or scroll bar grows.</summary>
+/// <summary>Direction in which the value increases.</summary>
 public enum BarDirection
 {
     LeftToRight,
