@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// On a Linux machine without a sound card the sound library writes dozens of lines to the console while it looks for
-/// one. They tell nobody anything.
+/// Suppresses messages of ALSA, the Linux sound library. Without a sound card, it writes dozens of useless lines to the
+/// console.
 /// </summary>
 internal static unsafe class AlsaMessages
 {
@@ -20,7 +20,7 @@ internal static unsafe class AlsaMessages
     }
 
     /// <summary>
-    /// Really called with a place, a code and a text to format, which the caller takes back from the stack.
+    /// ALSA calls this with more arguments. They can be ignored, because the caller removes them from the stack.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore()

@@ -3,10 +3,13 @@ using System.Diagnostics;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>The person's own web browser.</summary>
+/// <summary>Opens pages in the user's default web browser.</summary>
 internal static class Browser
 {
-    /// <summary>The address goes over as one argument, past every command line. Windows asks itself who opens it.</summary>
+    /// <summary>
+    /// Passes the address as a single argument and not through a shell, so it can't inject commands. On Windows, the system
+    /// selects the browser.
+    /// </summary>
     public static bool Open(Uri address)
     {
         try
@@ -18,7 +21,7 @@ internal static class Browser
                     ArgumentList = { address.AbsoluteUri },
                 });
 
-            // A browser that runs already opens the page without a new process.
+            // On Windows, there is no new process if the browser is already running.
             return process is not null || OperatingSystem.IsWindows();
         }
         catch (Win32Exception error)

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// On Windows a program with a window of its own has no console, not even the one that it was called from. This takes
-/// that one, so that what is printed can be read there.
+/// Connects to the console from which the program was started. Windows doesn't do that for programs with a window, so their
+/// output would be lost.
 /// </summary>
 public static partial class CallersConsole
 {
@@ -15,7 +15,7 @@ public static partial class CallersConsole
     private const int Errors = -12;
     private const int ErrorBox = 0x10;
 
-    /// <summary>To be called before anything is printed. What was sent into a file or a pipe stays so.</summary>
+    /// <summary>Call before writing any output. Output that is redirected to a file or pipe isn't changed.</summary>
     public static void Attach()
     {
         if (!OperatingSystem.IsWindows())
@@ -29,7 +29,7 @@ public static partial class CallersConsole
         sentElsewhere.ForEach(static one => SetStdHandle(one.output, one.Handle));
     }
 
-    /// <summary>Shows a box with an error that ends the program, if it was printed where nobody reads it.</summary>
+    /// <summary>Shows a fatal error in a message box if there is no console to read it.</summary>
     public static void ShowUnread(string error)
     {
         if (OperatingSystem.IsWindows() && GetFileType(GetStdHandle(Errors)) == 0)

@@ -4,24 +4,21 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>
-/// The machine's sound device. Its thread asks for samples; no frame has to be drawn for sound to go on.
-/// </summary>
+/// <summary>Sound output of this machine. Runs on its own thread, so sound continues during long frames.</summary>
 public sealed unsafe class DesktopAudio : IAudioOutput
 {
     private const int Rate = 48000;
 
-    /// <summary>The library plays a stream that is panned to the middle at this loudness.</summary>
+    /// <summary>Volume at which the library plays a centred stream. Compensated for below.</summary>
     private const float MiddleLoudness = 0.6875f;
 
-    /// <summary>The device calls back without saying for whom, so there is one renderer in the process.</summary>
+    /// <summary>The native callback has no parameter for the instance, so the renderer is static.</summary>
     private static volatile SoundRenderer? current;
 
     private Task<AudioStream?>? opening;
 
     /// <summary>
-    /// Opens the device on another thread, as systems take their time with it. Where there is none, the game stays
-    /// silent.
+    /// Opens the device on another thread, because that can take long. Without a device, the game is silent.
     /// </summary>
     public void Start(SoundRenderer renderer) => opening = Task.Run(() => Open(renderer));
 
@@ -46,7 +43,7 @@ public sealed unsafe class DesktopAudio : IAudioOutput
             return null;
         }
 
-        // Compiles the way that the device's thread will take, which must not be late even once.
+        // Compile the rendering code before the audio thread needs it, to avoid a gap in the sound.
         renderer.Render(new float[64], Rate);
         current = renderer;
         var stream = Raylib.LoadAudioStream(Rate, 32, 2);
@@ -66,7 +63,7 @@ public sealed unsafe class DesktopAudio : IAudioOutput
         }
         catch (Exception error)
         {
-            // Nothing may leave this method: below it is the sound library.
+            // Exceptions must not reach the native caller.
             current = null;
             block.Clear();
             EngineLog.Exception(error, "The sound stopped");

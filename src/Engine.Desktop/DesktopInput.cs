@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>Mouse and keyboard of the window, as of its last poll.</summary>
+/// <summary>Mouse and keyboard input of the window, as of the last poll.</summary>
 public sealed class DesktopInput : IInputSource
 {
     private readonly IPressWatch presses = IPressWatch.Open();
@@ -32,7 +32,7 @@ public sealed class DesktopInput : IInputSource
             }
         }
 
-        // The queue also holds what was pressed and released between two polls.
+        // The queue also contains keys that were pressed and released between two polls.
         while (Raylib.GetKeyPressed() is > 0 and var pressed)
         {
             if (DesktopKeys.Find((KeyboardKey)pressed) is { } key)
@@ -51,7 +51,8 @@ public sealed class DesktopInput : IInputSource
     }
 
     /// <summary>
-    /// The mouse comes in pixels from the top, and on macOS in units of which a dense screen has several pixels to each.
+    /// Converts the mouse position to pixels from the bottom left. On macOS, it is in units that can be several pixels
+    /// wide.
     /// </summary>
     private static Vector2 PointerPosition()
     {

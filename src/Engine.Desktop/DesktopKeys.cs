@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>The window library's key codes beside the engine's keys.</summary>
+/// <summary>Maps the window library's key codes to <see cref="Key"/>.</summary>
 internal static class DesktopKeys
 {
     public static (KeyboardKey Code, Key Key)[] All { get; } =
@@ -32,7 +32,7 @@ internal static class DesktopKeys
         Key.LeftCommand => KeyboardKey.LeftSuper,
         Key.RightCommand => KeyboardKey.RightSuper,
 
-        // All others have the same name on both sides.
+        // All others have the same name in both enums.
         _ => (KeyboardKey)Enum.Parse(typeof(KeyboardKey), key.ToString()),
     };
 }

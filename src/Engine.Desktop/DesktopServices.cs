@@ -1,10 +1,10 @@
 namespace FleetEngine.Desktop;
 
-/// <summary>Puts together what an engine runs on in a window of this machine.</summary>
+/// <summary>Creates the engine services for desktops.</summary>
 public static class DesktopServices
 {
-    /// <param name="window">One that is there already.</param>
-    /// <exception cref="NoDisplayException">No window can be opened; the message tells a person what to do.</exception>
+    /// <param name="window">An existing window. Null creates one.</param>
+    /// <exception cref="NoDisplayException">No window can be opened. The message tells the user what to do.</exception>
     public static EngineServices Create(
         Folders folders, string productName, DesktopWindow? window = null) => new()
     {

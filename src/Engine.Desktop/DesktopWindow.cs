@@ -5,15 +5,15 @@ using Raylib_cs;
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// The window. It neither waits for frames nor reacts to keys by itself: the engine paces them, and only the person
-/// or <see cref="App.Quit"/> closes it.
+/// The application window. The engine controls the frame rate, and no key closes the window: only the user's close button
+/// or <see cref="App.Quit"/> does.
 /// </summary>
 public sealed class DesktopWindow : IWindow
 {
     private const string NoOpenGl =
         "The display offers no OpenGL 3.3, so there is no window. Update its driver, or use --headless.";
 
-    /// <summary>No OpenGL, none of this version, none with such pictures.</summary>
+    /// <summary>GLFW errors: OpenGL not available, version not available, pixel format not available.</summary>
     private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     private readonly string title;
@@ -21,9 +21,10 @@ public sealed class DesktopWindow : IWindow
     private readonly bool? smoothsEdges;
     private volatile bool isOpen;
 
-    /// <exception cref="NoDisplayException">There is no screen.</exception>
+    /// <exception cref="NoDisplayException">There is no display.</exception>
     /// <param name="smoothsEdges">
-    /// Costs next to nothing on a graphics card and too much without; by default it depends.
+    /// Enables multisampling (MSAA). Null enables it only with a hardware graphics card, because it is too slow for
+    /// software rendering.
     /// </param>
     public DesktopWindow(string title, int width = 1280, int height = 720, bool? smoothsEdges = null)
     {
@@ -31,7 +32,9 @@ public sealed class DesktopWindow : IWindow
         (this.title, wanted, this.smoothsEdges) = (title, (width, height), smoothsEdges);
     }
 
-    /// <summary>The window library's own lines, errors in shader code among them. Unheard, they go to the log.</summary>
+    /// <summary>
+    /// Raised for messages of the window library, including shader errors. Without a handler, they go to the log.
+    /// </summary>
     internal static event Action<string>? Logged;
 
     public bool IsOpen => isOpen;
@@ -54,19 +57,20 @@ public sealed class DesktopWindow : IWindow
         set => Raylib.SetClipboardText(value);
     }
 
-    /// <exception cref="NoDisplayException">The screen can't show what is drawn here.</exception>
+    /// <exception cref="NoDisplayException">The display doesn't support the required OpenGL version.</exception>
     public unsafe void Open()
     {
         EmulatorSettings.Apply();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&WriteLog);
 
-        // Without "always run" a minimised window would stand still until it is shown again, and lose its line.
+        // Without "always run", a minimised window would block the main loop, and the connection to the server would time
+        // out.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.HiddenWindow
             | ConfigFlags.AlwaysRunWindow;
         Open(smoothsEdges == true ? flags | ConfigFlags.Msaa4xHint : flags);
 
-        // Only an open window can tell what draws it, and only a new one can smooth edges.
+        // The renderer is known only after a window was opened, and multisampling needs a new window.
         if (smoothsEdges is null && !DesktopGraphics.IsEmulator())
         {
             Raylib.CloseWindow();
@@ -75,7 +79,7 @@ public sealed class DesktopWindow : IWindow
 
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetMouseScale(1f, 1f); // its own is right only until the window is resized
+        Raylib.SetMouseScale(1f, 1f); // the library's default becomes wrong when the window is resized
         Raylib.SetWindowMinSize(640, 360);
         isOpen = true;
     }
@@ -123,7 +127,7 @@ public sealed class DesktopWindow : IWindow
             EngineLog.Warning(line);
         }
 
-        // The window library goes on to ask where the missing window stands, and crashes.
+        // Exit now: the window library would continue with the missing window and crash.
         if (OpenGlErrors.Any(line.StartsWith))
         {
             EngineLog.Error(NoOpenGl);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// Looks for a screen before a window is opened: the window library would end the whole process without one.
+/// Checks for a display before a window is opened, because the window library would terminate the process without one.
 /// </summary>
 public static partial class Display
 {
@@ -12,7 +12,7 @@ public static partial class Display
         (on a machine without a screen, "xvfb-run" gives a virtual one).
         """;
 
-    /// <exception cref="NoDisplayException">A window can't be opened here.</exception>
+    /// <exception cref="NoDisplayException">No window can be opened.</exception>
     public static void Require()
     {
         if (OperatingSystem.IsLinux() && !CanConnect())
@@ -30,8 +30,8 @@ public static partial class Display
 
         try
         {
-            // It stays open until the process ends: a virtual screen starts over when its last connection closes, and
-            // the window would find none in that moment.
+            // Never closed: a virtual display restarts when its last connection closes, and the window could fail to open
+            // at that moment.
             return XOpenDisplay(null) != 0;
         }
         catch (DllNotFoundException)

@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>What a program holds on to in case it is needed again: room for objects, the compiler of shaders.</summary>
+/// <summary>Returns unused memory to the system, such as free heap space and the shader compiler.</summary>
 public static unsafe class MemoryTrimmer
 {
     /// <summary>
-    /// Gives it back to the system. That takes one or two frames, and the next shader takes longer by as much. Main
-    /// thread, with an open window.
+    /// Takes one or two frames, and slows down the compilation of the next shader. Call on the main thread with an open
+    /// window.
     /// </summary>
     public static void GiveBack()
     {
@@ -22,7 +22,7 @@ public static unsafe class MemoryTrimmer
             ((delegate* unmanaged<void>)release)();
         }
 
-        // Not all of Linux's C libraries have it. It comes last, for what has just been freed.
+        // Not available in all C libraries for Linux. Call it last, to include the memory that was just freed.
         if (NativeLibrary.TryLoad("libc.so.6", out var library)
             && NativeLibrary.TryGetExport(library, "malloc_trim", out var trim))
         {

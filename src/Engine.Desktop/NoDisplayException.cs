@@ -1,4 +1,4 @@
 namespace FleetEngine.Desktop;
 
-/// <summary>There is no screen to open a window on. The message says what a person can do.</summary>
+/// <summary>There is no display to open a window on. The message tells the user what to do.</summary>
 public sealed class NoDisplayException(string message) : Exception(message);

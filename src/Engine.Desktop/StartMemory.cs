@@ -2,26 +2,28 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>What a start is sure to need, taken in one piece before it is needed.</summary>
+/// <summary>Reserves memory that every start needs, to speed up the startup.</summary>
 public static partial class StartMemory
 {
     private const int LargeObjects = 30 << 20;
     private const int OtherObjects = 30 << 20;
 
-    /// <summary>So much of that every start needs.</summary>
+    /// <summary>Part of the memory that every start uses.</summary>
     private const int SureObjects = 18 << 20;
 
     private const int Step = 1 << 20;
 
-    /// <summary>The system's number for making memory ready to be written.</summary>
+    /// <summary>Value of MADV_POPULATE_WRITE.</summary>
     private const int ReadyToWrite = 23;
 
-    /// <summary>Objects are collected only when there are more of them than this, or when somebody asks for it.</summary>
+    /// <summary>
+    /// Reserves memory for managed objects. No garbage collection runs until it is used up or a collection is requested.
+    /// </summary>
     public static unsafe void TakeForObjects()
     {
         GC.TryStartNoGCRegion(LargeObjects + OtherObjects, LargeObjects);
 
-        // The next objects come behind this one.
+        // The next objects are allocated after this one.
         fixed (byte* first = new byte[1])
         {
             MakeReady((nint)first, SureObjects);
@@ -29,8 +31,9 @@ public static partial class StartMemory
     }
 
     /// <summary>
-    /// Has the system make memory ready on another thread. It does so anyway, but page by page as they are touched, which
-    /// takes ten times as long, and on virtual machines a sixth of the start. Stops where the program's memory ends.
+    /// Makes the system allocate pages in advance on another thread. Otherwise it allocates each page on first access,
+    /// which is ten times slower and takes a sixth of the startup time on virtual machines. Stops at the end of the
+    /// program's memory.
     /// </summary>
     internal static void MakeReady(nint start, int length)
     {
@@ -41,7 +44,7 @@ public static partial class StartMemory
             {
                 for (var done = 0; done < length && Advise(page + done, Step, ReadyToWrite) == 0; done += Step)
                 {
-                    // Others wait for the system meanwhile, so it goes in steps.
+                    // Works in steps, because other threads have to wait during each call.
                 }
             });
         }

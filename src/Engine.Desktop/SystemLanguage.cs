@@ -3,16 +3,16 @@ using System.Runtime.InteropServices;
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// The language that this machine speaks. The program carries no data about cultures, so the system is asked itself.
+/// Finds the system's language. Asks the system directly, because the program is built without culture data.
 /// </summary>
 public static partial class SystemLanguage
 {
     private const int LongestName = 85;
 
-    /// <summary>The first that is set decides.</summary>
+    /// <summary>In order of priority.</summary>
     private static readonly string[] variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
-    /// <summary>Such as "zh-CN" or "en_GB.UTF-8"; "" when nobody says.</summary>
+    /// <summary>Returns a name such as "zh-CN" or "en_GB.UTF-8"; empty if unknown.</summary>
     public static unsafe string Find()
     {
         if (!OperatingSystem.IsWindows())

@@ -4,12 +4,12 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>The window's graphics processor. Keeps what was last set, so that nothing is set twice in a row.</summary>
+/// <summary>OpenGL renderer. Remembers the current state to avoid redundant calls.</summary>
 public sealed unsafe class DesktopGraphics : IGraphicsDevice
 {
     /// <summary>
-    /// Without a graphics card other processors fill what was drawn, but don't begin before they are told to. Some work has
-    /// to be worth waking them.
+    /// Number of vertices after which software renderers are told to start drawing. They run on other threads, but only
+    /// start when the commands are flushed; too frequent flushes are slow.
     /// </summary>
     private const int CornersWorthFilling = 15000;
 
@@ -33,7 +33,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
 
     public bool IsEmulated => isEmulated ??= IsEmulator();
 
-    /// <summary>Needs an open window.</summary>
+    /// <summary>Requires an open window.</summary>
     internal static bool IsEmulator() => Emulators.Any(ReadName().Contains);
 
     private static string ReadName() => Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
@@ -137,7 +137,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
             Gl.ClearColor(wanted.R, wanted.G, wanted.B, wanted.A);
         }
 
-        // Clearing heeds what was drawn last, and the shape of a mask writes neither colour nor depth.
+        // Clearing is affected by the write masks of the last draw call, and masks disable writing colour and depth.
         Gl.ColorMask(1, 1, 1, 1);
         Gl.DepthMask(1);
         state = null;
@@ -235,18 +235,16 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         }
     }
 
-    /// <summary>
-    /// To be called after others have drawn through the window library: nothing is sure to be as it was.
-    /// </summary>
+    /// <summary>Call after other code has used OpenGL, because the state is then unknown.</summary>
     public void ForgetState() => (state, program, scissor) = (null, 0, default(PixelArea));
 
-    /// <summary>All that lives on the processor goes with the window.</summary>
+    /// <summary>Does nothing: all resources are freed with the window.</summary>
     public void Dispose()
     {
     }
 
-    /// <summary>Makes what was drawn into a target readable.</summary>
-    /// <returns>The frame buffer to read it from, which is bound.</returns>
+    /// <summary>Prepares a render target for reading.</summary>
+    /// <returns>The framebuffer to read from, already bound.</returns>
     private int Finish(int target)
     {
         SetScissor(null);

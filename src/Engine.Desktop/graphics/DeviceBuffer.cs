@@ -2,22 +2,22 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>A buffer on the graphics device that grows with what is written to it.</summary>
+/// <summary>GPU buffer that grows as needed.</summary>
 internal sealed unsafe class DeviceBuffer(bool isIndices)
 {
     private int capacity;
 
     public uint Number { get; private set; }
 
-    /// <summary>Replaces the content and leaves the buffer bound.</summary>
-    /// <returns>True when a larger buffer has taken the place of the old one.</returns>
+    /// <summary>Replaces the content. The buffer stays bound.</summary>
+    /// <returns>True if a new, larger buffer was created.</returns>
     public bool Write(ReadOnlySpan<byte> data)
     {
         var grows = data.Length > capacity;
         if (grows)
         {
             Delete();
-            // What is written once fits exactly; what grows again gets room to spare.
+            // The first allocation fits exactly. If the buffer has to grow again, at least double it.
             capacity = capacity == 0 ? data.Length : Math.Max(data.Length, capacity * 2);
             Number = isIndices
                 ? Rlgl.LoadVertexBufferElement(null, capacity, true)
@@ -28,7 +28,7 @@ internal sealed unsafe class DeviceBuffer(bool isIndices)
         return grows;
     }
 
-    /// <summary>Replaces a part of the content and leaves the buffer bound.</summary>
+    /// <summary>Replaces a part of the content. The buffer stays bound.</summary>
     public void Replace(int offset, ReadOnlySpan<byte> data)
     {
         fixed (byte* start = data)

@@ -3,25 +3,25 @@ using System.Runtime.InteropServices;
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// What makes pictures quicker where processors draw them, as they do on Linux without a graphics card. To be chosen before
-/// the window opens; with a card it only takes some memory until <see cref="MemoryTrimmer"/> gives that back.
+/// Speeds up software rendering on Linux without a graphics card. Apply before opening the window. With a graphics card,
+/// this only uses some memory until <see cref="MemoryTrimmer"/> releases it.
 /// </summary>
 internal static partial class EmulatorSettings
 {
     private const string FillingThreads = "LP_NUM_THREADS";
 
-    /// <summary>The memory allocator's number for how much free memory it keeps at its end.</summary>
+    /// <summary>Value of M_TRIM_THRESHOLD: free memory to keep instead of returning it to the system.</summary>
     private const int KeptFree = -1;
 
-    /// <summary>The memory allocator's number for how much it asks the system for at a time, beyond what is needed.</summary>
+    /// <summary>Value of M_TOP_PAD: additional memory to request from the system at a time.</summary>
     private const int AskedMore = -2;
 
-    /// <summary>The memory allocator's number for the size from which each thing gets memory of its own.</summary>
+    /// <summary>Value of M_MMAP_THRESHOLD: size from which allocations get their own mapping.</summary>
     private const int AloneFrom = -3;
 
     private const int LargestPicture = 16 << 20;
 
-    /// <summary>What the driver takes until the title is there; more than it frees after a picture.</summary>
+    /// <summary>Memory that the driver needs until the title screen appears. More than it frees after a frame.</summary>
     private const int StartMemorySize = 42 << 20;
 
     public static void Apply()
@@ -31,26 +31,27 @@ internal static partial class EmulatorSettings
             return;
         }
 
-        // A picture is filled by as many threads as there are processors, which then get in the way of the game's own.
+        // By default, the renderer uses one thread per processor, which slows down the game's own threads.
         SetVariable(FillingThreads, $"{Math.Max(Environment.ProcessorCount * 3 / 4, 1)}", overwrites: 0);
         try
         {
-            // The driver frees what it needed for a picture, and takes it anew for the next: it would go back to the system
+            // The driver frees and allocates the same memory in every frame. Keep it instead of returning it to the system
             // each time.
             SetAllocator(KeptFree, 2 * StartMemorySize);
             SetAllocator(AloneFrom, LargestPicture);
             TakeMemory();
 
-            // All threads wait while the system changes the memory of one, and a start does so thousands of times.
+            // Request larger blocks, because all threads have to wait for each request, and there are thousands during
+            // startup.
             SetAllocator(AskedMore, 1 << 20);
         }
         catch (EntryPointNotFoundException)
         {
-            // Systems with another C library have another allocator.
+            // Another C library, which doesn't have these settings.
         }
     }
 
-    /// <summary>The allocator asks the system for all of it, and gives nothing back.</summary>
+    /// <summary>Makes the allocator request all memory at once. It keeps it after the free call.</summary>
     private static unsafe void TakeMemory()
     {
         SetAllocator(AskedMore, StartMemorySize);

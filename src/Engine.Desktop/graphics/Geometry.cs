@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>A vertex array with its buffers. The inputs' numbers are those of Common.inc.glsl.</summary>
+/// <summary>Vertex array with its buffers. The attribute locations are defined in Common.inc.glsl.</summary>
 internal sealed unsafe class Geometry(VertexLayout layout)
 {
     private const uint FirstPlaceInput = 8;
@@ -22,7 +22,7 @@ internal sealed unsafe class Geometry(VertexLayout layout)
 
     public int Stride { get; } = layout == VertexLayout.Full ? sizeof(Vertex) : sizeof(FlatVertex);
 
-    /// <summary>Tells the bound vertex array how the bound buffer is laid out.</summary>
+    /// <summary>Defines the vertex attributes of the bound vertex array and buffer.</summary>
     public void Describe()
     {
         if (layout == VertexLayout.Full)
@@ -44,7 +44,7 @@ internal sealed unsafe class Geometry(VertexLayout layout)
         }
     }
 
-    /// <summary>Takes places from the bound buffer, from this one on.</summary>
+    /// <summary>Sets the instance matrices, starting at an index of the bound buffer.</summary>
     public void SetPlaces(int first)
     {
         for (var row = 0; row < 4; row++)

@@ -5,12 +5,11 @@ using Raylib_cs;
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// Vertex buffers, and the places they are drawn at. Triangles of small geometries are kept with 16-bit corners, which
-/// can be drawn at many places in one call.
+/// Vertex buffers and instance matrices. Small triangle meshes use 16-bit indices and are drawn with instancing.
 /// </summary>
 internal sealed unsafe class GeometryStore
 {
-    /// <summary>Each view writes its places into the next buffer, so that none waits for another to be drawn.</summary>
+    /// <summary>Each view uses the next buffer, so that it doesn't have to wait until the previous one is drawn.</summary>
     private readonly DeviceBuffer[] placeBuffers =
         [.. Enumerable.Range(0, 8).Select(static _ => new DeviceBuffer(isIndices: false))];
 

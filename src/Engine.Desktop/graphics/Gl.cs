@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// Functions of OpenGL 1.1, which every system's library offers by name, for what the window library does not pass on:
-/// masks, mixed depth and stencil buffers, triangles with 32-bit corners, copies between targets.
+/// OpenGL 1.1 functions that the window library doesn't provide: stencil masks, combined depth and stencil buffers, 32-bit
+/// indices and copies between framebuffers.
 /// </summary>
 internal static unsafe partial class Gl
 {
@@ -76,7 +76,7 @@ internal static unsafe partial class Gl
         return value;
     }
 
-    /// <summary>How OpenGL stores the pixels of a texture, as one of its numbers.</summary>
+    /// <summary>Internal format of a texture, as an OpenGL constant.</summary>
     public static int GetStorage(int texture)
     {
         int value;
@@ -85,7 +85,7 @@ internal static unsafe partial class Gl
         return value;
     }
 
-    /// <summary>A younger function of the driver behind the open window; Windows only.</summary>
+    /// <summary>Finds a function newer than OpenGL 1.1 in the driver. Windows only; needs an open window.</summary>
     [LibraryImport(Library, EntryPoint = "wglGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
     public static partial nint FindInDriver(string function);
 

@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// Functions younger than OpenGL 1.1 that the window library passes on wrongly or not at all. They are looked up when
-/// the first one is needed, which takes an open window: on Windows only its driver knows them.
+/// Functions newer than OpenGL 1.1 that the window library doesn't provide correctly. Looked up on first use, which
+/// requires an open window, because on Windows only its driver provides them.
 /// </summary>
 internal static unsafe partial class LaterGl
 {
@@ -46,7 +46,7 @@ internal static unsafe partial class LaterGl
     public static void BlendFunctions(int sourceColor, int targetColor, int sourceAlpha, int targetAlpha) =>
         BlendSeparate(sourceColor, targetColor, sourceAlpha, targetAlpha);
 
-    /// <summary>A way to read textures that takes the nearest pixel, whatever they ask for themselves.</summary>
+    /// <summary>Creates a sampler with nearest-neighbour filtering, which overrides the settings of the texture.</summary>
     public static uint CreateSharpSampler()
     {
         uint sampler;
@@ -56,10 +56,10 @@ internal static unsafe partial class LaterGl
         return sampler;
     }
 
-    /// <summary>For the first texture; 0 leaves it to the texture.</summary>
+    /// <summary>Binds a sampler to the first texture unit. 0 uses the settings of the texture.</summary>
     public static void UseSampler(uint sampler) => BindSampler(0, sampler);
 
-    /// <summary>A buffer to draw into that has several values for each pixel.</summary>
+    /// <summary>Creates a multisampled renderbuffer.</summary>
     public static uint CreateBuffer(int samples, int storage, int width, int height)
     {
         uint buffer;
@@ -71,11 +71,11 @@ internal static unsafe partial class LaterGl
 
     public static void DeleteBuffer(uint buffer) => DeleteBuffers(1, &buffer);
 
-    /// <summary>Copies the colours of the bound reading target to the bound drawing one.</summary>
+    /// <summary>Copies the colours from the bound read framebuffer to the bound draw framebuffer.</summary>
     public static void CopyColors(int width, int height) =>
         Blit(0, 0, width, height, 0, 0, width, height, Gl.ColorBit, Nearest);
 
-    /// <summary>The same for a part of the one and the whole of the other, smoothly.</summary>
+    /// <summary>Copies an area of the read framebuffer to the whole draw framebuffer, with linear filtering.</summary>
     public static void CopyScaled(PixelArea area, int width, int height) =>
         Blit(area.X, area.Y, area.X + area.Width, area.Y + area.Height, 0, 0, width, height, Gl.ColorBit,
             Rlgl.TEXTURE_FILTER_LINEAR);

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>Compiles shaders. What the driver says about errors is put as "FILE(LINE): what is wrong".</summary>
+/// <summary>Compiles shaders. Reports errors of the driver as "FILE(LINE): message".</summary>
 internal static unsafe partial class ProgramCompiler
 {
     private const int FragmentStage = 0x8B30;
@@ -42,7 +42,7 @@ internal static unsafe partial class ProgramCompiler
         return $"The shader \"{code.Name}\" can't be used:\n" + string.Join('\n', lines.Count > 0 ? lines : log);
     }
 
-    /// <summary>Drivers write "0:12(5): error: ...", "0(12) : error ..." or "ERROR: 0:12: ...".</summary>
+    /// <summary>Formats of the drivers: "0:12(5): error: ...", "0(12) : error ..." and "ERROR: 0:12: ...".</summary>
     [GeneratedRegex(@"\d+[:(](?<line>\d+)\)?(\(\d+\))?\s*:\s*(?<what>.*)")]
     private static partial Regex Place();
 }

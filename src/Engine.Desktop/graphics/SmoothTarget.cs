@@ -2,10 +2,7 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>
-/// A frame buffer that draws each pixel at several points, for smooth edges, and then puts them together in a plain
-/// one.
-/// </summary>
+/// <summary>Multisampled framebuffer (MSAA), which is resolved to a normal one.</summary>
 internal sealed class SmoothTarget
 {
     private readonly uint number = Rlgl.LoadFramebuffer();
@@ -13,8 +10,8 @@ internal sealed class SmoothTarget
     private readonly int width;
     private readonly int height;
 
-    /// <param name="plain">The frame buffer of the texture that is to have the picture.</param>
-    /// <param name="storage">How OpenGL stores the texture's pixels.</param>
+    /// <param name="plain">Framebuffer of the texture that receives the result.</param>
+    /// <param name="storage">Internal format of the texture.</param>
     public SmoothTarget(int plain, int storage, int width, int height, bool hasDepth, int samples)
     {
         (Plain, this.width, this.height) = (plain, width, height);
@@ -23,7 +20,7 @@ internal sealed class SmoothTarget
         Attach(color, FramebufferAttachType.ColorChannel0);
         if (hasDepth)
         {
-            // Goes with the frame buffer when the window library unloads that.
+            // Deleted by the window library together with the framebuffer.
             var depth = LaterGl.CreateBuffer(samples, Gl.Depth24Stencil8, width, height);
             Attach(depth, FramebufferAttachType.Depth);
             Attach(depth, FramebufferAttachType.Stencil);
@@ -34,7 +31,7 @@ internal sealed class SmoothTarget
 
     public int Plain { get; }
 
-    /// <summary>Brings what was drawn to the plain frame buffer. No scissor may be set.</summary>
+    /// <summary>Resolves the samples to the normal framebuffer. The scissor test must be off.</summary>
     public void PutTogether()
     {
         Rlgl.BindFramebuffer(LaterGl.ReadTarget, number);

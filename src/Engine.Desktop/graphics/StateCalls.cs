@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>Turns a render state into OpenGL's switches, those that differ from the last one only.</summary>
+/// <summary>Applies a render state to OpenGL. Sets only what has changed.</summary>
 internal static class StateCalls
 {
     public static void Apply(in RenderState wanted, in RenderState? last)
@@ -39,7 +39,9 @@ internal static class StateCalls
         }
     }
 
-    /// <summary>Alpha is blended so that a picture drawn on a clear target can be laid over another one.</summary>
+    /// <summary>
+    /// Blends alpha so that an image rendered on a transparent target can itself be drawn over another one.
+    /// </summary>
     private static void ApplyBlend(in RenderState state)
     {
         if (state is { SourceBlend: BlendFactor.One, TargetBlend: BlendFactor.Zero })

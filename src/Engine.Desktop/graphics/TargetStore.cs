@@ -2,9 +2,7 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>
-/// Frame buffers, known by OpenGL's own numbers, each with the buffer for depth and masks that goes with it.
-/// </summary>
+/// <summary>Framebuffers by their OpenGL id, with their depth and stencil buffers.</summary>
 internal sealed unsafe class TargetStore(TextureStore textures)
 {
     private readonly Dictionary<int, int> depths = [];
@@ -24,8 +22,8 @@ internal sealed unsafe class TargetStore(TextureStore textures)
         return Create(texture, width, height, hasDepth);
     }
 
-    /// <summary>Brings what was drawn into the target's texture. No scissor may be set.</summary>
-    /// <returns>The frame buffer to read it from.</returns>
+    /// <summary>Copies the image to the target's texture if it is multisampled. The scissor test must be off.</summary>
+    /// <returns>Framebuffer to read from.</returns>
     public int Finish(int target)
     {
         if (!smooth.TryGetValue(target, out var found))
@@ -38,9 +36,10 @@ internal sealed unsafe class TargetStore(TextureStore textures)
     }
 
     /// <summary>
-    /// Copies a part of a window with smooth edges, whose picture OpenGL copies at the same size only. The window is bound.
+    /// Copies an area of a multisampled window to a normal framebuffer, because OpenGL can't scale multisampled images. The
+    /// window must be bound.
     /// </summary>
-    /// <returns>A frame buffer with that part at its lower left corner.</returns>
+    /// <returns>Framebuffer with the area at its lower left corner.</returns>
     public int FlattenWindow(PixelArea area)
     {
         if (area.Width > flatWindow.Width || area.Height > flatWindow.Height)
@@ -94,7 +93,7 @@ internal sealed unsafe class TargetStore(TextureStore textures)
             target = found.Plain;
         }
 
-        // Deletes an attached depth texture by itself, which is gone by now.
+        // This would also delete an attached depth texture, but that was deleted above.
         Rlgl.UnloadFramebuffer((uint)target);
     }
 

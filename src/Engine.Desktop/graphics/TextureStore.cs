@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>Textures, known by OpenGL's own numbers.</summary>
+/// <summary>Textures by their OpenGL id.</summary>
 internal sealed unsafe class TextureStore
 {
-    /// <summary>Those with smaller copies for the distance, which have to follow each change.</summary>
+    /// <summary>Textures with mipmaps, which must be updated after every change.</summary>
     private readonly HashSet<int> withCopies = [];
 
     public int Create(int width, int height, TextureFormat format)
@@ -76,7 +76,7 @@ internal sealed unsafe class TextureStore
         withCopies.Remove(texture);
     }
 
-    /// <summary>The library only counts the copies by the size and format it is given.</summary>
+    /// <summary>The library uses size and format only to calculate the number of mipmaps.</summary>
     private static void MakeCopies(int texture)
     {
         var count = 0;

@@ -1,8 +1,8 @@
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// Knows whether the mouse was pressed since it was last asked. The window library only tells whether it is pressed at
-/// the moment of a poll, so a quick tap within a slow frame would be lost.
+/// Detects whether the mouse button was pressed since the last call. The window library only reports the state at the time
+/// of a poll, so it misses quick clicks during a long frame.
 /// </summary>
 internal interface IPressWatch
 {

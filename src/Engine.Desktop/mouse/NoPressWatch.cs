@@ -1,6 +1,6 @@
 namespace FleetEngine.Desktop;
 
-/// <summary>For a system that can't be asked.</summary>
+/// <summary>Used if the system doesn't support this.</summary>
 internal sealed class NoPressWatch : IPressWatch
 {
     public bool TakePress() => false;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>Listens to the raw button events of the display over a connection of its own.</summary>
+/// <summary>Receives raw button events over a separate connection to the X server.</summary>
 internal sealed unsafe partial class X11PressWatch : IPressWatch
 {
     private const int GenericEvent = 35;
@@ -14,7 +14,7 @@ internal sealed unsafe partial class X11PressWatch : IPressWatch
 
     private X11PressWatch(nint display) => this.display = display;
 
-    /// <summary>None where there is no such display or it is too old.</summary>
+    /// <summary>Returns null if there is no X server or it is too old.</summary>
     public static X11PressWatch? TryOpen()
     {
         try
@@ -25,7 +25,7 @@ internal sealed unsafe partial class X11PressWatch : IPressWatch
                 return null;
             }
 
-            // Before version 2.1 a window that is pressed keeps the raw events to itself.
+            // Before version 2.1, raw events aren't sent while another window handles the click.
             int major = 2, minor = 2;
             if (XQueryExtension(display, "XInputExtension", out _, out _, out _) == 0
                 || XIQueryVersion(display, ref major, ref minor) != 0)
@@ -105,7 +105,7 @@ internal sealed unsafe partial class X11PressWatch : IPressWatch
         public byte* Bits;
     }
 
-    /// <summary>As large as the library's largest event.</summary>
+    /// <summary>Size of the largest event of the library.</summary>
     [StructLayout(LayoutKind.Sequential, Size = 192)]
     private struct Event
     {
