@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace FleetClient;
 
-/// <summary>Versions of the application: three numbers joined by dots.</summary>
+/// <summary>Compares application versions: three numbers separated by dots.</summary>
 internal static class AppVersion
 {
     private const int PartCount = 3;
 
     /// <summary>
-    /// Whether a version comes before another one. The first parts that differ decide, and those behind them may be
-    /// anything; null when a part that is needed is missing or no number.
+    /// Compares the parts from left to right until two differ. Returns null if a part that has to be compared is missing or
+    /// not a number.
     /// </summary>
     public static bool? IsOlder(string installed, string required)
     {

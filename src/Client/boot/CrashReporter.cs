@@ -2,14 +2,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keeps what ended the process: a file with the error, for the player to send.</summary>
+/// <summary>Writes unhandled exceptions to "crash.txt", which players can send to the developers.</summary>
 public static class CrashReporter
 {
     private const string FileName = "crash.txt";
 
     private static string path = "";
 
-    /// <summary>The player's name for later reports.</summary>
+    /// <summary>Player id to include in crash reports.</summary>
     public static string UserId { get; set; } = "";
 
     public static void Init()
@@ -28,7 +28,7 @@ public static class CrashReporter
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // There is nobody left to tell.
+            // The process is ending, so the error can't be reported anywhere.
         }
     }
 }

@@ -4,7 +4,7 @@ using vorpack;
 
 namespace FleetClient;
 
-// The content is brought up to date, then the main object takes over.
+// Updates the content and then creates the main object.
 public sealed partial class MainLoader
 {
     private const string MainObject = "Assets/Res/Prefab/Main/MainObj.prefab";
@@ -13,7 +13,7 @@ public sealed partial class MainLoader
 
     private bool isHandedOver;
 
-    /// <summary>Begins the update; without one the main object comes at once.</summary>
+    /// <summary>Starts the content update. If updates are disabled, creates the main object immediately.</summary>
     public void StartCheckHotUpdate()
     {
         if (!XmlSetting.Instance.hotUpdate)
@@ -29,13 +29,13 @@ public sealed partial class MainLoader
         StartCheckVersion();
     }
 
-    /// <summary>Asks for newer versions; a failure can be tried again.</summary>
+    /// <summary>Checks for a newer content version. Can be called again after a failure.</summary>
     public void StartCheckVersion() => StartRoutine(CheckVersion());
 
-    /// <summary>Fetches what is missing of the content.</summary>
+    /// <summary>Downloads missing content.</summary>
     public void GetDownloadSizeAsync() => StartRoutine(DownloadContent());
 
-    /// <summary>All content is there.</summary>
+    /// <summary>Called when all content is up to date.</summary>
     public void OnComplete()
     {
         UploadHotupdateLog(EHotupdateTracking.HotUpdateComplete).Coroutine();
@@ -99,7 +99,9 @@ public sealed partial class MainLoader
         }
     }
 
-    /// <summary>The list of what there is has to be stored, too, and a full disk is for players to mend.</summary>
+    /// <summary>
+    /// The version list must be saved as well, so this reports a full disk, which players can fix themselves.
+    /// </summary>
     private static string Explain(int failure) => Device.FreeDiskBytes(Downloader.DownloadDataPath) < RoomForVersions
         ? Sentences.Translate("磁盘空间不足。")
         : LocalTextConfig.GetText(failure);

@@ -4,22 +4,22 @@ using vorpack;
 
 namespace FleetClient;
 
-// The question to the login proxy, and what follows from its answer.
+// Sends the request to the login proxy and handles its reply.
 public sealed partial class MainLoader
 {
-    /// <summary>Says that nobody has answered in time.</summary>
-    /// <param name="isForceReplaceApk">Whether it was the login proxy, else the content server.</param>
+    /// <summary>Shows a message that the server didn't reply in time.</summary>
+    /// <param name="isForceReplaceApk">True if the login proxy timed out, false for the content server.</param>
     public void HttpTimeOut(bool isForceReplaceApk) =>
         ShowEnd(isForceReplaceApk ? LocalTextDefine.GetVersionTimeOut : LocalTextDefine.GetResTimeOut, "确定");
 
-    /// <summary>Says that the login proxy can't be reached.</summary>
+    /// <summary>Shows a message that the login proxy can't be reached.</summary>
     public void GetLoginProxyFailed() => ShowEnd(LocalTextDefine.RequestLoginProxyError);
 
     /// <summary>
-    /// Accepts the answer only if it is whole and this application is new enough. Nothing has come of one with an
-    /// unreadable version, so the time goes on.
+    /// Accepts the reply only if it is complete and this application is new enough. Returns null if the required version
+    /// can't be parsed; the caller then keeps waiting until the timeout.
     /// </summary>
-    /// <exception cref="InvalidDataException">The answer says yes, but lacks what comes with that.</exception>
+    /// <exception cref="InvalidDataException">The reply reports success but required data is missing.</exception>
     public ProxyResult? CheckLoginProxy(LoginResponseHttpDataFormat<S2CLoginProxyData>? proxyData)
     {
         var newest = proxyData?.data?.forceReplaceApkS2cs?.FirstOrDefault();
@@ -46,12 +46,12 @@ public sealed partial class MainLoader
             }
         }
 
-        // Without updates the content that the application carries will do.
+        // If updates are disabled, the content shipped with the application is used.
         return CheckUrl(proxyData.data!) || !XmlSetting.Instance.hotUpdate ? ProxyResult.Accepted : ProxyResult.Refused;
     }
 
-    /// <summary>Takes over the addresses of the servers, and says whether the content has one.</summary>
-    /// <exception cref="InvalidDataException">There are none.</exception>
+    /// <summary>Saves the server addresses from the reply. Returns false if there is no content server.</summary>
+    /// <exception cref="InvalidDataException">The reply contains no environment or no clusters.</exception>
     public bool CheckUrl(S2CLoginProxyData proxyData)
     {
         var environment = proxyData.environmentData
@@ -139,7 +139,7 @@ public sealed partial class MainLoader
 
     private void ShowEnd(int text, string button) => ShowEnd(LocalTextConfig.GetText(text), button);
 
-    /// <summary>Tells why it does not go on. The only button ends the application.</summary>
+    /// <summary>Shows an error message whose only button quits the application.</summary>
     private void ShowEnd(string text, string button)
     {
         uiWaitingObj?.Active = false;

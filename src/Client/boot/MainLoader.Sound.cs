@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The music of the login.
+// Background music of the login screen.
 public sealed partial class MainLoader
 {
-    /// <summary>Full loudness is 0 dB, the lowest step this far below.</summary>
+    /// <summary>Range of the volume setting in decibels: 0 dB at full volume, -50 dB at the lowest.</summary>
     private const float VolumeRange = 50f;
 
-    /// <summary>In which the music rises, as the cover opens.</summary>
+    /// <summary>Duration of the fade-in, in seconds. Matches the opening animation of the title screen.</summary>
     private const float MusicFadeSeconds = 1.4f;
 
     public void InitLoginAudio()

@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The way from the first frame to the answer of the login proxy.
+// Startup steps from the first frame to the reply of the login proxy.
 public sealed partial class MainLoader
 {
-    /// <summary>By quality. Each has all that the one before it shows.</summary>
+    /// <summary>Scenes by quality level, from low to high. Each contains everything of the previous one.</summary>
     private static readonly string[] LoginScenes =
         ["Login_002_FX_01_Pre_Low", "Login_002_FX_01_Pre_Mid", "Login_002_FX_01_Pre_High"];
 
@@ -14,7 +14,7 @@ public sealed partial class MainLoader
     {
         if (Exists(instance) && instance != this)
         {
-            // At once: its end takes along what this one is about to set up.
+            // Destroy it immediately: its cleanup would otherwise remove what this instance sets up next.
             DestroyNow(instance.Owner);
             instance = null;
             yield return Wait.EndOfFrame;
@@ -54,7 +54,7 @@ public sealed partial class MainLoader
 
         if (wait.Result == ProxyResult.TimedOut)
         {
-            // The box stays; an answer that comes now no longer starts anything.
+            // The message stays open. A reply that arrives now is ignored.
             HttpTimeOut(isForceReplaceApk: true);
         }
 
@@ -72,8 +72,8 @@ public sealed partial class MainLoader
     }
 
     /// <summary>
-    /// Most steps to the main object take a frame and hardly any time, so frames follow each other quickly. Whatever
-    /// takes longer waits for a download or the player.
+    /// Raises the frame rate for two seconds, because most startup steps take one frame but hardly any time. Longer steps
+    /// wait for a download or the player, so they don't benefit.
     /// </summary>
     private IEnumerator Hurry()
     {
@@ -101,7 +101,7 @@ public sealed partial class MainLoader
         CrashReporter.Init();
     }
 
-    /// <summary>What is behind the login, as rich as this machine can draw it.</summary>
+    /// <summary>Creates the background scene of the login screen in a quality that suits the device.</summary>
     private void ShowLoginScene()
     {
         var quality = PlayerPrefsUtil.HasKey(PPDefine.PP_QualityLevel)

@@ -5,20 +5,21 @@ using Orv;
 
 namespace FleetClient;
 
-// Signatures, and reports on updates.
+// Request signatures and reports about the content update.
 public sealed partial class MainLoader
 {
-    /// <summary>The signature of a text: its MD5 in upper-case hexadecimal.</summary>
+    /// <summary>Signature of a text: its MD5 hash in upper-case hexadecimal.</summary>
     public static string CalcMD5(string text) => CalcMD5(Encoding.UTF8.GetBytes(text));
 
     /// <inheritdoc cref="CalcMD5(string)"/>
     public static string CalcMD5(byte[] bytes) => MD5Helper.CalcMD5(bytes);
 
-    /// <summary>Upper-case hexadecimal digits, two for each byte.</summary>
+    /// <summary>Converts bytes to upper-case hexadecimal.</summary>
     public static string BytesToString(byte[] bytes) => Convert.ToHexString(bytes);
 
     /// <summary>
-    /// Tells the login site how far an update is. The report names the device, so the log only learns that it was sent.
+    /// Reports the progress of the content update to the login server. The report identifies the device, so it isn't
+    /// written to the log.
     /// </summary>
     public async OrvTask UploadHotupdateLog(EHotupdateTracking tracking)
     {

@@ -4,9 +4,9 @@ using vorpack;
 namespace FleetClient;
 
 /// <summary>
-/// The first of the client's own code to run. Its start goes from the splash over the login proxy and the update of the
-/// content to the main object, which is created below it and runs all else. Whatever fails on the way ends in a box
-/// that tells the player. Coming back to the first scene starts over: the new loader ends the old one. Main thread.
+/// Entry point of the client. Shows the splash screen, asks the login proxy for servers, updates the content and then
+/// creates the main object, which runs everything else. Errors are shown to the player in a message box. Loading the first
+/// scene again restarts the client: the new instance replaces the old one. Main thread only.
 /// </summary>
 public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEvents
 {
@@ -20,15 +20,17 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     [Authored]
     public bool isNeedSplash = true;
 
-    /// <summary>Takes the place of the usual login proxy when it is not empty.</summary>
+    /// <summary>Overrides the URL of the login proxy. Empty for the default.</summary>
     [Authored]
     public string customProxyUrl = "";
 
-    /// <summary>Put behind a request before it is signed. Never logged.</summary>
+    /// <summary>Secret appended to requests before signing. Never log it.</summary>
     [Authored]
     private string loginKey = "";
 
-    /// <summary>A first scene may bring a tool for developers along, to be shown over all else. Ours has none.</summary>
+    /// <summary>
+    /// Optional developer tool that the first scene may contain, shown on top of everything. The game's own scene has none.
+    /// </summary>
     [Authored]
     public SceneObject? developerInspector;
 
@@ -39,27 +41,30 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     private SceneObject? uiWaitingObj;
     private UICheckHotupdate? UICheckHotupdateCs;
 
-    /// <summary>The running loader; none before the first and after the last.</summary>
+    /// <summary>The running instance. Null before it is created and after it is destroyed.</summary>
     public static MainLoader? Instance => Exists(instance) ? instance : null;
 
-    /// <summary>Set before the engine starts. The splash is struck out once it has been shown.</summary>
+    /// <summary>
+    /// Set this before the engine starts. <see cref="LaunchSettings.ShowsSplash"/> becomes false after the splash screen
+    /// was shown.
+    /// </summary>
     public static LaunchSettings Launch { get; set; } = new();
 
-    /// <summary>Whether the publisher's platform is in use.</summary>
+    /// <summary>True if the publisher's platform is used.</summary>
     public bool IsEnableQuorvexSDK { get; set; }
 
-    /// <summary>Both ends sign requests with it. A secret: never logged.</summary>
+    /// <summary>Secret for signing requests, shared with the server. Never log it.</summary>
     internal string LoginKey => loginKey;
 
-    /// <summary>Set by others, for others.</summary>
+    /// <summary>Not used by this class. Set and read by other code.</summary>
     public bool IsCloseDebugger { get; set; }
 
     public bool IsApplicationQuit { get; private set; }
 
-    /// <summary>What boxes and panels of the start are shown on.</summary>
+    /// <summary>Parent of the message boxes and panels shown during startup.</summary>
     public SceneObject? UIRoot => uiRoot;
 
-    /// <summary>Does on other threads what the start would wait for later, while the window opens.</summary>
+    /// <summary>Preloads assets and JSON types on background threads while the window opens.</summary>
     public static void ReadAhead(string package)
     {
         CarriedAssets.Prepare(package, Scenes.FirstScene, $"Login/{LoginScenes[0]}");
@@ -72,7 +77,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         });
     }
 
-    /// <summary>An asset of the content, loaded within the call; none, with a line in the log, if that fails.</summary>
+    /// <summary>Loads an asset synchronously. Returns null and logs an error if that fails.</summary>
     public T? LoadAsset<T>(string path)
         where T : EngineObject
     {
@@ -89,7 +94,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
 
     public void QuitGame() => App.Quit();
 
-    /// <summary>Either way up, but always wide.</summary>
+    /// <summary>Allows both landscape orientations.</summary>
     public void SetScreenOrientation() =>
         ScreenOptions.Orientations = ScreenOrientations.LandscapeLeft | ScreenOrientations.LandscapeRight;
 
@@ -97,7 +102,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
 
     public void ToggleDeveloperInspector() => developerInspector?.Active = !developerInspector.Active;
 
-    /// <summary>The back key leaves the start, and does nothing later.</summary>
+    /// <summary>The back key quits the application during startup. Has no effect later.</summary>
     public void FrameUpdate()
     {
         if (!isHandedOver && Input.WentDown(Key.Escape))
@@ -144,14 +149,14 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         splashComponent?.Owner.Active = isNeedSplash;
     }
 
-    /// <summary>Where the game runs decides, not where it was built.</summary>
+    /// <summary>The launch options override the language of the build settings.</summary>
     private static void TakeLanguage()
     {
         XmlSetting.Instance.Language = Launch.Language ?? XmlSetting.Instance.Language;
         PlayersLanguage.Apply();
     }
 
-    /// <param name="frames">Frames for each that is drawn.</param>
+    /// <param name="frames">Number of updates per rendered frame. Also multiplies the frame rate.</param>
     private static void SetHaste(int frames) =>
         (App.TargetFrameRate, ScreenOptions.DrawEvery) = (FrameRate * frames, frames);
 
@@ -182,7 +187,9 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         return child;
     }
 
-    /// <summary>Makes an object that the application carries; none, with a line in the log, without one.</summary>
+    /// <summary>
+    /// Instantiates a template shipped with the application. Returns null and logs an error if it is missing.
+    /// </summary>
     private static SceneObject? Create(string name, SceneObject? parent) =>
         CarriedAssets.Load<SceneObject>(name) is { } template
             ? SceneObject.Instantiate(template, parent?.Transform)

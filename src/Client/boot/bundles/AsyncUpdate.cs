@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>Something small to do in every frame until a condition holds. Used again when it has ended.</summary>
+/// <summary>Callback that runs every frame until a condition is met. Instances are pooled.</summary>
 public sealed class AsyncUpdate
 {
     public Action? completed;
@@ -17,9 +17,9 @@ public sealed class AsyncUpdate
 
     public static List<AsyncUpdate> Progressing { get; } = [];
 
-    /// <param name="completed">Called once, at the end.</param>
-    /// <param name="updated">Called in every frame, the last one too.</param>
-    /// <param name="isDone">Asked in every frame; without it the next frame is the last one.</param>
+    /// <param name="completed">Called once at the end.</param>
+    /// <param name="updated">Called every frame, including the last.</param>
+    /// <param name="isDone">Checked every frame. Null ends it in the next frame.</param>
     public static AsyncUpdate RunAsync(Action? completed, Action? updated = null, Func<bool>? isDone = null)
     {
         var update = Unused.TryDequeue(out var used) ? used : new AsyncUpdate();
@@ -37,7 +37,7 @@ public sealed class AsyncUpdate
         }
     }
 
-    /// <summary>Ends it without a word.</summary>
+    /// <summary>Stops without calling <see cref="completed"/>.</summary>
     public void Stop() => (completed, updated, isDone, running) = (null, null, null, false);
 
     public void Cancel() => Stop();
@@ -60,7 +60,7 @@ public sealed class AsyncUpdate
 
             if (!Progressing.Remove(update))
             {
-                // What it did has ended the library.
+                // A callback has shut down the library and cleared the list.
                 return;
             }
 

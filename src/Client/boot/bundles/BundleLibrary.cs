@@ -3,17 +3,15 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// The library of the game's assets: which version of the content there is, how it is brought up to date, and how
-/// assets are loaded from it by their project paths.
+/// Entry point of the asset library, which manages content versions, downloads updates and loads assets from bundles by
+/// project path.
 /// </summary>
 public static class BundleLibrary
 {
-    /// <summary>To be run when the engine starts, see <see cref="EngineServices.StartHooks"/>.</summary>
+    /// <summary>Called at engine startup; see <see cref="EngineServices.StartHooks"/>.</summary>
     public static void Start() => Start(EngineHost.Current.Services.Folders);
 
-    /// <summary>
-    /// Begins like a new process that finds these folders. What was loaded is let go of, downloads are broken off.
-    /// </summary>
+    /// <summary>Restarts the library with these folders. Releases all assets and cancels downloads.</summary>
     public static void Start(Folders folders)
     {
         Clear();
@@ -23,7 +21,7 @@ public static class BundleLibrary
         Ensure<Downloader>();
     }
 
-    /// <summary>Ends all that the library is doing or holding, and forgets what it knew.</summary>
+    /// <summary>Stops all operations, releases all assets and resets the state.</summary>
     internal static void Clear()
     {
         Download.ClearAllDownloads();

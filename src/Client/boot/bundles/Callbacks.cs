@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>Calls what others have registered. One that fails is logged and does not stop the next one.</summary>
+/// <summary>Invokes callbacks. An exception is logged and doesn't prevent the remaining callbacks.</summary>
 internal static class Callbacks
 {
     public static void Raise<T>(Action<T>? callbacks, T about)
@@ -20,9 +20,7 @@ internal static class Callbacks
         }
     }
 
-    /// <summary>
-    /// Tells those who wait for the end of something, each once. Those that join meanwhile wait for the next time.
-    /// </summary>
+    /// <summary>Invokes and removes all waiting callbacks. Callbacks added during the call wait for the next one.</summary>
     public static void Tell<T>(ref Action<T>? waiting, T about)
     {
         var told = waiting;
@@ -30,7 +28,7 @@ internal static class Callbacks
         Raise(told, about);
     }
 
-    /// <summary>A task that ends when the callbacks are told.</summary>
+    /// <summary>Returns a task that completes when the callbacks are invoked.</summary>
     public static Task Await<T>(ref Action<T>? waiting)
     {
         var end = new TaskCompletionSource();

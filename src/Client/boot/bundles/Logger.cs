@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>The library's log. Any thread.</summary>
+/// <summary>Log of the asset library. Thread-safe.</summary>
 public static class Logger
 {
-    /// <summary>Whether informations are written; warnings and errors always are.</summary>
+    /// <summary>True to write info messages. Warnings and errors are always written.</summary>
     public static bool Loggable { get; set; } = true;
 
     public static void E(string format, params ReadOnlySpan<object?> args) =>

@@ -3,15 +3,15 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// Work of the library that goes on over some frames. It raises nothing: <see cref="status"/> and <see cref="error"/>
-/// tell how it ended. Main thread only.
+/// Base class of asynchronous operations that run over several frames. They don't throw; check <see cref="status"/> and
+/// <see cref="error"/>. Main thread only.
 /// </summary>
 public abstract class Operation : IWait
 {
-    /// <summary>Told once, in the frame in which the operation is found done.</summary>
+    /// <summary>Raised once, in the frame after which the operation is found to be done.</summary>
     public Action<Operation>? completed;
 
-    /// <summary>The running ones, in the order in which they were started.</summary>
+    /// <summary>Running operations, in the order in which they were started.</summary>
     public static List<Operation> Processing { get; } = [];
 
     public OperationStatus status { get; protected set; }
@@ -19,12 +19,12 @@ public abstract class Operation : IWait
     /// <summary>0 to 1.</summary>
     public float progress { get; protected set; }
 
-    /// <summary>Empty unless it failed.</summary>
+    /// <summary>Error message; empty unless the operation failed.</summary>
     public string error { get; protected set; } = "";
 
     public bool isDone => status is OperationStatus.Success or OperationStatus.Failed;
 
-    /// <summary>Ends with the operation, well or not.</summary>
+    /// <summary>Completes when the operation ends, whether it succeeded or failed.</summary>
     public Task Task => isDone ? Task.CompletedTask : Callbacks.Await(ref completed);
 
     public virtual void Start()
@@ -33,10 +33,10 @@ public abstract class Operation : IWait
         Process(this);
     }
 
-    /// <summary>Ends it before its time.</summary>
+    /// <summary>Cancels the operation. It then counts as failed.</summary>
     public void Cancel() => Finish("User Cancel.");
 
-    /// <summary>Joins the running operations with whatever status it has.</summary>
+    /// <summary>Adds an operation to the running ones without changing its status.</summary>
     public static void Process(Operation operation)
     {
         if (!Processing.Contains(operation))
@@ -45,7 +45,7 @@ public abstract class Operation : IWait
         }
     }
 
-    /// <summary>Takes the running operations further, as long as there is time left in this frame.</summary>
+    /// <summary>Updates the running operations until the time limit of this frame is reached.</summary>
     public static void UpdateAll()
     {
         for (var i = 0; i < Processing.Count && !Updater.busy; i++)
@@ -70,7 +70,7 @@ public abstract class Operation : IWait
 
     bool IWait.Advance() => !isDone;
 
-    /// <summary>One step of the work, once a frame until it is done.</summary>
+    /// <summary>Performs one step. Called once per frame until the operation is done.</summary>
     protected virtual void Update()
     {
     }

@@ -2,14 +2,12 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>
-/// Where the files of the library lie: in the package, in the download folder or on the content server.
-/// </summary>
+/// <summary>Locations of content files: installed with the game, in the download folder or on the content server.</summary>
 public static class PathManager
 {
     /// <summary>
-    /// What content servers call the content for desktops. It is the same for all of them, so one folder serves Linux
-    /// and macOS as well.
+    /// Folder name of desktop content on the servers. The content is the same for all desktop systems, so Linux and macOS
+    /// use it too.
     /// </summary>
     public const string DesktopPlatform = "Windows";
 
@@ -17,32 +15,29 @@ public static class PathManager
 
     private static string temporaryPath = "";
 
-    /// <summary>Bundles that are known to lie on this machine, by the names of their files.</summary>
+    /// <summary>Local paths of bundles that are known to exist, by file name.</summary>
     public static Dictionary<string, string> BundleWithPathOrUrLs { get; } = [];
 
-    /// <summary>The folder with the content that ships with the application.</summary>
+    /// <summary>Folder of the content shipped with the application.</summary>
     public static string PlayerDataPath { get; private set; } = "";
 
-    /// <summary>Turns a path into an address when put before it.</summary>
+    /// <summary>Prefix that turns a local path into a URL.</summary>
     public static string LocalProtocol { get; private set; } = "";
 
-    /// <summary>
-    /// The one setting that says whose content is fetched: the folder of the content server that versions and files
-    /// come from.
-    /// </summary>
+    /// <summary>Folder on the content server that versions and files are downloaded from.</summary>
     public static string PlatformName { get; set; } = DesktopPlatform;
 
-    /// <summary>Damaged files were found since the start, and thrown away.</summary>
+    /// <summary>True if corrupt files were found and deleted since startup.</summary>
     public static bool HasDiscarded { get; private set; }
 
     public static string GetPlayerDataPath(string file) => $"{PlayerDataPath}/{file}";
 
     public static string GetPlayerDataURL(string file) => $"{LocalProtocol}{PlayerDataPath}/{file}";
 
-    /// <summary>A place for a file that may be deleted at any time. Its folder is there.</summary>
+    /// <summary>Path of a temporary file, which may be deleted at any time. Creates the folder if needed.</summary>
     public static string GetTemporaryPath(string file) => Below(temporaryPath, file);
 
-    /// <summary>The file to open for a bundle, or the address to fetch it from first.</summary>
+    /// <summary>Local path of a bundle, or the URL to download it from.</summary>
     public static string GetBundlePathOrURL(ManifestBundle record)
     {
         var name = record.nameWithAppendHash;
@@ -57,7 +52,7 @@ public static class PathManager
                 Versions.EncryptionEnabled && Versions.UseBinary ? Versions.EncryptionData : name);
         }
 
-        // An address is not kept: the file may come by another way, and the server may change.
+        // Don't cache a URL: the file may be downloaded in the meantime, and the server may change.
         return Versions.IsDownloaded(record, checkStreamingAssets: false)
             ? BundleWithPathOrUrLs[name] = Downloader.GetDownloadDataPath(name)
             : Downloader.GetDownloadURL(name);
@@ -66,8 +61,8 @@ public static class PathManager
     public static void SetBundlePathOrURl(string key, string url) => BundleWithPathOrUrLs[key] = url;
 
     /// <summary>
-    /// Throws a damaged file away, so that it is fetched anew for the next who needs it. False when it is not one that
-    /// was fetched, or nothing may be fetched.
+    /// Deletes a corrupt file so that it will be downloaded again. Returns false if it wasn't downloaded or downloads are
+    /// disabled.
     /// </summary>
     internal static bool Discard(ManifestBundle record)
     {
@@ -85,7 +80,7 @@ public static class PathManager
         return true;
     }
 
-    /// <summary>Replaces another name for an asset by its path.</summary>
+    /// <summary>Replaces an alias by the actual path of the asset. Other paths don't change.</summary>
     public static void GetActualPath(ref string path)
     {
         foreach (var manifest in Versions.Manifests)
@@ -98,8 +93,8 @@ public static class PathManager
         }
     }
 
-    /// <summary>The file of this name below a folder, which is made when it is missing.</summary>
-    /// <exception cref="ArgumentException">The name leads out of the folder.</exception>
+    /// <summary>Path of a file in a folder. Creates the folder if needed.</summary>
+    /// <exception cref="ArgumentException">The file name points outside the folder.</exception>
     internal static string Below(string folder, string file)
     {
         if (!ContentName.IsSafe(file))

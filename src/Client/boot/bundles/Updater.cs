@@ -3,12 +3,12 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// Drives the library once a frame. Loads, operations and callbacks share one measure of time; what does not fit in
-/// goes on in the next frame.
+/// Updates the asset library every frame. Loads, operations and callbacks share a time limit per frame; the rest continues
+/// in the next frame.
 /// </summary>
 public sealed class Updater : Component, IFrameUpdate
 {
-    /// <summary>Real seconds in a frame.</summary>
+    /// <summary>Time limit per frame, in real seconds.</summary>
     [Authored]
     public float _maxUpdateTimeSlice = 0.01f;
 
@@ -16,7 +16,7 @@ public sealed class Updater : Component, IFrameUpdate
 
     public static float maxUpdateTimeSlice { get; set; }
 
-    /// <summary>True once the time for this frame is used up.</summary>
+    /// <summary>True if the time limit of this frame is reached.</summary>
     public static bool busy => Clock.RealNow - realtimeSinceUpdateStartup >= maxUpdateTimeSlice;
 
     public void FrameUpdate()

@@ -6,7 +6,7 @@ using Orv;
 
 namespace vorpack;
 
-/// <summary>Hashes, sizes and files. Any thread.</summary>
+/// <summary>Helpers for hashes, sizes and files. Thread-safe.</summary>
 public static class Utility
 {
     public const string UnknownPlatform = "Nonsupport";
@@ -14,10 +14,10 @@ public static class Utility
     private static readonly (long Size, string Name)[] Units =
         [(1L << 30, "千兆"), (1L << 20, "兆"), (1L << 10, "千字节"), (1, "字节")];
 
-    /// <summary>The MD5 of what is left of a stream, in lower-case hexadecimal like all hashes here.</summary>
+    /// <summary>MD5 of the rest of a stream, in lower-case hexadecimal like all hashes of this library.</summary>
     public static string ComputeHash(Stream stream) => ToHash(MD5.HashData(new BufferedStream(stream, 32 * 1024)));
 
-    /// <summary>The MD5 of a file; empty when there is none.</summary>
+    /// <summary>MD5 of a file; empty if it doesn't exist.</summary>
     public static string ComputeHash(string filename)
     {
         if (!File.Exists(filename))
@@ -33,7 +33,7 @@ public static class Utility
 
     public static string ToHash(byte[] data) => Convert.ToHexStringLower(data);
 
-    /// <summary>A size as players read it, such as "1.5 千字节".</summary>
+    /// <summary>Formats a size for players, such as "1.5 千字节" (kilobytes).</summary>
     public static string FormatBytes(long bytes)
     {
         if (bytes <= 0)
@@ -52,7 +52,7 @@ public static class Utility
         : OperatingSystem.IsBrowser() ? "WebGL"
         : UnknownPlatform;
 
-    /// <summary>Makes the folder that a file is to be put into.</summary>
+    /// <summary>Creates the parent folder of a file.</summary>
     public static void CreateDirectoryIfNecessary(string path)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
@@ -61,14 +61,14 @@ public static class Utility
         }
     }
 
-    /// <summary>A record from its JSON file; an empty one when there is no file.</summary>
-    /// <exception cref="JsonException">The file holds something else.</exception>
+    /// <summary>Loads an object from a JSON file. Returns a new object if the file doesn't exist.</summary>
+    /// <exception cref="JsonException">The file is invalid or empty.</exception>
     public static T LoadScriptableObjectWithJson<T>(string filename)
         where T : new() =>
         !File.Exists(filename) ? new T()
         : JsonHelper.FromJson<T>(File.ReadAllText(filename)) ?? throw new JsonException("It is empty.");
 
-    /// <summary>Packs the files that stand directly in a folder. An older archive of this name is replaced.</summary>
+    /// <summary>Creates an archive of the files in a folder, without subfolders. Replaces an existing archive.</summary>
     public static void CreateZipFile(string filesPath, string zipFilePath)
     {
         if (!Directory.Exists(filesPath))

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// Assets for the framework by their paths. The first load takes a reference that is held until
-/// <see cref="UnloadAsset"/> or <see cref="Destroy"/>, so callers count nothing. Main thread only.
+/// Loads assets by path. Each asset is referenced once, until <see cref="UnloadAsset"/> or <see cref="Destroy"/>, however
+/// often it is loaded. Main thread only.
 /// </summary>
 public static class VorpackLoader
 {
@@ -13,7 +13,8 @@ public static class VorpackLoader
     static VorpackLoader() => Game.Closing += Destroy;
 
     /// <summary>
-    /// Loads an asset within the call; none, with an error in the log, when there is none of this class.
+    /// Loads an asset synchronously. Returns null and logs an error if it doesn't exist. Returns null if it has another
+    /// type.
     /// </summary>
     public static T? LoadAsset<T>(string path)
         where T : EngineObject
@@ -37,11 +38,11 @@ public static class VorpackLoader
     }
 
     /// <summary>
-    /// Loads an asset over some frames; at once when it is there. The token is looked at in this call only: who awaits
-    /// the task asks it again.
+    /// Loads an asset over several frames; immediately if it is already loaded. The token is only checked at the start, so
+    /// check it again after awaiting the task.
     /// </summary>
-    /// <exception cref="FileNotFoundException">No manifest lists the path.</exception>
-    /// <exception cref="InvalidOperationException">The token is cancelled already.</exception>
+    /// <exception cref="FileNotFoundException">No manifest contains the path.</exception>
+    /// <exception cref="InvalidOperationException">The token was already cancelled.</exception>
     public static OrvTask<T?> LoadAssetAsync<T>(string path, OrvCancellationToken? cancelToken = null)
         where T : EngineObject
     {
@@ -59,15 +60,15 @@ public static class VorpackLoader
 
         var handle = vorpack.Asset.LoadAsync(path, typeof(T), loaded =>
         {
-            // Before the waiting code goes on, which may ask for the same asset.
+            // Do this before continuing the awaiting code, which may load the same asset.
             Keep(path, loaded);
             task.SetResult(loaded.asset as T);
         });
         return handle is null ? throw new FileNotFoundException($"There is no asset {path}.", path) : task;
     }
 
-    /// <summary>The content of a file that is an asset as it is.</summary>
-    /// <exception cref="FileNotFoundException">It can't be loaded.</exception>
+    /// <summary>Returns the content of a file that is stored as an asset.</summary>
+    /// <exception cref="FileNotFoundException">The file can't be loaded.</exception>
     public static byte[] LoadBytes(string path) => LoadFile(path).Bytes;
 
     /// <inheritdoc cref="LoadBytes"/>
@@ -83,12 +84,12 @@ public static class VorpackLoader
         }
     }
 
-    /// <summary>Scenes are let go of by those who load them.</summary>
+    /// <summary>Does nothing. Scenes are released by the code that loads them.</summary>
     public static void UnLoadScene(string path)
     {
     }
 
-    /// <summary>Lets go of everything, for all who load through this class.</summary>
+    /// <summary>Releases all assets that were loaded through this class.</summary>
     public static void Destroy()
     {
         foreach (var handle in assetRequestDic.Values)
@@ -102,7 +103,7 @@ public static class VorpackLoader
     private static TextAsset LoadFile(string path) =>
         LoadAsset<TextAsset>(path) ?? throw new FileNotFoundException($"There is no file {path}.", path);
 
-    /// <summary>Holds an asset once, and one that failed not at all: the next one who asks tries again.</summary>
+    /// <summary>Keeps one reference per asset. Failed loads aren't kept, so the next call tries again.</summary>
     private static void Keep(string path, vorpack.Asset handle)
     {
         if (handle.asset is not null && !assetRequestDic.TryAdd(path, handle))

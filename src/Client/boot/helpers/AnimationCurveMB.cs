@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Carries a curve that is drawn by hand in a template.</summary>
+/// <summary>Stores a curve in a template.</summary>
 public sealed class AnimationCurveMB : Component
 {
     [Authored]

@@ -3,7 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Shows exactly those tiles whose name, behind its first "_", is that of a fog tile which is switched on.
+/// Activates the tiles that match an active fog tile. A tile matches if the part of its name after the first "_" equals the
+/// name of the fog tile.
 /// </summary>
 [Authored]
 public sealed class AutoFixedTileMap : Component

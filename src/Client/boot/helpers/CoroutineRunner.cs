@@ -2,5 +2,5 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lends its object to routines of those who have none, such as scripts.</summary>
+/// <summary>Runs coroutines for code without a component of its own, such as Lua scripts.</summary>
 public sealed class CoroutineRunner : Component;

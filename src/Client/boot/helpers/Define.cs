@@ -4,11 +4,11 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The names that scenes, templates and shaders share with the code, and their numbers in the engine.
+/// Names and ids that the code shares with scenes, templates and shaders: tags, scenes, layers and shader properties.
 /// </summary>
 public static class Define
 {
-    /// <summary>Milliseconds times this are seconds.</summary>
+    /// <summary>Factor to convert milliseconds to seconds.</summary>
     public const float MS2S = 0.001f;
 
     public const string TagNameHUD = "HUD";
@@ -18,7 +18,7 @@ public static class Define
     public const string Legion_001_Sce = "Legion_001_Sce";
     public const string Map_001_Sce = "Map_001_Sce";
 
-    /// <summary>Stands between two other scenes, so that the first one is gone before the second one comes.</summary>
+    /// <summary>Empty scene between two others, so that the first is unloaded before the second is loaded.</summary>
     public const string Middle_001_Sce = "Middle_001_Sce";
 
     public const string LayerNameDefault = "Default";
@@ -43,7 +43,7 @@ public static class Define
     public static readonly int LayerIntSceneObject = Name(14, LayerNameSceneObject);
     public static readonly int LayerIntBattlefield = Name(15, LayerNameBattlefield);
 
-    /// <summary>The ground of the samples' maps, their units, and what none of their cameras draws.</summary>
+    /// <summary>Layers of the sample game's maps: the ground, the units, and objects hidden from all cameras.</summary>
     public static readonly int LayerIntMap = Name(16, "Map");
     public static readonly int LayerIntUnit = Name(17, "Unit");
     public static readonly int LayerIntHidden = Name(18, "Hidden");
@@ -54,7 +54,7 @@ public static class Define
     public static readonly int LayerBinaryFragment = 1 << LayerIntFragment;
     public static readonly int LayerBinarySceneObject = 1 << LayerIntSceneObject;
 
-    /// <summary>What the camera of the lobby's scenes draws; battles have their own.</summary>
+    /// <summary>Layers rendered by the camera of lobby scenes. Battles have their own mask.</summary>
     public static readonly int SceneCullingMask =
         LayerBinaryDefault | LayerBinaryPostProcessing | LayerBinarySceneObject;
 
@@ -71,9 +71,7 @@ public static class Define
     public static readonly int ShaderPropertyId_LineWidth = PropertyId.Of("_LineWidth");
     public static readonly int ShaderPropertyId_CircleWidth = PropertyId.Of("_CircleWidth");
 
-    /// <summary>
-    /// Makes the engine know the layers by name, as templates ask for them. To be called before anything is loaded.
-    /// </summary>
+    /// <summary>Registers the layer names, which templates refer to. Call before loading anything.</summary>
     public static void NameLayers() => RuntimeHelpers.RunClassConstructor(typeof(Define).TypeHandle);
 
     private static int Name(int layer, string name)

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Shows a developer the size that is drawn in, and how long frames take.</summary>
+/// <summary>Debug display of the render resolution and frame times.</summary>
 [Authored]
 public sealed class DynamicResolutionTest : Component, IFrameUpdate
 {

@@ -1,13 +1,13 @@
 namespace FleetClient;
 
-/// <summary>Names a value for those who edit it.</summary>
+/// <summary>Display name of a field for editors.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ChineseLabelAttribute(string header) : Attribute
 {
     public string header { get; } = header;
 }
 
-/// <summary>The same for an enumeration.</summary>
+/// <summary>Display name of an enum field for editors.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class EnumLabelAttribute(string header) : Attribute
 {

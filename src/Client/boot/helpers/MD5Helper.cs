@@ -3,12 +3,12 @@ using System.Text;
 
 namespace FleetClient;
 
-/// <summary>MD5 digests as 32 hexadecimal digits in upper case.</summary>
+/// <summary>Calculates MD5 hashes, as 32 upper-case hexadecimal digits.</summary>
 public static class MD5Helper
 {
     public static string CalcMD5(byte[] data) => Convert.ToHexString(MD5.HashData(data));
 
-    /// <summary>The digest of the text's UTF-8 bytes.</summary>
+    /// <summary>Hash of the text's UTF-8 bytes.</summary>
     public static string CalcMD5(string data) => CalcMD5(Encoding.UTF8.GetBytes(data));
 
     /// <summary>Reads the stream to its end.</summary>

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A plane with lines, as large as its rows and columns need.</summary>
+/// <summary>Grid plane, scaled to its number of rows and columns.</summary>
 [Authored]
 public sealed class MapGrid : Component
 {

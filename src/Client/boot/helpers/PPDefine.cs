@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>The keys of the preferences. Those marked "scripts" are read by scripts only.</summary>
+/// <summary>Keys of the preference store. Those marked "scripts" are only used by Lua scripts.</summary>
 public static class PPDefine
 {
     public const string PP_LastLoginAccount = "LastLoginAccount";
 
-    /// <summary>Stored enciphered, and never logged.</summary>
+    /// <summary>Stored encrypted. Never log it.</summary>
     public const string PP_LastLoginPassword = "LastLoginPassword";
 
     public const string PP_LoginCG = "LoginCG"; // scripts
@@ -18,13 +18,13 @@ public static class PPDefine
     public const string PP_Gm_State = "PP_GmAvcite"; // scripts
     public const string PP_Gm_Focus = "PP_GmFocus"; // scripts
 
-    /// <summary>1 in a test version.</summary>
+    /// <summary>1 for a test version.</summary>
     public const string PP_Test_Version = "PP_TestVersion";
 
-    /// <summary>The player's settings as one JSON object.</summary>
+    /// <summary>The player's settings as a JSON object.</summary>
     public const string PP_SETTING_DATA = "SETTING_DATA";
 
-    /// <summary>The numbers of the notices that the player has had.</summary>
+    /// <summary>Ids of notices that the player has already seen.</summary>
     public const string PP_Notices = "Notices";
 
     public const string PP_QualityLevel = "QualityLevel";
@@ -34,9 +34,9 @@ public static class PPDefine
     public const string PP_ScreenLR = "autoScreenLeftRight";
     public const string PP_SETTING_ACCOUNT_DATA = "SETTING_ACCOUNT_DATA"; // scripts
 
-    /// <summary>The volume of the music, a member of <see cref="PP_SETTING_DATA"/>.</summary>
+    /// <summary>Music volume. A member of <see cref="PP_SETTING_DATA"/>.</summary>
     public const string PP_Bgm = "Bgm";
 
-    /// <summary>The volume of sounds and voices, a member of <see cref="PP_SETTING_DATA"/>.</summary>
+    /// <summary>Volume of sounds and voices. A member of <see cref="PP_SETTING_DATA"/>.</summary>
     public const string PP_Sound = "Sound";
 }

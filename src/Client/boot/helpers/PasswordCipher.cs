@@ -5,8 +5,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Keeps the remembered password from whoever gets to see the preferences. Its key is made by chance on each machine
-/// and lies in a file that only this user can read.
+/// Encrypts the remembered password in the preferences. The key is random for each machine and stored in a file that only
+/// this user can read.
 /// </summary>
 internal static class PasswordCipher
 {
@@ -17,9 +17,9 @@ internal static class PasswordCipher
 
     private static string KeyPath => Path.Combine(EngineHost.Current.Services.Folders.Persistent, KeyFile);
 
-    /// <summary>What to store in the place of a text.</summary>
-    /// <exception cref="IOException">There is no key, and none could be made.</exception>
-    /// <exception cref="PlatformNotSupportedException">This machine can't encipher.</exception>
+    /// <summary>Encrypts a text.</summary>
+    /// <exception cref="IOException">The key can't be read or created.</exception>
+    /// <exception cref="PlatformNotSupportedException">AES-GCM isn't supported on this machine.</exception>
     public static string Encipher(string text)
     {
         using var cipher = new AesGcm(ReadKey() ?? MakeKey(), TagLength);
@@ -32,7 +32,7 @@ internal static class PasswordCipher
         return Convert.ToBase64String(stored);
     }
 
-    /// <summary>The text again; "" for anything that was not stored by this user on this machine.</summary>
+    /// <summary>Decrypts a text. Returns "" if it wasn't encrypted by this user on this machine.</summary>
     public static string Decipher(string text)
     {
         try

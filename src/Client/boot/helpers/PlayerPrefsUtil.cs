@@ -4,12 +4,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The preferences, each write of which is on the disk when the call returns. Main thread.</summary>
+/// <summary>Access to the preferences. Every change is saved to disk immediately. Main thread only.</summary>
 public static class PlayerPrefsUtil
 {
     private const float DefaultVolume = 0.8f;
 
-    /// <summary>Whose settings the operations "BindAccount" read and write.</summary>
+    /// <summary>Account whose settings are used by the methods ending in "BindAccount".</summary>
     public static string LoginAccount { get; private set; } = "";
 
     private static PreferenceStore Store => EngineHost.Current.Preferences;
@@ -18,7 +18,7 @@ public static class PlayerPrefsUtil
 
     public static float GetFloat(string key, float defaultValue = 0f) => Store.GetFloat(key, defaultValue);
 
-    /// <summary>The remembered password stays enciphered: scripts may call this.</summary>
+    /// <summary>Returns the remembered password in encrypted form, because Lua scripts may call this method.</summary>
     public static string GetString(string key, string defaultValue = "") => Store.GetString(key, defaultValue);
 
     internal static string GetPassword() => PasswordCipher.Decipher(Store.GetString(PPDefine.PP_LastLoginPassword));
@@ -36,7 +36,8 @@ public static class PlayerPrefsUtil
     }
 
     /// <summary>
-    /// The remembered password is enciphered on its way. Where that fails it is forgotten; nobody is told what it was.
+    /// Encrypts the value if the key is that of the remembered password. If that fails, deletes the password and doesn't
+    /// log it.
     /// </summary>
     public static void SetString(string key, string value)
     {
@@ -61,7 +62,7 @@ public static class PlayerPrefsUtil
         Store.Save();
     }
 
-    /// <summary>Forgets everything, what belongs to the device included.</summary>
+    /// <summary>Deletes all preferences, including those of the device.</summary>
     public static void ClearAll()
     {
         Store.DeleteAll();
@@ -86,10 +87,10 @@ public static class PlayerPrefsUtil
 
     public static bool HasKeyBindAccount(string key) => HasKey(OfAccount(key));
 
-    /// <summary>How loud the player wants the music, 0 to 1.</summary>
+    /// <summary>Music volume, 0 to 1.</summary>
     public static float GetBgmValue() => GetVolume(PPDefine.PP_Bgm);
 
-    /// <summary>How loud the player wants sounds and voices, 0 to 1.</summary>
+    /// <summary>Volume of sounds and voices, 0 to 1.</summary>
     public static float GetSoundValue() => GetVolume(PPDefine.PP_Sound);
 
     private static bool IsSecret(string key) => key.EndsWith(PPDefine.PP_LastLoginPassword, StringComparison.Ordinal);

@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>Files that nobody but this user can read.</summary>
+/// <summary>Creates files that only the current user can access.</summary>
 public static class PrivateFile
 {
     private const UnixFileMode OnlyUser = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-    /// <summary>Begins a file anew. An old one is deleted, as it would keep its rights.</summary>
+    /// <summary>Creates a new file. An existing one is deleted first, because it would keep its permissions.</summary>
     public static FileStream Create(string path)
     {
         File.Delete(path);
@@ -13,8 +13,7 @@ public static class PrivateFile
     }
 
     /// <summary>
-    /// Opens a file to read it and go on with it, or begins it. Nobody else can do so meanwhile. Nothing is buffered,
-    /// so what could not be written is never tried again.
+    /// Opens or creates a file for exclusive reading and writing. Unbuffered, so that failed writes aren't repeated later.
     /// </summary>
     public static FileStream Open(string path)
     {
@@ -25,11 +24,11 @@ public static class PrivateFile
         {
             try
             {
-                File.SetUnixFileMode(file.SafeFileHandle, OnlyUser); // others could read what older versions began
+                File.SetUnixFileMode(file.SafeFileHandle, OnlyUser); // files created by older versions may be readable by others
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // Such as on a disk that knows no rights.
+                // For example, the file system doesn't support permissions.
             }
         }
 
@@ -41,7 +40,7 @@ public static class PrivateFile
         var options = new FileStreamOptions { Mode = mode, Access = access };
         if (!OperatingSystem.IsWindows())
         {
-            // On Windows the user's own folders are closed to others already.
+            // On Windows, the user's folders are already protected.
             options.UnixCreateMode = OnlyUser;
         }
 

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Names parts of a frame for a profiler. Calls stay in the code; this build has none.</summary>
+/// <summary>Profiler markers. Have no effect in this build, because it contains no profiler.</summary>
 public static class ProfilerHelper
 {
     private static readonly List<string> profilers = [];

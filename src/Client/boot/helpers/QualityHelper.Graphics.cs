@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// Graphics units by the names that their drivers give.
+// Rates graphics processors by the name that their driver reports.
 public static partial class QualityHelper
 {
     public static int CheckAndroidGpu(string gpuName)
@@ -47,14 +47,14 @@ public static partial class QualityHelper
         return words.Skip(1).Contains("sgx") ? 0 : Unknown;
     }
 
-    /// <summary>Names may hold several models; the last one counts.</summary>
+    /// <summary>The name may contain several models; the last one is used.</summary>
     public static int CheckMaliGpu(IReadOnlyList<string> words)
     {
         DeviceGPUGroup = "Mali";
         var level = Unknown;
         foreach (var word in words.Skip(1).Where(static word => word.Length >= 3))
         {
-            // Cores stand behind the model: "g76mp16".
+            // Remove the core count after the model number, as in "g76mp16".
             var end = word.LastIndexOf("mp", StringComparison.Ordinal) is > 0 and var cores ? cores : word.Length;
             if (!TryGetValueInt(out var model, word[..end].TrimStart('t', 'g')) || model < 1)
             {
@@ -91,7 +91,7 @@ public static partial class QualityHelper
                 case "x1":
                     return 3;
                 case "geforce" or "quadro" or "rtx":
-                    // Cards of desktops, whose numbers are no models of phones.
+                    // Desktop graphics cards, whose numbers don't match those of mobile models.
                     return Unknown;
                 case var _ when TryGetValueInt(out _, word):
                     level = 0;

@@ -4,8 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Rates the device, from tier 0 for the weakest to 4, and picks the quality to begin with. -1 stands for what is not
-/// known, and counts for nothing.
+/// Rates the device from 0 (weakest) to 4 and chooses the initial graphics quality. Unknown ratings are -1 and ignored.
 /// </summary>
 public static partial class QualityHelper
 {
@@ -13,7 +12,7 @@ public static partial class QualityHelper
 
     private const int Unknown = -1;
 
-    /// <summary>The last rating found a graphics unit that is too old.</summary>
+    /// <summary>True if the last check found a graphics processor that is too old.</summary>
     public static bool IsGpuNotSupported { get; private set; }
 
     public static string DeviceGPUName { get; private set; } = "";
@@ -28,7 +27,7 @@ public static partial class QualityHelper
 
     public static int DeviceLevel { get; private set; } = Unknown;
 
-    /// <summary>0 low, 1 middle, 2 high.</summary>
+    /// <summary>Returns the recommended quality: 0 low, 1 medium, 2 high.</summary>
     public static int CheckDeviceQuality()
     {
         DeviceLevel = CheckAndroidDevice();
@@ -40,12 +39,12 @@ public static partial class QualityHelper
         };
     }
 
-    /// <summary>The weakest of memory, processor and graphics. Desktops are rated like phones.</summary>
+    /// <summary>Returns the lowest rating of memory, processor and graphics. Also used for desktops.</summary>
     public static int CheckAndroidDevice()
     {
         DeviceMemoryLevel = CheckAndroidMemory(Device.MemoryMegabytes);
 
-        // Not every system tells the frequency, and none is no slow processor.
+        // Some systems don't report the frequency. That doesn't mean the processor is slow.
         DeviceCPULevel = Device.ProcessorMegahertz is > 0 and var frequency
             ? CheckAndroidCpu(frequency, Device.ProcessorCount)
             : Unknown;
@@ -61,8 +60,8 @@ public static partial class QualityHelper
         _ => 4,
     };
 
-    /// <param name="processFreqc">Megahertz.</param>
-    /// <param name="coreNum">The number of cores.</param>
+    /// <param name="processFreqc">Frequency in megahertz.</param>
+    /// <param name="coreNum">Number of cores.</param>
     public static int CheckAndroidCpu(int processFreqc, int coreNum) => processFreqc switch
     {
         _ when coreNum < 4 => 0,
@@ -88,7 +87,7 @@ public static partial class QualityHelper
         _ => 4,
     };
 
-    /// <summary>Reads a whole number; 0 when the text is none.</summary>
+    /// <summary>Parses an integer. The value is 0 if that fails.</summary>
     public static bool TryGetValueInt(out int value, string text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 

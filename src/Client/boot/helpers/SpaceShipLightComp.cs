@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>How a view of a ship is lit. Only data: whoever shows the ship sets the lights.</summary>
+/// <summary>
+/// Light settings for displaying a ship. Contains only data; the code that shows the ship sets up the lights.
+/// </summary>
 [Authored]
 public sealed class SpaceShipLightComp : Component
 {

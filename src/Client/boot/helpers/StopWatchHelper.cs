@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Time probes with names. Calls stay in the code; this build measures nothing.</summary>
+/// <summary>Named stopwatches for profiling. Measure nothing in this build.</summary>
 public static class StopWatchHelper
 {
     private static Dictionary<string, ValueStopwatch>? watches;

@@ -2,30 +2,30 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Finds and places objects in their trees.</summary>
+/// <summary>Helpers for the object hierarchy.</summary>
 public static class TransformUtil
 {
-    /// <summary>The object's component of this class, switched on; added when there is none.</summary>
+    /// <summary>Returns the object's component of this type. Enables it, and adds it if it is missing.</summary>
     public static T GetOrAddComponent<T>(SceneObject thing) where T : Component, new() =>
         thing.GetOrAddComponent<T>();
 
-    /// <summary>The first object of this name: the root itself, then depth-first below it.</summary>
+    /// <summary>Finds an object by name in the root and its descendants, depth-first.</summary>
     public static SceneObject? FindChildCustom(this SceneObject? root, string name, bool includeInactive) =>
         root?.Transform.FindDeep(name, includeInactive)?.Owner;
 
-    /// <summary>Puts an object below another one, at its origin, unturned and in its size.</summary>
+    /// <summary>Sets the parent and resets the local position, rotation and scale.</summary>
     public static void SetParent(Transform child, Transform? parent) => child.SetParentAndReset(parent);
 
-    /// <summary>Moves an object with all below it to a layer.</summary>
+    /// <summary>Sets the layer of an object and all its descendants.</summary>
     public static void SetLayer(Transform transform, int layer) => transform.Owner.SetLayerWithChildren(layer);
 
-    /// <summary>Like <see cref="FindChildCustom"/>, among active objects only.</summary>
+    /// <summary>Like <see cref="FindChildCustom"/>, but searches only active objects.</summary>
     public static Transform? FindChildTran(Transform? root, string name) =>
         root?.FindDeep(name, includeInactive: false);
 
     /// <summary>
-    /// The names from the topmost object down to this one, joined by "/". With a stop root the path begins below the
-    /// nearest object of that name; without an object of that name, at the top.
+    /// Path of an object, separated by "/". If a stop root is given, the path starts below the nearest ancestor with that
+    /// name, or at the top if there is none.
     /// </summary>
     public static string GetRootPath(Transform? child, string stopRoot = "")
     {

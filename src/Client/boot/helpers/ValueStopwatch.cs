@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace FleetClient;
 
-/// <summary>Measures time from its start without allocating anything.</summary>
+/// <summary>Stopwatch that doesn't allocate memory.</summary>
 public readonly struct ValueStopwatch
 {
-    /// <summary>Units of the machine's clock to 100 ns.</summary>
+    /// <summary>Factor to convert timestamps to ticks of 100 ns.</summary>
     private static readonly double TimestampToTicks = (double)TimeSpan.TicksPerSecond / Stopwatch.Frequency;
 
     private readonly long startTimestamp;
@@ -16,7 +16,7 @@ public readonly struct ValueStopwatch
 
     public static ValueStopwatch StartNew() => new(Stopwatch.GetTimestamp());
 
-    /// <exception cref="InvalidOperationException">It was never started.</exception>
+    /// <exception cref="InvalidOperationException">The stopwatch was never started.</exception>
     public TimeSpan GetElapsedTime() => IsActive
         ? new TimeSpan((long)(TimestampToTicks * (Stopwatch.GetTimestamp() - startTimestamp)))
         : throw new InvalidOperationException(

@@ -1,6 +1,8 @@
 namespace FleetClient;
 
-/// <summary>The device, as logins describe it. What only the publisher's platform knows is none without it.</summary>
+/// <summary>
+/// Device information for logins. Fields that only the publisher's platform can provide are null without it.
+/// </summary>
 public sealed class ClientInfo
 {
     public string device = "";
@@ -16,7 +18,7 @@ public sealed class ClientInfo
     public string extend = "";
 }
 
-/// <summary>A login through the publisher's platform.</summary>
+/// <summary>Login request through the publisher's platform.</summary>
 public sealed class C2SSDKAuth
 {
     public string userId = "";
@@ -27,7 +29,7 @@ public sealed class C2SSDKAuth
     public ClientInfo? clientInfo;
 }
 
-/// <summary>A login with an account and its password.</summary>
+/// <summary>Login request with account and password.</summary>
 public sealed class C2SAuth
 {
     public string accountName = "";
@@ -38,7 +40,7 @@ public sealed class C2SAuth
 
 public sealed class AuthResult
 {
-    /// <summary>The value of <see cref="auth"/> that lets nobody in.</summary>
+    /// <summary>Value of <see cref="auth"/> for a rejected login.</summary>
     public const int Refused = 2;
 
     public long accountId { get; set; }
@@ -51,7 +53,7 @@ public sealed class AuthResult
 
     public string token { get; set; } = "";
 
-    /// <summary>The game server to play on.</summary>
+    /// <summary>Game server to connect to.</summary>
     public AppInfo? optimalApp { get; set; }
 
     public bool accountBan { get; set; }

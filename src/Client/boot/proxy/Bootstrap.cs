@@ -2,17 +2,20 @@ using System.Text.Json.Nodes;
 
 namespace FleetClient;
 
-/// <summary>Asks for all that a start needs to know. Fields are named as on the line, here and below.</summary>
+/// <summary>
+/// Request for the startup data: servers, environment and required version. Fields in this file are named as in the
+/// protocol.
+/// </summary>
 public sealed class C2SLoginProxyData
 {
-    /// <summary>0 Android, 1 iPhone, 2 all others.</summary>
+    /// <summary>0 Android, 1 iOS, 2 others.</summary>
     public int platform = OperatingSystem.IsAndroid() ? 0 : OperatingSystem.IsIOS() ? 1 : 2;
     public string packageVersion = "";
     public string language = "";
     public string device = "";
     public string packageSign = "";
 
-    /// <summary>The name of an <see cref="EAppEnv"/>.</summary>
+    /// <summary>Name of an <see cref="EAppEnv"/> value.</summary>
     public string env = "develop";
 }
 
@@ -25,44 +28,44 @@ public sealed class S2CLoginProxyData
     public JsonNode? properties;
 }
 
-/// <summary>A group of game servers with a login of its own.</summary>
+/// <summary>A group of game servers with its own login server.</summary>
 public sealed class ClusterData
 {
     public int id;
     public string name = "";
     public string @namespace = "";
 
-    /// <summary>Its login site's address.</summary>
+    /// <summary>URL of the login server.</summary>
     public string loginSite = "";
     public string env = "";
     public int gameTimeOffset;
 
-    /// <summary>Texts by name: "language", "antiAddiction", "quorvex.sdk.login.test", "auth.nosdk".</summary>
+    /// <summary>Optional settings: "language", "antiAddiction", "quorvex.sdk.login.test" and "auth.nosdk".</summary>
     public JsonObject? properties;
 }
 
 public sealed class LoginEnvironment
 {
-    /// <summary>The content server's address, with a "/" at its end.</summary>
+    /// <summary>URL of the content server, ending with "/".</summary>
     public string? clientUpdateCdnUrl = "";
     public string? logServerSite = "";
 
-    /// <summary>{0} stands for the battle.</summary>
+    /// <summary>URL for battle logs. {0} is replaced by the battle id.</summary>
     public string? fightLogSite;
     public string env = "";
     public string envCnName = "";
 }
 
-/// <summary>The newest version of the application.</summary>
+/// <summary>Newest version of the application.</summary>
 public sealed class ForceReplaceApkS2c
 {
     public int clusterId;
 
-    /// <summary>Whether older ones are refused.</summary>
+    /// <summary>True if older versions are rejected.</summary>
     public bool forceReplace;
     public string appVersion = "";
 
-    /// <summary>The page to download it from.</summary>
+    /// <summary>URL of the download page.</summary>
     public string url = "";
 }
 

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The steps of an update that are reported.</summary>
+/// <summary>Steps of a content update that are reported to the login server.</summary>
 public enum EHotupdateTracking
 {
     HotUpdateStart = 1,
@@ -10,10 +10,10 @@ public enum EHotupdateTracking
     Use4GDownloadContinue = 102,
 }
 
-/// <summary>Reports one step of an update. It names the device, so it never goes to the log.</summary>
+/// <summary>Report about a step of a content update. Identifies the device, so never log it.</summary>
 public sealed class HotUpdateClientInfo
 {
-    /// <summary>The number of an <see cref="EHotupdateTracking"/>.</summary>
+    /// <summary>An <see cref="EHotupdateTracking"/> value as a number.</summary>
     public string tracking = "";
     public int size;
     public string channel = "";

@@ -5,28 +5,27 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>Short web requests of the start. They are sent in the background and end on the main thread.</summary>
+/// <summary>Short web requests during startup. They run in the background and complete on the main thread.</summary>
 public static class HttpClientHelper
 {
-    /// <summary>What <see cref="PostAsync"/> answers when there is no answer.</summary>
+    /// <summary>Result of <see cref="PostAsync"/> if there is no response.</summary>
     public const string Failed = "failed";
 
     private static readonly TimeSpan PostPatience = TimeSpan.FromSeconds(15);
 
     private static readonly HttpClient Client = HttpClients.Create(TimeSpan.FromSeconds(100));
 
-    /// <summary>The body of the answer, whatever its status.</summary>
-    /// <exception cref="HttpRequestException">There was none.</exception>
+    /// <summary>Returns the response body, whatever the status code.</summary>
+    /// <exception cref="HttpRequestException">There was no response.</exception>
     public static OrvTask<string> Get(string link) => Send(() => Client.GetAsync(link), link);
 
-    /// <summary>Posts a plain text.</summary>
+    /// <summary>Posts plain text.</summary>
     /// <inheritdoc cref="Get"/>
     public static OrvTask<string> Post(string link, string text) =>
         Send(() => Client.PostAsync(link, new StringContent(text, Encoding.UTF8, "text/plain")), link);
 
     /// <summary>
-    /// Posts the UTF-8 bytes of a text and waits for 15 s at most. Never fails: without an answer the result is
-    /// <see cref="Failed"/>.
+    /// Posts text as UTF-8 with a timeout of 15 s. Doesn't throw: returns <see cref="Failed"/> if there is no response.
     /// </summary>
     public static async Task<string> PostAsync(string url, string content)
     {

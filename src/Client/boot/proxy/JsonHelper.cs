@@ -5,13 +5,12 @@ using System.Text;
 namespace FleetClient;
 
 /// <summary>
-/// Writes small JSON texts. Records of the login proxy go through <see cref="Orv.JsonHelper"/>, which also reads.
+/// Simple JSON writer. Messages of the login proxy use <see cref="Orv.JsonHelper"/> instead, which can also read.
 /// </summary>
 public static class JsonHelper
 {
     /// <summary>
-    /// The JSON text of a value. Of an object it takes the public properties that are not obsolete; lists are not
-    /// supported.
+    /// Converts a value to JSON. For objects, writes the public properties that aren't obsolete. Lists aren't supported.
     /// </summary>
     public static string ToJsonString(object? value) => value switch
     {
@@ -24,7 +23,7 @@ public static class JsonHelper
         _ => Describe(value),
     };
 
-    /// <summary>The text as it stands between the quotes of a JSON text.</summary>
+    /// <summary>Escapes a text for use in a JSON string.</summary>
     public static string EscapeString(string text)
     {
         var result = new StringBuilder(text.Length);

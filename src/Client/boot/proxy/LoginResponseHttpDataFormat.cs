@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>What every answer of the login proxy is wrapped in.</summary>
+/// <summary>Envelope of all responses from the login proxy.</summary>
 public sealed class LoginResponseHttpDataFormat<T>
 {
-    /// <summary>0 means accepted.</summary>
+    /// <summary>0 for success.</summary>
     public int code;
 
     public T? data;

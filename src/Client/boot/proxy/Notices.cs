@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>Asks for what is on the notice board.</summary>
+/// <summary>Request for the current notices.</summary>
 public sealed class C2SGetNoticeInfo
 {
     public string packageVersion = "1.0.0";
 
-    /// <summary>None before the first login through the publisher's platform.</summary>
+    /// <summary>Null before the first login through the publisher's platform.</summary>
     public string? channelNo = "110001";
     public string env = "test";
 }

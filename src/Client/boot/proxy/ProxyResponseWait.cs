@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The wait for the login proxy, 15 real seconds at most. A routine that yields it goes on with the
-/// <see cref="Result"/>. Main thread.
+/// Waits for the reply of the login proxy, at most 15 real seconds. Yield it in a coroutine, then read
+/// <see cref="Result"/>. Main thread only.
 /// </summary>
 internal sealed class ProxyResponseWait : IWait
 {
@@ -15,7 +15,7 @@ internal sealed class ProxyResponseWait : IWait
 
     public ProxyResult Result { get; private set; }
 
-    /// <summary>Ends the wait. What comes too late changes nothing.</summary>
+    /// <summary>Sets the result and ends the wait. Ignored after the timeout.</summary>
     public void Answer(ProxyResult result)
     {
         if (!isOver)

@@ -1,13 +1,13 @@
 namespace FleetClient;
 
-/// <summary>What has come of the start's question to the login proxy.</summary>
+/// <summary>Result of the startup request to the login proxy.</summary>
 public enum ProxyResult
 {
     TimedOut = 0,
 
-    /// <summary>The start may go on.</summary>
+    /// <summary>Startup can continue.</summary>
     Accepted = 1,
 
-    /// <summary>It may not, and the player has been told why.</summary>
+    /// <summary>Startup can't continue. The player has been shown the reason.</summary>
     Refused = 2,
 }

@@ -3,7 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Plays the click of the start's buttons until the client's own sounds take over. Silent while it is not set up.
+/// Plays the click sound of buttons during startup, until the client's main audio system is ready. Does nothing before
+/// <see cref="Init"/>.
 /// </summary>
 public sealed class AudioManagerML
 {
@@ -20,7 +21,7 @@ public sealed class AudioManagerML
 
     public static AudioManagerML Instance { get; } = new();
 
-    /// <summary>Sets the player up below an object; a second time, anew.</summary>
+    /// <summary>Creates the audio source below a parent object, replacing the previous one.</summary>
     public void Init(Transform parentTran)
     {
         Destroy();

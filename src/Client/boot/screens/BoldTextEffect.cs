@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Thickens a text, or what is between "b" tags in it, by drawing its letters several times in one place: their soft
-/// edges add up.
+/// Makes a text bold, or the parts between "b" tags, by drawing its letters several times. The overlapping smooth edges
+/// make them look thicker.
 /// </summary>
 [Authored]
 public sealed partial class BoldTextEffect : Component, IMeshModifier
@@ -18,15 +18,15 @@ public sealed partial class BoldTextEffect : Component, IMeshModifier
     private MatchCollection? end;
     private Label? text;
 
-    /// <summary>How often the letters are drawn again, 1 to 5.</summary>
+    /// <summary>Number of additional draws, 1 to 5.</summary>
     public int Strength { get; set; } = 1;
 
-    /// <summary>The text with its tags; without one, all of the text is thickened.</summary>
+    /// <summary>Text including its tags. If empty, the whole text is made bold.</summary>
     public string RichText { get; private set; } = "";
 
     private Label? Text => text ??= GetComponent<Label>();
 
-    /// <summary>Shows a text without its "b" tags and thickens what they enclose.</summary>
+    /// <summary>Sets the text, removes its "b" tags and makes the parts between them bold.</summary>
     public void SetText(string text)
     {
         RichText = text;
@@ -62,7 +62,9 @@ public sealed partial class BoldTextEffect : Component, IMeshModifier
     [GeneratedRegex("</b>", RegexOptions.Singleline)]
     private static partial Regex BoldEndRegex { get; }
 
-    /// <summary>The place in the mesh of a letter of the rich text. Blanks and tags have no vertices.</summary>
+    /// <summary>
+    /// Converts an index of the rich text to a vertex index. Spaces, line breaks and tags have no vertices.
+    /// </summary>
     private int FirstVertex(int index)
     {
         var shown = BoldEndRegex.Replace(BoldBeginRegex.Replace(RichText[..index], ""), "");

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A button of the start, which clicks when it is pressed.</summary>
+/// <summary>Button with a click sound, for use during startup.</summary>
 public class ButtonCusML : Button
 {
     protected override void OnStarted()

@@ -3,30 +3,29 @@ using vorpack;
 
 namespace FleetClient;
 
-/// <summary>All boxes together, and where they come from.</summary>
+/// <summary>Creates, reuses and closes message boxes.</summary>
 public sealed partial class MessageBox
 {
     private const string BundledTemplate = "Assets/Res/Prefab/UI/Common/MessageBox.prefab";
     private const string BuiltInTemplate = "UI/MessageBox";
 
-    /// <summary>Open boxes, the newest last.</summary>
+    /// <summary>Open boxes, newest last.</summary>
     private static readonly List<MessageBox> showed = [];
 
-    /// <summary>Closed ones that can be used again.</summary>
+    /// <summary>Closed boxes that can be reused.</summary>
     private static readonly List<MessageBox> hidden = [];
 
     private vorpack.Asset? template;
 
-    /// <param name="title">An empty one is the usual one.</param>
-    /// <param name="content">What there is to say.</param>
-    /// <param name="completed">Told the answer once: true for the right button.</param>
-    /// <param name="ok">The text of the right button.</param>
-    /// <param name="no">The text of the left button; without one there is none.</param>
-    /// <param name="forceNew">Whether the box must not be one that was closed before.</param>
+    /// <param name="title">Empty for the default title.</param>
+    /// <param name="completed">Called once with the answer: true for the right button.</param>
+    /// <param name="ok">Text of the right button.</param>
+    /// <param name="no">Text of the left button. Empty hides the button.</param>
+    /// <param name="forceNew">True to create a new box instead of reusing a closed one.</param>
     public static MessageBox Show(
         string title, string content, Action<bool>? completed, string ok, string no = "", bool forceNew = false)
     {
-        // A new start of the client takes the boxes of the one before along.
+        // Restarting the client destroys the boxes of the previous run.
         showed.RemoveAll(static box => !EngineObject.Exists(box.gameObject));
         hidden.RemoveAll(static box => !EngineObject.Exists(box.gameObject));
         if (forceNew || hidden.Count == 0)
@@ -41,7 +40,7 @@ public sealed partial class MessageBox
         return box;
     }
 
-    /// <summary>Closes every open box; nobody is told an answer.</summary>
+    /// <summary>Closes all open boxes without calling their callbacks.</summary>
     public static void CloseAll()
     {
         foreach (var box in showed)
@@ -73,8 +72,8 @@ public sealed partial class MessageBox
     }
 
     /// <summary>
-    /// The newer box of the content serves only when all of it is on this machine: a box may well ask whether anything
-    /// may be fetched.
+    /// Uses the template from the content only if it is completely available locally, because the box may be asking for
+    /// permission to download.
     /// </summary>
     private SceneObject Create()
     {

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Tells or asks the player something over all else. Of several open boxes the newest is to be seen. A routine that
-/// yields a box goes on when it is closed. Main thread.
+/// Modal message box with one or two buttons. Only the newest open box is visible. Yield it in a coroutine to wait until it
+/// is closed. Main thread only.
 /// </summary>
 public sealed partial class MessageBox : IWait
 {
@@ -33,17 +33,17 @@ public sealed partial class MessageBox : IWait
         Init(title, content, ok, no);
     }
 
-    /// <summary>The last answer: true for the right button.</summary>
+    /// <summary>Last answer: true for the right button.</summary>
     public bool ok { get; private set; }
 
-    /// <summary>From the moment it is shown until it is closed, even if a newer one covers it.</summary>
+    /// <summary>True while the box is open, even if a newer one covers it.</summary>
     public bool Visible { get; private set; }
 
     public SceneObject gameObject { get; }
 
     bool IWait.Advance() => Visible;
 
-    /// <summary>Fills in the box and puts it in front of all others.</summary>
+    /// <summary>Fills in the texts and shows the box on top of all others.</summary>
     public void Init(string title, string content, string ok, string no)
     {
         this.title.Text = Sentences.Translate(title.Length > 0 ? title : DefaultTitle);
@@ -57,16 +57,14 @@ public sealed partial class MessageBox : IWait
         RefreshVisibility();
     }
 
-    /// <summary>A backslash with an n behind it begins a new line.</summary>
+    /// <summary>Sets the message. A backslash followed by "n" is converted to a line break.</summary>
     public void SetContent(string value) => content.Text = Sentences.Translate(value).Replace("\\n", "\n");
 
     public void OnClickOk() => HandleEvent(true);
 
     public void OnClickNo() => HandleEvent(false);
 
-    /// <summary>
-    /// Answers and closes the box. It can be shown again from then on, even by whoever hears the answer.
-    /// </summary>
+    /// <summary>Closes the box and calls the callback, which may reuse the box.</summary>
     public void HandleEvent(bool isOk)
     {
         var told = completed;
@@ -76,7 +74,7 @@ public sealed partial class MessageBox : IWait
         told?.Invoke(isOk);
     }
 
-    /// <summary>Closes the box without an answer; one that is closed stays so.</summary>
+    /// <summary>Closes the box without calling the callback. Has no effect if it is already closed.</summary>
     public void Close()
     {
         Hide();

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The steps from the first start to the first battle.</summary>
+/// <summary>Steps of a new player from the first launch to the first battle, for analytics.</summary>
 public enum ENewPlayerStep
 {
     Launch = 0,

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
-// What the publisher's platform says and takes, as JSON with these names.
+// Messages of the publisher's platform. Fields are named as in its JSON.
 
-/// <summary>An answer to a login, as the client reads it.</summary>
+/// <summary>Response to a login, as read by the client.</summary>
 public sealed class QuorvexLoginData
 {
     public string status = "";
@@ -20,7 +20,7 @@ public sealed class QuorvexLoginData
     public string nickName = "";
 }
 
-/// <summary>Says for whom one of the platform's web pages is opened.</summary>
+/// <summary>Player data for opening one of the platform's web pages.</summary>
 public sealed class QuorvexCommonWebParam
 {
     public string url = "";

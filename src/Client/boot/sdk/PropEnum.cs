@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What the publisher's platform can be asked for, by these names.</summary>
+/// <summary>Properties of the publisher's platform, by their exact names.</summary>
 public enum PropEnum
 {
     channelType = 0,

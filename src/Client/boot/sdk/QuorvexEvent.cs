@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Who hears the answers of the publisher's platform, one kind each, as JSON text. A new call takes the place of the
-/// listener that the one before left.
+/// Callbacks for responses of the publisher's platform, as JSON. There is one per kind of request, and a new request
+/// replaces it.
 /// </summary>
 public abstract class QuorvexEvent
 {

@@ -1,18 +1,18 @@
 namespace FleetClient;
 
 /// <summary>
-/// The publisher's platform: accounts, payment, its web pages, what it knows of the device, and reports. Answers come
-/// as JSON text. Main thread.
+/// Interface to the publisher's platform: accounts, payments, web pages, device information and analytics. Responses are
+/// JSON. Main thread only.
 /// </summary>
 public abstract class QuorvexSdk : QuorvexEvent
 {
     private static QuorvexSdk? instance;
 
-    /// <summary>Whether players log in through the platform. Inside an editor they never do.</summary>
+    /// <summary>True if players log in through the platform. Always false in an editor.</summary>
     public static bool IsUsed => Orv.GlobalDefine.IsEnableQuorvexSDK && !Orv.GlobalDefine.IsEditor;
 
     /// <summary>
-    /// The platform of this machine. There is none for desktops, so it is the one that answers by itself.
+    /// Implementation for this system. Desktops have no platform, so this is <see cref="QuorvexSdkDefault"/>.
     /// </summary>
     public static QuorvexSdk Instance
     {
@@ -31,9 +31,9 @@ public abstract class QuorvexSdk : QuorvexEvent
 
     public abstract void Logout(Action<string>? logoutEvent);
 
-    /// <param name="hasDialog">Whether the platform asks the player first.</param>
-    /// <param name="extField">For the platform.</param>
-    /// <param name="quitEvent">Quits the application.</param>
+    /// <param name="hasDialog">True to let the platform ask the player first.</param>
+    /// <param name="extField">Additional data for the platform.</param>
+    /// <param name="quitEvent">Called when the application should quit.</param>
     public abstract void Quit(bool hasDialog, string extField, Action<string>? quitEvent);
 
     public abstract void AccountCenter();
@@ -45,12 +45,12 @@ public abstract class QuorvexSdk : QuorvexEvent
     public abstract void Helper();
 
     /// <summary>
-    /// With "0" and "1" a JSON text with the members of <see cref="SdkDeviceInfo"/>, with "5" a text for logins.
+    /// Returns JSON with the members of <see cref="SdkDeviceInfo"/> for "0" and "1", or a text for logins for "5".
     /// </summary>
     public abstract string GetDeviceInfo(string encode);
 
-    /// <param name="encode">As above.</param>
-    /// <param name="callback">A method of <see cref="QuorvexSdkCallBack"/>, as all callbacks that are texts.</param>
+    /// <param name="encode">See the other overload.</param>
+    /// <param name="callback">Name of a method of <see cref="QuorvexSdkCallBack"/>, like all string callbacks here.</param>
     public abstract void GetDeviceInfo(string encode, string callback);
 
     public abstract void ShowHelpPage();
@@ -65,9 +65,9 @@ public abstract class QuorvexSdk : QuorvexEvent
     {
     }
 
-    /// <summary>Tells the analytics of an event.</summary>
-    /// <param name="eventKey">Its name.</param>
-    /// <param name="eventValue">Its properties as a JSON object.</param>
+    /// <summary>Sends an analytics event.</summary>
+    /// <param name="eventKey">Name of the event.</param>
+    /// <param name="eventValue">Properties of the event as a JSON object.</param>
     public virtual void ShushuReport(string eventKey, string eventValue)
     {
     }
@@ -82,7 +82,7 @@ public abstract class QuorvexSdk : QuorvexEvent
     {
     }
 
-    /// <summary>Opens one of the platform's own pages, such as "License".</summary>
+    /// <summary>Opens a page of the platform, such as "License".</summary>
     public virtual void Start(string plugName, string param, string StartCallBack)
     {
     }

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Takes the answers of the publisher's platform, which sends them as messages to the object of this name, and hands
-/// them to whoever asked.
+/// Receives responses of the publisher's platform and passes them to the callbacks. The platform sends them as messages to
+/// the object with this name.
 /// </summary>
 public sealed class QuorvexSdkCallBack : Component
 {
@@ -12,7 +12,7 @@ public sealed class QuorvexSdkCallBack : Component
 
     private static readonly Lock gate = new();
 
-    /// <summary>The receiver, made when it is missing. It outlives scenes.</summary>
+    /// <summary>Returns the receiver, creating it if necessary. It persists across scenes.</summary>
     public static QuorvexSdkCallBack Init()
     {
         lock (gate)

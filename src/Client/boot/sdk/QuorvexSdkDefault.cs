@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Stands in where the publisher has no platform: says yes to everything before the call returns, with a test account.
-/// Reports go to the log.
+/// Replacement for systems without the publisher's platform. Every request succeeds immediately, with a test account.
+/// Analytics events are written to the log.
 /// </summary>
 public sealed class QuorvexSdkDefault : QuorvexSdk
 {
@@ -89,7 +89,7 @@ public sealed class QuorvexSdkDefault : QuorvexSdk
     public override void ShushuReport(string eventKey, string eventValue) =>
         EngineLog.Info($"analytics: {eventKey} {eventValue}");
 
-    /// <summary>Goes the way of every platform's answers. Where nobody listens there is none.</summary>
+    /// <summary>Sends the response as a message, like a real platform. Sends nothing if there is no callback.</summary>
     private static void Answer(string message, Action<string>? listener, JsonObject data)
     {
         if (listener is not null)

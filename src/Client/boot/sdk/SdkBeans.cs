@@ -1,14 +1,14 @@
 namespace Assets.QuorvexSdk.Bean;
 
-// Answers of the publisher's platform, as JSON with these names.
+// Responses of the publisher's platform. Fields are named as in its JSON.
 
 public class BaseBean
 {
-    /// <summary>"1" means success.</summary>
+    /// <summary>"1" for success.</summary>
     public string status = "";
 }
 
-/// <summary>An answer to a login, as scripts read it.</summary>
+/// <summary>Response to a login, as read by Lua scripts.</summary>
 public sealed class LoginCallbackBean : BaseBean
 {
     public string adult = "";

@@ -1,13 +1,13 @@
 namespace FleetClient;
 
-/// <summary>What the publisher's platform tells of the device, as JSON with these names.</summary>
+/// <summary>Device information from the publisher's platform. Fields are named as in its JSON.</summary>
 public sealed class SdkDeviceInfo
 {
     public string mac = "";
     public string ip = "";
     public string osVer = "";
 
-    /// <summary>The model of the device. Which of the two names it comes under depends on the request.</summary>
+    /// <summary>Device model. Depending on the request, it is in this field or in <see cref="terminInfo"/>.</summary>
     public string termInfo = "";
     public string terminInfo = "";
     public string idfa = "";

@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>Tells the analytics how far new players come.</summary>
+/// <summary>Sends analytics events about the first steps of new players.</summary>
 public static class ShuShuReporter
 {
-    /// <param name="isFirst">Whether the application has never been started on this machine.</param>
+    /// <param name="isFirst">True if the application was never started on this machine before.</param>
     public static void ReportAppStart(bool isFirst) => QuorvexSdk.Instance.ShushuReport(
         "client_app_start", isFirst ? """{"is_first":true}""" : """{"is_first":false}""");
 

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The servers that a build belongs to. Travels by its name, before the settings are read as "0".</summary>
+/// <summary>Server environment of a build. Sent by name, or as "0" before the settings are loaded.</summary>
 public enum EAppEnv
 {
     develop = 1,

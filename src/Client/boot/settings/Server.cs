@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>One login cluster. A value: changing a copy changes nothing else.</summary>
+/// <summary>A login cluster. This is a struct, so changing a copy doesn't affect the original.</summary>
 public struct Server()
 {
-    /// <summary>A login site's address from host and port.</summary>
+    /// <summary>URL format of a login server, with host and port.</summary>
     public const string LOGIN_SERVER_URL_TEMPLATE = "http://{0}:{1}/loginweb/login";
 
     public int Id;
@@ -12,12 +12,12 @@ public struct Server()
     public int Port;
     public string url = "";
 
-    /// <summary>The login site: where logins and reports on updates go.</summary>
+    /// <summary>URL of the login server, which also receives reports about content updates.</summary>
     public string Url = "";
     public string FightLogSite = "";
     public string Env = "";
 
-    /// <summary>The rules on how long minors may play apply.</summary>
+    /// <summary>True if play time limits for minors apply.</summary>
     public bool AntiAddiction;
     public bool QuorvexSdkLoginTest;
     public bool AuthNoSdk;

@@ -4,13 +4,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The text that the application carries.
+// Reads the build settings from the XML file shipped with the application.
 public sealed partial class XmlSetting
 {
     private const string Asset = "setting";
 
-    /// <summary>Reads the settings, once.</summary>
-    /// <exception cref="InvalidDataException">There are none, one is missing or makes no sense.</exception>
+    /// <summary>Loads the settings unless they are already loaded.</summary>
+    /// <exception cref="InvalidDataException">The file or a setting is missing or invalid.</exception>
     public void Load()
     {
         if (!haveInit)
@@ -19,11 +19,11 @@ public sealed partial class XmlSetting
         }
     }
 
-    /// <summary>The same, as often as it is called.</summary>
+    /// <summary>Loads the settings, even if they are already loaded.</summary>
     /// <inheritdoc cref="Load"/>
     public void BuildLoad() => GetBoolValue(Read(), "UseSettingTW");
 
-    /// <summary>"True" or "False" in any case.</summary>
+    /// <summary>Accepts "True" and "False" in any case.</summary>
     /// <inheritdoc cref="Load"/>
     public bool GetBoolValue(XmlNode node, string childName) =>
         bool.TryParse(GetStringValue(node, childName), out var value) ? value : throw Unreadable(childName);
@@ -40,7 +40,7 @@ public sealed partial class XmlSetting
         node[childName]?.InnerText.Trim()
         ?? throw new InvalidDataException($"The build settings lack {childName}.");
 
-    /// <summary>For developers' builds: what was read, and the chosen cluster.</summary>
+    /// <summary>Logs the settings and the selected cluster. Debug builds only.</summary>
     public void LogLoadResult()
     {
         if (!isDebug)

@@ -4,10 +4,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The login clusters.
+// Login clusters.
 public sealed partial class XmlSetting
 {
-    /// <summary>A copy of the chosen cluster; an empty one, with an error in the log, when there is none.</summary>
+    /// <summary>Copy of the selected cluster. If there is none, logs an error and returns an empty one.</summary>
     public Server UsingServer
     {
         get
@@ -22,10 +22,10 @@ public sealed partial class XmlSetting
         }
     }
 
-    /// <summary>All clusters that were offered since the process started.</summary>
+    /// <summary>All clusters received since the process started.</summary>
     public OrderedDictionary<int, Server> GetAllServers() => loginServerDic;
 
-    /// <summary>Chooses a cluster; one that is not offered leaves the choice as it is.</summary>
+    /// <summary>Selects a cluster. Unknown ids are ignored.</summary>
     public void SelectServer(int id)
     {
         if (loginServerDic.ContainsKey(id))
@@ -35,9 +35,10 @@ public sealed partial class XmlSetting
     }
 
     /// <summary>
-    /// Takes in the clusters of a start and chooses the player's last one, if it is still offered, else the first.
+    /// Adds the clusters received at startup. Selects the one that the player used last if it is known, otherwise the
+    /// first.
     /// </summary>
-    /// <exception cref="FormatException">A property of a cluster makes no sense.</exception>
+    /// <exception cref="FormatException">A property of a cluster is invalid.</exception>
     public void SetLoginServerData(IReadOnlyList<ClusterData>? clusterDatas)
     {
         if (clusterDatas is not { Count: > 0 })

@@ -1,26 +1,25 @@
 namespace FleetClient;
 
 /// <summary>
-/// What was settled when the application was built, and the login clusters that every start fills in. One for the
-/// process. The client and its scripts know the values by the names of these fields and by those of the properties.
-/// Main thread.
+/// Build settings, and the login clusters received at startup. Singleton. Lua scripts use both the fields and the
+/// properties, so keep their names. Main thread only.
 /// </summary>
 public sealed partial class XmlSetting
 {
-    /// <summary>Set once the settings have been read whole.</summary>
+    /// <summary>True after all settings were loaded.</summary>
     public bool haveInit;
 
     public bool isDistribution;
 
-    /// <summary>The id of the chosen cluster.</summary>
+    /// <summary>Id of the selected cluster.</summary>
     public int sid;
 
-    /// <summary>Whether newer content is fetched from the content server.</summary>
+    /// <summary>True to download newer content from the content server.</summary>
     public bool hotUpdate;
 
     public bool encrypt;
 
-    /// <summary>Whether script files are stored scrambled.</summary>
+    /// <summary>True if script files are stored in obfuscated form.</summary>
     public bool encryptLuaFile;
 
     public bool isDebug;
@@ -28,21 +27,21 @@ public sealed partial class XmlSetting
     public int channel;
     public int language;
 
-    /// <summary>Such as "1.0.0".</summary>
+    /// <summary>For example "1.0.0".</summary>
     public string version = "";
 
-    /// <summary>The client's log switch.</summary>
+    /// <summary>True to enable the client's log.</summary>
     public bool isLog = true;
 
-    /// <summary>By id, in the order in which they were first offered.</summary>
+    /// <summary>By id, in the order in which they were received.</summary>
     public OrderedDictionary<int, Server> loginServerDic = [];
 
-    /// <summary>Whether new players are guided.</summary>
+    /// <summary>True to show the tutorial to new players.</summary>
     public bool m_isStartGuide = true;
 
     public bool m_isEnableSPPhysicsMove = true;
 
-    /// <summary>Lets a developer command the ships of all camps.</summary>
+    /// <summary>True to let a developer command the ships of all camps.</summary>
     public bool m_canControlEnemySP;
 
     public bool m_isShowSPBuffInfo;
@@ -54,15 +53,15 @@ public sealed partial class XmlSetting
 
     public static XmlSetting Instance { get; } = new();
 
-    /// <summary>The content server to ask when the login proxy has named none.</summary>
+    /// <summary>URL of the content server if the login proxy provides none.</summary>
     public string defaultResUrl { get; set; } = "http://127.0.0.1:8080/c1/hotUpdate/";
 
     public EAppEnv AppEnv { get; set; }
 
-    /// <summary>Where players' logs go.</summary>
+    /// <summary>URL for uploading player logs.</summary>
     public string LogServerSite { get; set; } = "";
 
-    /// <summary>Where the logs of battles lie; {0} stands for the battle.</summary>
+    /// <summary>URL of battle logs. {0} is replaced by the battle id.</summary>
     public string FightLogSite { get; set; } = "";
 
     public bool IsDistribution { get => isDistribution; set => isDistribution = value; }
@@ -93,7 +92,7 @@ public sealed partial class XmlSetting
 
     public string EditorHotUpdateURL { get => m_editorHotUpdateURL; set => m_editorHotUpdateURL = value; }
 
-    /// <summary>Kept for the main component, whose values this build does not take over.</summary>
+    /// <summary>Does nothing. Still called by the main component, whose values this build ignores.</summary>
     public void SetData(bool isStartGuide, bool canControlEnemySP, string editorHotUpdateURL)
     {
     }

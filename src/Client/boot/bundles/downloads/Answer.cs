@@ -4,20 +4,20 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>A file that a server sends, from some byte on.</summary>
-/// <param name="Start">The place in the file of the first byte that comes.</param>
-/// <param name="Length">How many bytes will come; null when the server does not tell.</param>
+/// <summary>Response of a server to a file download, which may start in the middle of the file.</summary>
+/// <param name="Start">Offset in the file of the first byte received.</param>
+/// <param name="Length">Number of bytes to receive; null if the server doesn't report it.</param>
 internal sealed record Answer(Stream Content, long Start, long? Length, IDisposable Connection) : IDisposable
 {
-    /// <summary>Much is taken off the line at once, however little is asked for at a time.</summary>
+    /// <summary>Reads large blocks from the network, even if the caller reads small ones.</summary>
     private const int BufferSize = 64 * 1024;
 
     private static readonly HttpClient Client = HttpClients.CreateForParts();
 
-    /// <summary>Asks for the rest of a file. Servers that can't send a rest are asked for all of it.</summary>
-    /// <param name="patience">How long an FTP server may be silent; for others the token decides.</param>
-    /// <exception cref="IOException">The server has no such file, or does not answer as it should.</exception>
-    /// <exception cref="HttpRequestException">It can't be reached.</exception>
+    /// <summary>Requests a file from an offset. If the server doesn't support that, requests the whole file.</summary>
+    /// <param name="patience">Timeout for FTP servers. HTTP requests are cancelled by the token.</param>
+    /// <exception cref="IOException">The file doesn't exist on the server, or the response is invalid.</exception>
+    /// <exception cref="HttpRequestException">The server can't be reached.</exception>
     public static async Task<Answer> AskAsync(string url, long start, TimeSpan patience, CancellationToken stop)
     {
         if (url.StartsWith("ftp", StringComparison.OrdinalIgnoreCase))
@@ -44,7 +44,7 @@ internal sealed record Answer(Stream Content, long Start, long? Length, IDisposa
             : throw new IOException($"HTTP/{reply.Version} {(int)reply.StatusCode} {reply.ReasonPhrase}");
     }
 
-    /// <summary>0 at the end, and when the server breaks off before it.</summary>
+    /// <summary>Returns 0 at the end, and also if the server closes the connection early.</summary>
     public async ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken stop)
     {
         try

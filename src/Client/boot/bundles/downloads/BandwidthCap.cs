@@ -1,9 +1,9 @@
 namespace vorpack;
 
-/// <summary>Slows a reader down to so many bytes in each second.</summary>
+/// <summary>Limits the download speed by pausing the reader.</summary>
 internal sealed class BandwidthCap(TimeProvider clock)
 {
-    /// <summary>Milliseconds, like the next.</summary>
+    /// <summary>In milliseconds, like <see cref="LongestPause"/>.</summary>
     private const double ShortestPause = 1;
     private const double LongestPause = 33;
 
@@ -12,8 +12,8 @@ internal sealed class BandwidthCap(TimeProvider clock)
     private long windowStart = clock.GetTimestamp();
     private long bandWidth;
 
-    /// <summary>Counts what was read, then waits for the next second when this one's share is used up.</summary>
-    /// <param name="limit">Bytes in a second; 0 for as many as come.</param>
+    /// <summary>Counts received bytes. If the limit for this second is reached, waits until the next second.</summary>
+    /// <param name="limit">Bytes per second; 0 for unlimited.</param>
     public async ValueTask CountAsync(int bytes, long limit, CancellationToken stop)
     {
         bandWidth += bytes;

@@ -2,8 +2,10 @@ using System.Security.Cryptography;
 
 namespace vorpack;
 
-/// <summary>Checks the content of a file while it passes by, so that the file need not be read again.</summary>
-/// <param name="hasHeader">The hash stands in a <see cref="BundleHeader"/> and is that of what follows it.</param>
+/// <summary>Verifies the hash of a file while it is being written, so that it doesn't have to be read again.</summary>
+/// <param name="hasHeader">
+/// True if the file starts with a <see cref="BundleHeader"/>, which contains the hash of the data after it.
+/// </param>
 internal sealed class ContentCheck(bool hasHeader) : IDisposable
 {
     private readonly IncrementalHash md5 = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
@@ -23,7 +25,7 @@ internal sealed class ContentCheck(bool hasHeader) : IDisposable
         md5.AppendData(bytes);
     }
 
-    /// <summary>What is wrong with the whole file; null when nothing is.</summary>
+    /// <summary>Returns an error message for the complete file, or null if it is valid.</summary>
     public string? FindFault(DownloadInfo info)
     {
         var hash = Utility.ToHash(md5.GetHashAndReset());
@@ -40,7 +42,7 @@ internal sealed class ContentCheck(bool hasHeader) : IDisposable
             : null;
     }
 
-    /// <summary>The same for a file that is there; reads all of it.</summary>
+    /// <summary>Verifies an existing file. Reads all of it.</summary>
     public static string? FindFaultInFile(DownloadInfo info)
     {
         using var check = new ContentCheck(info.encryption);

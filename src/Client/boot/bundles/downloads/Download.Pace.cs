@@ -2,10 +2,12 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>How all downloads together go on: held or not, and how fast.</summary>
+/// <summary>Pausing and speed measurement for all downloads.</summary>
 public sealed partial class Download
 {
-    /// <summary>Holds all or lets them go on; true while they are held.</summary>
+    /// <summary>
+    /// Pauses or resumes all downloads if <see cref="IsDownloadPause"/> has changed. Returns true if they are paused.
+    /// </summary>
     private static bool FollowPause()
     {
         if (IsDownloadPause == (downloadingStatus == EDownloadingStatus.Pause))

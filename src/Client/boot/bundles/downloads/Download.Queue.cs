@@ -1,9 +1,11 @@
 namespace vorpack;
 
-/// <summary>The queue: who waits, who runs, who is told.</summary>
+/// <summary>Download queue.</summary>
 public sealed partial class Download
 {
-    /// <summary>Fetches a file in the background, or joins those who wait for it already.</summary>
+    /// <summary>
+    /// Downloads a file in the background. If it is already being downloaded, adds the callback to that download.
+    /// </summary>
     public static Download DownloadAsync(DownloadInfo info, Action<Download>? completed = null)
     {
         var known = Cache.GetValueOrDefault(info.url);
@@ -18,13 +20,13 @@ public sealed partial class Download
         return download;
     }
 
-    /// <param name="size">0 takes the size that the server tells.</param>
-    /// <param name="hash">MD5 of the file; none leaves it unchecked.</param>
+    /// <param name="size">0 uses the size reported by the server.</param>
+    /// <param name="hash">MD5 of the file. Null skips the check.</param>
     public static Download DownloadAsync(
         string url, string savePath, Action<Download>? completed = null, long size = 0, string? hash = null) =>
         DownloadAsync(new DownloadInfo { url = url, savePath = savePath, size = size, hash = hash }, completed);
 
-    /// <summary>Has one that has ended run again.</summary>
+    /// <summary>Restarts a download that has ended.</summary>
     public static void Retry(Download download)
     {
         download.Pause();
@@ -33,7 +35,10 @@ public sealed partial class Download
         Enqueue(download);
     }
 
-    /// <summary>Asks for one more try of all files that failed. The refusal after the last one is told once.</summary>
+    /// <summary>
+    /// Returns true if the failed files may be retried once more. When the limit is reached, raises
+    /// <see cref="downloadErrorAction"/> once.
+    /// </summary>
     public static bool IsCanErrorRetry()
     {
         if (curErrorRetryTimes < MaxErrorRetryTimes)
@@ -56,7 +61,7 @@ public sealed partial class Download
         downloadErrorAction?.Invoke();
     }
 
-    /// <summary>Once a frame: starts those whose turn it is, and tells of those that have ended.</summary>
+    /// <summary>Starts queued downloads and raises the events of those that have ended. Runs once per frame.</summary>
     public static void UpdateAll()
     {
         if (FollowPause())
@@ -76,7 +81,8 @@ public sealed partial class Download
             var download = Progressing[i];
             Callbacks.Raise(download.updated, download);
 
-            // A callback that loads something at once comes through here itself and may have told of it.
+            // A callback that loads something synchronously calls this method again, which may already have completed the
+            // download.
             if (download.isDone && Progressing.Remove(download))
             {
                 i--;
@@ -84,12 +90,12 @@ public sealed partial class Download
             }
         }
 
-        // Many small files would else wait for frames most of the time.
+        // Start the next ones in the same frame; otherwise many small files would mostly wait for frames.
         StartNext();
         Measure();
     }
 
-    /// <summary>Gives up all downloads, lets go of their files, and is as before the first one.</summary>
+    /// <summary>Cancels all downloads, closes their files and resets all state.</summary>
     public static void ClearAllDownloads()
     {
         Progressing.ForEach(static download => download.Cancel());

@@ -1,17 +1,17 @@
 namespace vorpack;
 
-/// <summary>The background side of a download.</summary>
+/// <summary>Background part of a download.</summary>
 public sealed partial class Download
 {
     internal const string NoAnswer = "The server does not answer.";
 
-    /// <summary>How long a server may be silent.</summary>
+    /// <summary>Timeout for a server that sends nothing.</summary>
     internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>How long a download waits before it tries again.</summary>
+    /// <summary>Delay before a retry.</summary>
     internal static TimeSpan RetryPause { get; set; } = TimeSpan.FromSeconds(1);
 
-    /// <summary>What each running download may read in a second; 0 for as much as comes.</summary>
+    /// <summary>Speed limit of each running download, in bytes per second; 0 for unlimited.</summary>
     private static long BandwidthShare =>
         MaxBandwidth > 0 ? Math.Max(MaxBandwidth / Math.Max(Progressing.Count, 1), 1) : 0;
 
@@ -25,7 +25,7 @@ public sealed partial class Download
             Interlocked.Exchange(ref fileBytes, info.KeptBytes);
             if (downloadedBytes > most)
             {
-                // It gets on, however slowly.
+                // Count only retries without progress, so that slow connections don't give up.
                 (most, retryTimes) = (downloadedBytes, 0);
             }
 
@@ -39,7 +39,7 @@ public sealed partial class Download
         }
     }
 
-    /// <summary>Tells how it ended, unless it was paused or cancelled meanwhile.</summary>
+    /// <summary>Sets the result, unless the download was paused or cancelled in the meantime.</summary>
     private void Finish(string? fault, CancellationToken stop)
     {
         lock (gate)
@@ -64,7 +64,7 @@ public sealed partial class Download
         return false;
     }
 
-    /// <summary>Answers what went wrong, if anything did.</summary>
+    /// <summary>Returns an error message, or null if the transfer succeeded.</summary>
     private async Task<string?> TryTransferAsync(CancellationToken stop)
     {
         try

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// The transfer of one file. It runs in the background, goes on where an earlier one stopped, and checks what it
-/// fetched. Callbacks and all members but the counts belong to the main thread.
+/// Downloads a file in the background, resumes partial downloads and verifies the result. Use it on the main thread only,
+/// except for the byte counts.
 /// </summary>
 public sealed partial class Download : IWait
 {
@@ -14,10 +14,10 @@ public sealed partial class Download : IWait
     private int retryTimes;
     private long fileBytes;
 
-    /// <summary>Told once, when it has ended in whatever way.</summary>
+    /// <summary>Raised once when the download ends, whether it succeeded, failed or was cancelled.</summary>
     public Action<Download>? completed;
 
-    /// <summary>Told in every frame while it is running.</summary>
+    /// <summary>Raised every frame while the download is running.</summary>
     public Action<Download>? updated;
 
     private Download(DownloadInfo info)
@@ -30,20 +30,20 @@ public sealed partial class Download : IWait
 
     public DownloadStatus status => state;
 
-    /// <summary>What went wrong last.</summary>
+    /// <summary>Last error message.</summary>
     public string error { get; private set; } = "";
 
-    /// <summary>Whether it tries again by itself, up to <see cref="MaxRetryTimes"/> times.</summary>
+    /// <summary>True to retry automatically, up to <see cref="MaxRetryTimes"/> times.</summary>
     public bool retryEnabled { get; set; } = true;
 
-    /// <summary>The bytes of the file that are there, those of earlier times included.</summary>
+    /// <summary>Bytes of the file on disk, including those of earlier sessions.</summary>
     public long downloadedBytes => Interlocked.Read(ref fileBytes);
 
     public float progress => info.size > 0 ? (float)downloadedBytes / info.size : 0f;
 
     public bool isDone => state is DownloadStatus.Success or DownloadStatus.Failed or DownloadStatus.Canceled;
 
-    /// <summary>Begins, or goes on after a pause. An earlier transfer into the same file is waited for.</summary>
+    /// <summary>Starts, or resumes after a pause. Waits for an earlier transfer to the same file.</summary>
     public void Start()
     {
         if (state == DownloadStatus.Wait)
@@ -59,7 +59,7 @@ public sealed partial class Download : IWait
 
     public void UnPause() => Start();
 
-    /// <summary>Breaks off, if it runs, and goes on with what is there.</summary>
+    /// <summary>Restarts the transfer from the data on disk.</summary>
     public void Retry()
     {
         Pause();
@@ -71,7 +71,7 @@ public sealed partial class Download : IWait
 
     bool IWait.Advance() => !isDone;
 
-    /// <summary>Stops waiting for the file. When nobody else does, it is not fetched.</summary>
+    /// <summary>Removes a callback. Cancels the download if there are no others.</summary>
     internal void Leave(Action<Download> callback)
     {
         completed -= callback;

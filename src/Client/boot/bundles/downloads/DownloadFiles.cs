@@ -1,11 +1,11 @@
 namespace vorpack;
 
-/// <summary>Fetches a number of files, several at once, and tries failed ones again.</summary>
+/// <summary>Downloads a group of files in parallel and retries failed ones.</summary>
 public sealed class DownloadFiles : Operation
 {
     private readonly IDownloadFilesHandler handler = new DownloadFilesHandler();
 
-    /// <summary>Told in every frame until it is done.</summary>
+    /// <summary>Raised every frame until the operation is done.</summary>
     public Action<DownloadFiles>? updated;
 
     public List<DownloadInfo> files { get; init; } = [];
@@ -20,7 +20,7 @@ public sealed class DownloadFiles : Operation
         handler.Start(this);
     }
 
-    /// <summary>Goes on after a failure with the files that are still missing.</summary>
+    /// <summary>Resumes after a failure with the files that are still missing.</summary>
     public void Retry()
     {
         status = OperationStatus.Processing;

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// Fetches the files of a batch through the common queue. The batch ends when none is on its way any more. Failed ones
-/// are tried again together after a pause, which doubles each time. As long as more of them comes, the tries don't end.
+/// Downloads the files of a group through the shared queue. Ends when none is running any more. Failed files are retried
+/// together after a delay that doubles each time. Retries continue as long as the group makes progress.
 /// </summary>
 public sealed class DownloadFilesHandler : IDownloadFilesHandler
 {
@@ -77,7 +77,7 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
             download.Leave(Sort);
         }
 
-        // They are missing if the batch is asked to go on later.
+        // Treat them as missing if the group is resumed later.
         errors.AddRange(progressing);
         progressing.Clear();
     }
@@ -104,7 +104,7 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
         }
     }
 
-    /// <summary>A file that somebody else has cancelled is missing like one that failed.</summary>
+    /// <summary>Files cancelled by other code count as failed.</summary>
     private void Sort(Download download)
     {
         progressing.Remove(download);

@@ -2,34 +2,34 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>Runs the downloads in every frame, and says where files come from and go to.</summary>
+/// <summary>Updates the downloads every frame and builds their URLs and local paths.</summary>
 public sealed class Downloader : Component, IFrameUpdate
 {
-    /// <summary>The content server until the login proxy has named one.</summary>
+    /// <summary>URL of the content server until the login proxy provides one.</summary>
     [Authored]
     public string downloadURL = "";
 
     [Authored]
     public uint maxDownloads = 10;
 
-    /// <summary>Bytes in a second.</summary>
+    /// <summary>Bytes per second.</summary>
     [Authored]
     public int maxDownloadSpeed = 4194304;
 
     [Authored]
     public int maxRetryTimes = 3;
 
-    /// <summary>Answers a file's address in place of the usual one; none or an empty one leaves that.</summary>
+    /// <summary>Returns a custom URL for a file. Null or an empty string uses the default URL.</summary>
     public static Func<string, string?>? CustomDownloader { get; set; }
 
-    /// <summary>Stands in front of the platform's folder, see <see cref="PathManager.PlatformName"/>.</summary>
+    /// <summary>Base URL. The platform folder (<see cref="PathManager.PlatformName"/>) is appended.</summary>
     public static string DownloadURL { get; set; } = "";
 
-    /// <summary>Holds all content that was fetched.</summary>
+    /// <summary>Folder of all downloaded content.</summary>
     public static string DownloadDataPath { get; internal set; } = "";
 
-    /// <summary>The place of a content file in the download folder, which is made when it is missing.</summary>
-    /// <exception cref="ArgumentException">The name leads out of the folder.</exception>
+    /// <summary>Path of a content file in the download folder. Creates the folder if needed.</summary>
+    /// <exception cref="ArgumentException">The file name points outside the folder.</exception>
     public static string GetDownloadDataPath(string file) => PathManager.Below(DownloadDataPath, file);
 
     public static string GetDownloadURL(string file) =>
@@ -37,7 +37,7 @@ public sealed class Downloader : Component, IFrameUpdate
             ? custom
             : $"{DownloadURL}{PathManager.PlatformName}/{file}";
 
-    /// <summary>Puts this component's own measures in force.</summary>
+    /// <summary>Applies the limits of this component.</summary>
     public void DebugUpdate()
     {
         (Download.MaxDownloads, Download.MaxBandwidth) = (maxDownloads, maxDownloadSpeed);

@@ -1,6 +1,6 @@
 namespace vorpack;
 
-/// <summary>What all downloads together do.</summary>
+/// <summary>State of all downloads together.</summary>
 public enum EDownloadingStatus
 {
     None = 0,

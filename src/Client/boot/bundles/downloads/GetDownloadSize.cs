@@ -1,6 +1,6 @@
 namespace vorpack;
 
-/// <summary>Finds out which files of the content are missing, and how much there is to fetch.</summary>
+/// <summary>Finds missing content files and calculates their total size.</summary>
 public sealed class GetDownloadSize : Operation
 {
     private readonly Queue<ManifestBundle> bundles;
@@ -8,13 +8,13 @@ public sealed class GetDownloadSize : Operation
 
     public GetDownloadSize(IEnumerable<ManifestBundle> bundles) => this.bundles = new Queue<ManifestBundle>(bundles);
 
-    /// <summary>The missing files.</summary>
+    /// <summary>Missing files.</summary>
     public List<DownloadInfo> changes { get; } = [];
 
-    /// <summary>Bytes to fetch; what is there of unfinished files is not counted.</summary>
+    /// <summary>Bytes to download, without the parts that already exist.</summary>
     public long downloadSize { get; private set; }
 
-    /// <summary>Bytes of all files that were looked at.</summary>
+    /// <summary>Total size of all files checked.</summary>
     public long totalSize { get; private set; }
 
     public override void Start()
@@ -26,7 +26,7 @@ public sealed class GetDownloadSize : Operation
         }
     }
 
-    /// <summary>Fetches the missing files.</summary>
+    /// <summary>Downloads the missing files.</summary>
     public DownloadFiles DownloadAsync() => Versions.DownloadAsync(changes);
 
     protected override void Update()
@@ -51,7 +51,7 @@ public sealed class GetDownloadSize : Operation
             var info = Versions.GetDownloadInfo(record);
             changes.Add(info);
 
-            // A file of full length that is missing all the same is a wrong one.
+            // A file of the right size that still counts as missing is corrupt, and must be downloaded completely.
             downloadSize += info.downloadSize is > 0 and var left ? left : record.size;
         }
     }

@@ -1,13 +1,13 @@
 namespace vorpack;
 
-/// <summary>The way in which the files of a batch are fetched.</summary>
+/// <summary>Strategy for downloading a group of files.</summary>
 public interface IDownloadFilesHandler
 {
     void Start(DownloadFiles op);
 
     void Update(DownloadFiles op);
 
-    /// <summary>Has the files that failed fetched again.</summary>
+    /// <summary>Downloads the failed files again.</summary>
     void Retry(DownloadFiles op);
 
     void Cancel(DownloadFiles op);

@@ -3,8 +3,8 @@ using System.Buffers;
 namespace vorpack;
 
 /// <summary>
-/// A file that comes in pieces, perhaps on several days. The byte that makes it complete is written only when the whole
-/// content was found right: a file of full length is a good one.
+/// A file that is downloaded in parts, possibly over several sessions. Its last byte is written only after the content was
+/// verified, so a file of full length is always valid.
 /// </summary>
 internal sealed class PartialFile : IDisposable
 {
@@ -16,7 +16,7 @@ internal sealed class PartialFile : IDisposable
     private byte? lastByte;
 
     /// <summary>
-    /// Opens what is there of the file. Its last byte counts as missing, for it may not have been written well.
+    /// Opens an existing partial file. Its last byte is downloaded again, because it may not have been written correctly.
     /// </summary>
     public PartialFile(DownloadInfo info)
     {
@@ -35,12 +35,12 @@ internal sealed class PartialFile : IDisposable
         }
     }
 
-    /// <summary>The bytes that have come so far.</summary>
+    /// <summary>Bytes received so far.</summary>
     public long Length { get; private set; }
 
     public bool IsTooLong => info.size > 0 && Length > info.size;
 
-    /// <summary>Begins again with an empty file.</summary>
+    /// <summary>Discards the content and starts again.</summary>
     public void Restart()
     {
         check.Dispose();
@@ -68,15 +68,15 @@ internal sealed class PartialFile : IDisposable
     }
 
     /// <summary>
-    /// Ends the file when the server has nothing more to send. What is wrong with it is told and the file deleted,
-    /// except that one which is too short can go on later.
+    /// Verifies and completes the file after the server has sent everything. Returns an error message, or null if the file
+    /// is valid. Invalid files are deleted, but files that are too short can be resumed.
     /// </summary>
     public string? Complete()
     {
         var fault = Length == info.size ? check.FindFault(info) : $"Download lenght {Length} mismatch to {info.size}";
         if (fault is null)
         {
-            // All before the last byte must outlast a power failure, or that would promise too much.
+            // Everything else must be on disk before the last byte marks the file as valid, in case of a power failure.
             file.Flush(flushToDisk: true);
             file.Write(lastByte is { } last ? [last] : []);
         }

@@ -3,14 +3,14 @@ using Orv;
 
 namespace vorpack;
 
-/// <summary>The list of assets that the game's scripts keep loaded. The library only tells what is on it.</summary>
+/// <summary>List of assets that Lua scripts keep loaded. The library only provides the list and doesn't use it.</summary>
 public abstract partial class Asset
 {
     private const string PersistentList = "Assets/Res/Data/PersistentAssets.json";
 
     private static readonly List<string> persistentAssets = [];
 
-    /// <summary>The same paths as parts of file names.</summary>
+    /// <summary>The same paths in the form that appears in bundle file names.</summary>
     private static readonly List<string> persistentLocalAssets = [];
 
     public static void InitPersistentAssets()
@@ -20,7 +20,7 @@ public abstract partial class Asset
             return;
         }
 
-        ClearPersistentAssets(); // each start reads the list again
+        ClearPersistentAssets(); // the list is read again at every startup
         foreach (var path in JsonHelper.FromJson<string[]>(list.Text) ?? [])
         {
             persistentAssets.Add(path);

@@ -3,12 +3,15 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// An asset of the game by its project path, with one handle for all who ask. The first one decides its class. Main
-/// thread only.
+/// Handle of an asset, identified by its project path and shared by all users. The first load decides its type. Main thread
+/// only.
 /// </summary>
 public abstract partial class Asset : Loadable
 {
-    /// <summary>Told once each, when the load has ended, well or not; for a loaded asset in the next frame.</summary>
+    /// <summary>
+    /// Raised once when loading ends, whether it succeeded or failed. For an asset that is already loaded, raised in the
+    /// next frame.
+    /// </summary>
     public Action<Asset>? completed;
 
     /// <summary>By path.</summary>
@@ -16,21 +19,21 @@ public abstract partial class Asset : Loadable
 
     public static Func<string, Type, Asset> Creator { get; set; } = BundledAsset.Create;
 
-    /// <summary>None until it is loaded, and when it could not be.</summary>
+    /// <summary>Null until loaded, or if loading failed.</summary>
     public EngineObject? asset { get; protected set; }
 
-    /// <summary>The asset and its parts, when they were asked for.</summary>
+    /// <summary>The asset and its parts. Null unless loaded with <see cref="LoadWithSubAssets"/>.</summary>
     public EngineObject[]? subAssets { get; protected set; }
 
     public required Type type { get; init; }
 
     public bool isSubAssets { get; private set; }
 
-    /// <summary>Ends with the load, well or not.</summary>
+    /// <summary>Completes when loading ends, whether it succeeded or failed.</summary>
     public Task Task => isDone ? Task.CompletedTask : Callbacks.Await(ref completed);
 
-    /// <summary>Loads an asset within the call; none when no manifest lists it.</summary>
-    /// <param name="ignoreError">Whether to be silent about that.</param>
+    /// <summary>Loads an asset synchronously. Returns null if no manifest contains it.</summary>
+    /// <param name="ignoreError">True to log no error if no manifest contains the path.</param>
     public static Asset? Load(string path, Type type, bool ignoreError = false)
     {
         var handle = LoadInternal(path, type, null, ignoreError);
@@ -38,11 +41,11 @@ public abstract partial class Asset : Loadable
         return handle;
     }
 
-    /// <summary>Loads an asset over some frames; none when no manifest lists it.</summary>
+    /// <summary>Loads an asset over several frames. Returns null if no manifest contains it.</summary>
     public static Asset? LoadAsync(string path, Type type, Action<Asset>? completed = null) =>
         LoadInternal(path, type, completed);
 
-    /// <summary>The same with all parts of the asset, such as the pictures of a sheet.</summary>
+    /// <summary>Loads an asset synchronously with all its parts, such as the sprites of a sprite sheet.</summary>
     public static Asset? LoadWithSubAssets(string path, Type type)
     {
         var handle = LoadWithSubAssetsAsync(path, type);
@@ -61,14 +64,14 @@ public abstract partial class Asset : Loadable
         return handle;
     }
 
-    /// <summary>A handle that nobody shares.</summary>
+    /// <summary>Creates a handle that isn't shared.</summary>
     public static Asset CreateInstance(string path, Type type)
     {
         ArgumentException.ThrowIfNullOrEmpty(path);
         return Creator(path, type);
     }
 
-    /// <summary>Whether a manifest lists the path; nothing is loaded.</summary>
+    /// <summary>Returns true if a manifest contains the path. Doesn't load anything.</summary>
     public static bool IsAssetExist(string path)
     {
         PathManager.GetActualPath(ref path);

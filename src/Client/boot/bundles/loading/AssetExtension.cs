@@ -4,6 +4,6 @@ namespace vorpack;
 
 public static class AssetExtension
 {
-    /// <summary>The content of a file that was loaded as it is; none for other assets.</summary>
+    /// <summary>Content of a raw file asset; null for other assets.</summary>
     public static byte[]? GetBytes(this Asset handle) => (handle.asset as TextAsset)?.Bytes;
 }

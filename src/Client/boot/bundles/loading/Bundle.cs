@@ -4,27 +4,27 @@ using EngineBundle = FleetEngine.Bundle;
 namespace vorpack;
 
 /// <summary>
-/// A bundle file with one handle for all assets that need it. A newer version of it closes the older one.
+/// Handle of a bundle file, shared by all assets in it. Loading a newer version of a bundle closes the older one.
 /// </summary>
 public abstract class Bundle : Loadable
 {
-    /// <summary>By the name of the file.</summary>
+    /// <summary>By file name.</summary>
     public static Dictionary<string, Bundle> Cache { get; } = [];
 
-    /// <summary>The open bundles by their names, which all versions of a bundle share.</summary>
+    /// <summary>Open bundles by name. All versions of a bundle have the same name.</summary>
     public static Dictionary<string, EngineBundle> AssetBundles { get; } = [];
 
-    /// <summary>Whether bundles that are missing on this machine are fetched.</summary>
+    /// <summary>True to download bundles that aren't on this machine.</summary>
     public static bool AutoUpdate { get; set; } = true;
 
-    /// <summary>Makes handles in another way, from address and record; none by default.</summary>
+    /// <summary>Custom factory for handles, called with path or URL and the bundle's record. Null by default.</summary>
     public static Func<string, ManifestBundle, Bundle>? customLoader { get; set; }
 
     public required ManifestBundle info { get; init; }
 
     public EngineBundle? assetBundle { get; private set; }
 
-    /// <exception cref="FileNotFoundException">The file is missing, and may not be fetched.</exception>
+    /// <exception cref="FileNotFoundException">The file is missing and downloads are disabled.</exception>
     internal static Bundle LoadInternal(ManifestBundle record)
     {
         if (!Cache.TryGetValue(record.nameWithAppendHash, out var handle))
@@ -52,7 +52,7 @@ public abstract class Bundle : Loadable
         }
     }
 
-    /// <summary>Begins to open a file.</summary>
+    /// <summary>Starts opening a bundle file.</summary>
     protected LoadRequest<EngineBundle> OpenAsync(string path) =>
         EngineBundle.OpenAsync(path, (long)Versions.GetOffset(info, path));
 

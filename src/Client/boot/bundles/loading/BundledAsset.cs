@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>An asset in a bundle. All bundles that it needs are opened first.</summary>
+/// <summary>An asset in a bundle. Opens the bundle and all its dependencies first.</summary>
 public sealed class BundledAsset : Asset
 {
     private Dependencies? dependencies;
@@ -91,7 +91,7 @@ public sealed class BundledAsset : Asset
         }
     }
 
-    /// <summary>Takes what was asked for, waiting for it if need be.</summary>
+    /// <summary>Stores the loaded asset. Blocks until loading is complete.</summary>
     private void Take()
     {
         if (parts is not null)

@@ -1,6 +1,8 @@
 namespace vorpack;
 
-/// <summary>A scene in a bundle. All bundles that it needs are opened first and stay open with it.</summary>
+/// <summary>
+/// A scene in a bundle. Opens the bundle and its dependencies first, and keeps them open until the scene is unloaded.
+/// </summary>
 public sealed class BundledScene : Scene
 {
     private Dependencies? dependencies;
@@ -42,7 +44,7 @@ public sealed class BundledScene : Scene
 
     private void Begin()
     {
-        // Whoever went on to another scene meanwhile doesn't want this one in its place.
+        // Another main scene was requested in the meantime, so this one must not replace it.
         if (loadSceneMode == LoadSceneMode.Single && main != this)
         {
             Finish();

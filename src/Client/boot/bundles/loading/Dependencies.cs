@@ -1,14 +1,14 @@
 namespace vorpack;
 
-/// <summary>The bundle that holds an asset, and all others that the asset needs.</summary>
+/// <summary>The bundle that contains an asset, and all bundles that the asset depends on.</summary>
 public sealed class Dependencies : Loadable
 {
     private readonly List<Bundle> bundles = [];
 
-    /// <summary>By the asset's path.</summary>
+    /// <summary>By asset path.</summary>
     public static Dictionary<string, Dependencies> Cache { get; } = [];
 
-    /// <summary>The open bundle that holds the asset; none as soon as any of the bundles has failed.</summary>
+    /// <summary>Bundle that contains the asset. Null if it or one of the dependencies failed to load.</summary>
     public FleetEngine.Bundle? assetBundle => error.Length == 0 ? bundles.FirstOrDefault()?.assetBundle : null;
 
     public static Dependencies Load(string path)
@@ -22,7 +22,10 @@ public sealed class Dependencies : Loadable
         return handle;
     }
 
-    /// <summary>Has those fetched again in which something is damaged. What is loaded of them stays usable.</summary>
+    /// <summary>
+    /// Deletes the files of corrupt bundles so that they will be downloaded again. Assets already loaded from them stay
+    /// usable.
+    /// </summary>
     public void DiscardDamaged()
     {
         foreach (var bundle in bundles)

@@ -3,13 +3,15 @@ using EngineBundle = FleetEngine.Bundle;
 
 namespace vorpack;
 
-/// <summary>A bundle that is fetched first.</summary>
+/// <summary>A bundle that has to be downloaded before it is opened.</summary>
 public class DownloadBundle : Bundle
 {
     private Download? download;
     private LoadRequest<EngineBundle>? request;
 
-    /// <summary>Holds up the game until the file has come. Fails at once while downloads are paused.</summary>
+    /// <summary>
+    /// Blocks the main thread until the file is downloaded and opened. Fails immediately if downloads are paused.
+    /// </summary>
     protected internal override void LoadImmediate()
     {
         while (!isDone)
@@ -65,7 +67,7 @@ public class DownloadBundle : Bundle
 
     protected void Open(string path) => request = OpenAsync(path);
 
-    /// <param name="opened">None when the file can't be opened.</param>
+    /// <param name="opened">Null if the file can't be opened.</param>
     protected virtual void OnOpened(EngineBundle? opened) => OnLoaded(opened);
 
     private void OnDownloaded(Download download)

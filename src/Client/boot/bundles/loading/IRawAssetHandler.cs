@@ -1,21 +1,21 @@
 namespace vorpack;
 
-/// <summary>A way to bring a raw file to its place.</summary>
+/// <summary>Copies or downloads a raw file to its final location.</summary>
 public interface IRawAssetHandler : IDisposable
 {
-    /// <summary>Where in the file the content begins.</summary>
+    /// <summary>Offset of the content in the file.</summary>
     ulong offset { get; set; }
 
     string savePath { get; set; }
 
-    /// <summary>Empty unless it failed.</summary>
+    /// <summary>Error message; empty unless it failed.</summary>
     string error { get; set; }
 
     bool isDone { get; }
 
     void Init();
 
-    /// <summary>Waits until it is done.</summary>
+    /// <summary>Blocks until done.</summary>
     void LoadImmediate();
 
     void Update();

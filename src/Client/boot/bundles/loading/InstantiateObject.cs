@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>Loads a template and makes an object from it. The template is held until the object is gone.</summary>
+/// <summary>Loads a template and instantiates it. The template stays loaded until the object is destroyed.</summary>
 public sealed class InstantiateObject : Operation
 {
     private readonly string path;
@@ -12,7 +12,7 @@ public sealed class InstantiateObject : Operation
 
     public static List<InstantiateObject> AllObjects { get; } = [];
 
-    /// <summary>The new object; none until it is done, and when it failed.</summary>
+    /// <summary>The new object. Null until done, or if loading failed.</summary>
     public SceneObject? result { get; private set; }
 
     public static InstantiateObject InstantiateAsync(string assetPath)
@@ -29,7 +29,7 @@ public sealed class InstantiateObject : Operation
         AllObjects.Add(this);
     }
 
-    /// <summary>Destroys the object, or gives up making it, and lets go of the template.</summary>
+    /// <summary>Destroys the object, or cancels the operation, and releases the template.</summary>
     public void Destroy()
     {
         if (!isDone)
@@ -47,7 +47,7 @@ public sealed class InstantiateObject : Operation
         asset = null;
     }
 
-    /// <summary>Lets go of the templates of objects that the game has destroyed.</summary>
+    /// <summary>Releases the templates of objects that were destroyed by other code.</summary>
     internal static void UpdateObjects()
     {
         for (var i = 0; i < AllObjects.Count && !Updater.busy; i++)

@@ -1,24 +1,24 @@
 namespace vorpack;
 
-/// <summary>All loads together: taken further once a frame, and let go of when they are not used.</summary>
+/// <summary>Updates all loads once per frame and unloads unused assets.</summary>
 public abstract partial class Loadable
 {
-    /// <summary>Those to be taken further, or to be announced once more because somebody else asked.</summary>
+    /// <summary>
+    /// Loads in progress. Also contains finished ones that were requested again and have to raise their events.
+    /// </summary>
     public static List<Loadable> Loading { get; } = [];
 
-    /// <summary>Those that nobody holds.</summary>
+    /// <summary>Assets without references, to be unloaded.</summary>
     public static List<Loadable> Unused { get; } = [];
 
     public static Action<Loadable>? onLoad { get; set; }
 
     public static Action<Loadable>? onUnloaded { get; set; }
 
-    /// <summary>
-    /// Takes all loads further and lets go of what is not used, as long as there is time left in this frame.
-    /// </summary>
+    /// <summary>Updates all loads and unloads unused assets until the time limit of this frame is reached.</summary>
     public static void UpdateAll()
     {
-        // What is asked for meanwhile has its turn in the next frame.
+        // Loads added during this loop are updated in the next frame.
         var left = Loading.Count;
         for (var i = 0; left > 0 && i < Loading.Count; left--)
         {

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// Something that is loaded, or on its way. All who ask for the same thing share one handle; each of them releases it
-/// once, and it is let go of in a frame in which nobody holds it and no scene is changing. Main thread only.
+/// Base class of everything that can be loaded. Reference-counted: all users share one handle, and each must release it
+/// once. Unloading happens in a later frame, while no scene is loading or unloading. Main thread only.
 /// </summary>
 public abstract partial class Loadable : IWait
 {
@@ -14,27 +14,25 @@ public abstract partial class Loadable : IWait
 
     public LoadableStatus status { get; protected set; }
 
-    /// <summary>
-    /// What is loaded: the path of an asset or a scene, a bundle's file or address, the name of a raw file.
-    /// </summary>
+    /// <summary>Path of an asset or scene, path or URL of a bundle, or name of a raw file.</summary>
     public string pathOrURL { get; init; } = "";
 
-    /// <summary>Empty unless it failed.</summary>
+    /// <summary>Error message; empty unless loading failed.</summary>
     public string error { get; protected set; } = "";
 
     /// <summary>0 to 1.</summary>
     public float progress { get; protected set; }
 
-    /// <summary>Milliseconds from the start to the end of the load.</summary>
+    /// <summary>Loading time in milliseconds.</summary>
     public float elapsed { get; private set; }
 
-    /// <summary>Frames from the start to the end of the load.</summary>
+    /// <summary>Loading time in frames.</summary>
     public int frames { get; private set; }
 
-    /// <summary>The scene in which the load was started.</summary>
+    /// <summary>Name of the current scene when loading started.</summary>
     public string loadScene { get; private set; } = "";
 
-    /// <summary>The scene in which it was let go of.</summary>
+    /// <summary>Name of the current scene when it was unloaded.</summary>
     public string unloadScene { get; private set; } = "";
 
     public int referenceCount => reference.count;
@@ -42,7 +40,7 @@ public abstract partial class Loadable : IWait
     public bool isDone =>
         status is LoadableStatus.SuccessToLoad or LoadableStatus.FailedToLoad or LoadableStatus.Unloaded;
 
-    /// <summary>Gives back one reference.</summary>
+    /// <summary>Releases one reference.</summary>
     public void Release()
     {
         if (reference.unused)
@@ -58,9 +56,7 @@ public abstract partial class Loadable : IWait
         }
     }
 
-    /// <summary>
-    /// The same for those who hold it on behalf of others. A failed load has given back their reference already.
-    /// </summary>
+    /// <summary>Releases one reference unless loading failed, because a failed load has already released it.</summary>
     internal void ReleaseIfLoaded()
     {
         if (error.Length == 0)
@@ -69,7 +65,7 @@ public abstract partial class Loadable : IWait
         }
     }
 
-    /// <summary>Takes it one step further.</summary>
+    /// <summary>Performs one loading step.</summary>
     public void Update()
     {
         try
@@ -84,7 +80,7 @@ public abstract partial class Loadable : IWait
 
     bool IWait.Advance() => !isDone;
 
-    /// <summary>Takes a reference, and starts the load unless somebody else has.</summary>
+    /// <summary>Adds a reference, and starts loading if necessary.</summary>
     protected internal void Load()
     {
         if (status != LoadableStatus.Wait && reference.unused)
@@ -108,13 +104,13 @@ public abstract partial class Loadable : IWait
         }
         catch (Exception problem)
         {
-            // The handle must not wait for ever for what was never started.
+            // Mark the load as failed, otherwise it would never end.
             Finish(problem.Message);
             throw;
         }
     }
 
-    /// <summary>Has it done when the call returns.</summary>
+    /// <summary>Completes loading before returning.</summary>
     protected internal virtual void LoadImmediate() =>
         throw new InvalidOperationException($"{GetType().Name} can't be loaded at once.");
 
@@ -159,7 +155,7 @@ public abstract partial class Loadable : IWait
             return;
         }
 
-        // Those who wait are told before the reference of the one who asked is given back, which forgets them.
+        // Notify the waiting callbacks first, because releasing the reference removes them.
         Logger.E("Unable to load {0} {1} with error: {2}", GetType().Name, pathOrURL, error);
         OnComplete();
         Release();

@@ -5,7 +5,7 @@ public enum LoadableStatus
     Wait = 0,
     Loading = 1,
 
-    /// <summary>What it needs is being loaded first.</summary>
+    /// <summary>Loading its dependencies.</summary>
     DependentLoading = 2,
     SuccessToLoad = 3,
     FailedToLoad = 4,

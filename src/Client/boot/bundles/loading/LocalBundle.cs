@@ -2,7 +2,7 @@ using EngineBundle = FleetEngine.Bundle;
 
 namespace vorpack;
 
-/// <summary>A bundle that is on this machine. One that was fetched and won't open any more is fetched again.</summary>
+/// <summary>A bundle on this machine. If it was downloaded and can't be opened, it is downloaded again.</summary>
 public sealed class LocalBundle : DownloadBundle
 {
     protected override void OnLoad() => Open(pathOrURL);

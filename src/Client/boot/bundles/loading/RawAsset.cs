@@ -1,31 +1,31 @@
 namespace vorpack;
 
 /// <summary>
-/// A file that is stored beside the bundles as it is, such as a video, brought to a place where it can be opened by its
-/// path. Main thread only.
+/// A file that is stored without a bundle, such as a video. Copied or downloaded to a place where it can be opened by path.
+/// Main thread only.
 /// </summary>
 public sealed class RawAsset : Loadable
 {
     private IRawAssetHandler? handler;
     private ManifestBundle? info;
 
-    /// <summary>Told once each, when the load has ended, well or not.</summary>
+    /// <summary>Raised once when loading ends, whether it succeeded or failed.</summary>
     public Action<RawAsset>? completed;
 
     /// <summary>By name.</summary>
     public static Dictionary<string, RawAsset> Cache { get; } = [];
 
-    /// <summary>Brings files to their places in another way; none by default.</summary>
+    /// <summary>Custom factory for the handler that copies or downloads a file. Null by default.</summary>
     public static Func<ManifestBundle, IRawAssetHandler>? customHandler { get; set; }
 
-    /// <summary>Where the file lies once it is loaded.</summary>
+    /// <summary>Local path of the file after loading.</summary>
     public string savePath { get; private set; } = "";
 
     public ulong offset => handler?.offset ?? 0;
 
     public long size => info?.size ?? 0;
 
-    /// <exception cref="FileLoadException">No manifest lists the file.</exception>
+    /// <exception cref="FileLoadException">No manifest contains the file.</exception>
     public static RawAsset LoadAsync(string filename) => LoadInternal(filename);
 
     /// <inheritdoc cref="LoadAsync"/>
@@ -36,7 +36,7 @@ public sealed class RawAsset : Loadable
         return handle;
     }
 
-    /// <summary>Where the file lies when it is loaded; none when no manifest lists it.</summary>
+    /// <summary>Path where the file will be after loading; null if no manifest contains it.</summary>
     public static string? GetSavePath(string filename) =>
         Versions.GetBundle(filename) is { } record ? Downloader.GetDownloadDataPath(record.nameWithAppendHash) : null;
 
@@ -123,7 +123,7 @@ public sealed class RawAsset : Loadable
         return handle;
     }
 
-    /// <summary>Without content the file is taken where it stands.</summary>
+    /// <summary>Without built content, the file is used directly from the project folder.</summary>
     private void Simulate()
     {
         savePath = pathOrURL;

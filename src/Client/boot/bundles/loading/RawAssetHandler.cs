@@ -3,7 +3,8 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// Copies a raw file from the package or the content server. It gets its place only when it matches its record.
+/// Copies a raw file from the installed content or downloads it. Moves it to its final path only after its hash was
+/// verified.
 /// </summary>
 public sealed class RawAssetHandler(string url, ManifestBundle record) : IRawAssetHandler
 {

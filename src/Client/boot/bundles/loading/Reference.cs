@@ -1,6 +1,6 @@
 namespace vorpack;
 
-/// <summary>Counts those who use something.</summary>
+/// <summary>Reference counter.</summary>
 public sealed class Reference
 {
     public int count { get; private set; }

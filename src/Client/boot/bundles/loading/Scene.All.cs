@@ -2,22 +2,22 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>All scenes together: which is the main one, and whether any is coming or going.</summary>
+/// <summary>State shared by all scenes: the main scene, and loads in progress.</summary>
 public partial class Scene
 {
     public static Action<Scene>? onSceneLoaded { get; set; }
 
     public static Action<Scene>? onSceneUnloaded { get; set; }
 
-    /// <summary>The changes of scenes that may still be going on.</summary>
+    /// <summary>Scene loads and unloads that may still be running.</summary>
     public static List<SceneLoad> Progressing { get; } = [];
 
-    /// <summary>The paths of the scenes that the application itself carries.</summary>
+    /// <summary>Paths of the scenes built into the application.</summary>
     public static HashSet<string> scenesInBuild { get; } = [];
 
     public static Func<string, bool, Scene> Creator { get; set; } = Create;
 
-    /// <summary>The scene that was last loaded in the place of all others.</summary>
+    /// <summary>The last scene that was loaded non-additively.</summary>
     public static Scene? main { get; private set; }
 
     public static Scene LoadAsync(string assetPath, Action<Scene>? completed = null, bool additive = false)
@@ -29,7 +29,7 @@ public partial class Scene
         return scene;
     }
 
-    /// <summary>Loads a scene that is there in the next frame.</summary>
+    /// <summary>Loads a scene that is ready in the next frame.</summary>
     public static Scene Load(string assetPath, bool additive = false)
     {
         var scene = CreateInstance(assetPath, additive);
@@ -38,7 +38,7 @@ public partial class Scene
         return scene;
     }
 
-    /// <exception cref="FileNotFoundException">Neither a manifest nor the application knows the path.</exception>
+    /// <exception cref="FileNotFoundException">Neither a manifest nor the application contains the path.</exception>
     public static Scene CreateInstance(string path, bool additive)
     {
         ArgumentException.ThrowIfNullOrEmpty(path);
@@ -47,8 +47,8 @@ public partial class Scene
     }
 
     /// <summary>
-    /// While it is true, nothing that was loaded is let go of. That includes the time in which the next main scene
-    /// waits for its bundles: the one before is still to be seen.
+    /// True while a scene is loading or unloading. No assets are unloaded during that time, because the previous scene
+    /// stays visible until the bundles of the next one are loaded.
     /// </summary>
     public static bool IsLoadingOrUnloading()
     {

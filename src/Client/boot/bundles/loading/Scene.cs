@@ -2,31 +2,28 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>
-/// A scene that is loaded in the place of all others, or beside them. Loading another one in their place releases it.
-/// Main thread only.
-/// </summary>
+/// <summary>Handle of a scene. Loading a scene non-additively releases the previous main scene. Main thread only.</summary>
 public partial class Scene : Loadable
 {
     private SceneLoad? load;
 
-    /// <summary>The main scene beside which this one was loaded.</summary>
+    /// <summary>Main scene that this additive scene belongs to.</summary>
     private Scene? neighbour;
 
-    /// <summary>Told once each, when the load has ended, well or not.</summary>
+    /// <summary>Raised once when loading ends, whether it succeeded or failed.</summary>
     public Action<Scene>? completed;
 
-    /// <summary>Told in every frame while a scene of the application itself is being loaded.</summary>
+    /// <summary>Raised every frame while a built-in scene is loading.</summary>
     public Action<Scene>? updated;
 
-    /// <summary>The scenes that were loaded beside this one.</summary>
+    /// <summary>Scenes loaded additively to this one.</summary>
     public List<Scene> additives { get; } = [];
 
     public LoadSceneMode loadSceneMode { get; init; }
 
     public string sceneName => Path.GetFileNameWithoutExtension(pathOrURL);
 
-    /// <summary>Switch it off to have the scene ready, but not shown; it then counts as loaded.</summary>
+    /// <summary>False to load the scene without showing it. It then counts as loaded.</summary>
     public bool allowSceneActivation
     {
         get;
@@ -37,10 +34,10 @@ public partial class Scene : Loadable
         }
     } = true;
 
-    /// <summary>Ends with the load, well or not.</summary>
+    /// <summary>Completes when loading ends, whether it succeeded or failed.</summary>
     public Task Task => isDone ? Task.CompletedTask : Callbacks.Await(ref completed);
 
-    /// <summary>Whether the scene is loaded without regard to how long that takes.</summary>
+    /// <summary>True to load synchronously, however long it takes.</summary>
     protected bool mustCompleteOnNextFrame { get; private set; }
 
     protected override void OnLoad()
@@ -72,7 +69,7 @@ public partial class Scene : Loadable
         {
             neighbour?.additives.Remove(this);
 
-            // A new main scene has taken the place of both, and may have the same path.
+            // If the main scene has changed, it replaced this scene as well, and may even have the same path.
             if (error.Length == 0 && neighbour == main && Scenes.All.Any(scene => scene.Path == pathOrURL))
             {
                 Follow(Scenes.UnloadAsync(pathOrURL));
@@ -87,7 +84,7 @@ public partial class Scene : Loadable
         Callbacks.Raise(onSceneUnloaded, this);
     }
 
-    /// <summary>Takes the place of the main scene, or one beside it.</summary>
+    /// <summary>Registers this scene as the main scene, or as an additive one of it.</summary>
     protected void PrepareToLoad()
     {
         if (loadSceneMode == LoadSceneMode.Additive)

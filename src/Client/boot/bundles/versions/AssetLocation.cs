@@ -1,11 +1,11 @@
 namespace vorpack;
 
-/// <summary>A bundle that ships with the application.</summary>
+/// <summary>Location of a bundle that is shipped with the application.</summary>
 public sealed class AssetLocation
 {
-    /// <summary>The bundle's file name.</summary>
+    /// <summary>File name of the bundle.</summary>
     public string name = "";
 
-    /// <summary>Where in its package file the engine opens it.</summary>
+    /// <summary>Offset of the bundle in the package file.</summary>
     public ulong offset;
 }

@@ -1,14 +1,14 @@
 namespace vorpack;
 
-/// <summary>The manifest file of one content group.</summary>
+/// <summary>Manifest file of one content group.</summary>
 public sealed class BuildVersion
 {
-    /// <summary>The group's name, which is the manifest's.</summary>
+    /// <summary>Name of the group and its manifest.</summary>
     public string name = "";
 
     public string file = "";
 
-    /// <summary>Bytes.</summary>
+    /// <summary>Size in bytes.</summary>
     public long size;
 
     /// <summary>MD5 of the file in lower-case hexadecimal.</summary>

@@ -3,32 +3,32 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>The file "versions.json": one version of the whole content.</summary>
+/// <summary>Content of "versions.json": one version of the whole content.</summary>
 public sealed class BuildVersions
 {
-    /// <summary>When it was built; the larger one is newer.</summary>
+    /// <summary>Build time. A higher value is newer.</summary>
     public long timestamp;
 
-    /// <summary>Bundle files begin with a <see cref="BundleHeader"/>.</summary>
+    /// <summary>True if bundle files start with a <see cref="BundleHeader"/>.</summary>
     public bool encryptionEnabled;
 
-    /// <summary>The bundles of the application are packed into one file.</summary>
+    /// <summary>True if the bundles shipped with the application are packed into one file.</summary>
     public bool binaryEnabled;
 
     public bool offlineMode;
 
     public bool autoUpdate = true;
 
-    /// <summary>The bundles that ship with the application.</summary>
+    /// <summary>Bundles shipped with the application.</summary>
     public List<AssetLocation> streamingAssets = [];
 
     public List<BuildVersion> data = [];
 
-    /// <summary>The manifest file of a content group; none when there is no such group.</summary>
+    /// <summary>Manifest file of a content group; null if there is no such group.</summary>
     public BuildVersion? Get(string name) => data.Find(version => version.name == name);
 
-    /// <summary>Enters the manifest file of a content group, in the place of an older one.</summary>
-    /// <param name="time">When the content was built.</param>
+    /// <summary>Sets the manifest file of a content group, replacing the previous one.</summary>
+    /// <param name="time">Build time of the content.</param>
     public void Set(string build, string file, long size, long time, string hash)
     {
         timestamp = time;
@@ -36,8 +36,11 @@ public sealed class BuildVersions
         data.Add(new BuildVersion { name = build, file = file, size = size, hash = hash });
     }
 
-    /// <summary>Reads a file without the groups of languages that the player doesn't read; no file is an empty version.</summary>
-    /// <exception cref="InvalidDataException">It is something else, or names files in other folders.</exception>
+    /// <summary>
+    /// Reads a version file and removes the groups of languages that the player doesn't use. Returns an empty version if
+    /// the file doesn't exist.
+    /// </summary>
+    /// <exception cref="InvalidDataException">The file is invalid or refers to files in other folders.</exception>
     internal static BuildVersions Read(string path)
     {
         try

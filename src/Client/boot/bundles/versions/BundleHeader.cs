@@ -5,15 +5,15 @@ using System.Text;
 namespace vorpack;
 
 /// <summary>
-/// What stands before a bundle in its file when <see cref="BuildVersions.encryptionEnabled"/> is set: the MD5 of the
-/// bundle as text, and the length of the whole file. Nothing is enciphered.
+/// Header of a bundle file, used if <see cref="BuildVersions.encryptionEnabled"/> is set: the MD5 of the bundle as text,
+/// and the length of the whole file. Despite the setting's name, nothing is encrypted.
 /// </summary>
 /// <param name="Hash">Lower-case hexadecimal.</param>
 /// <param name="FileLength">Includes the header.</param>
 public readonly record struct BundleHeader(string Hash, long FileLength)
 {
     /// <summary>
-    /// The length of the header itself: one byte for the text's length, the text, eight for the number.
+    /// Length of the header: one byte for the text length, 32 for the text and eight for the file length.
     /// </summary>
     public const int Length = 1 + HashLength + 8;
 
@@ -22,7 +22,7 @@ public readonly record struct BundleHeader(string Hash, long FileLength)
     public static BundleHeader Of(ReadOnlySpan<byte> bundle) =>
         new(Convert.ToHexStringLower(MD5.HashData(bundle)), Length + bundle.Length);
 
-    /// <summary>Reads a header from the first bytes of a file; null when they are none.</summary>
+    /// <summary>Reads the header from the start of a file. Returns null if there is none.</summary>
     public static BundleHeader? Read(ReadOnlySpan<byte> start) =>
         start.Length >= Length && start[0] == HashLength
             ? new BundleHeader(
@@ -30,7 +30,7 @@ public readonly record struct BundleHeader(string Hash, long FileLength)
                 BinaryPrimitives.ReadInt64LittleEndian(start[(1 + HashLength)..]))
             : null;
 
-    /// <summary>The same; the stream then stands behind the header.</summary>
+    /// <summary>Reads the header from a stream and moves the position behind it. Returns null if there is none.</summary>
     public static BundleHeader? Read(Stream stream)
     {
         Span<byte> start = stackalloc byte[Length];

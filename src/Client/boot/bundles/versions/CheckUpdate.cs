@@ -1,8 +1,8 @@
 namespace vorpack;
 
 /// <summary>
-/// Asks the content server for its version file, and tells which manifests are new. Content is new when it was built
-/// after that which ships with the application.
+/// Downloads the version file of the content server and finds new manifests. The server's content counts as newer if it was
+/// built after the content shipped with the application.
 /// </summary>
 public sealed class CheckUpdate : Operation
 {
@@ -13,10 +13,10 @@ public sealed class CheckUpdate : Operation
 
     public required string url { get; init; }
 
-    /// <summary>The MD5 that the version file must have; none for any.</summary>
+    /// <summary>Expected MD5 of the version file. Null skips the check.</summary>
     public string? hash { get; init; }
 
-    /// <summary>The bytes of the new manifests; 0 when there is nothing to fetch.</summary>
+    /// <summary>Total size of the new manifests; 0 if there is nothing to download.</summary>
     public long downloadSize { get; private set; }
 
     private bool IsNewer => offered.timestamp > Versions.Timestamp;
@@ -37,7 +37,7 @@ public sealed class CheckUpdate : Operation
     }
 
     /// <summary>
-    /// Fetches the new manifests, then puts them to use. That it can't do so counts as a failure of the download.
+    /// Downloads the new manifests and applies them. If they can't be applied, the download counts as failed.
     /// </summary>
     public DownloadFiles DownloadAsync()
     {
@@ -47,12 +47,9 @@ public sealed class CheckUpdate : Operation
         return download;
     }
 
-    /// <summary>
-    /// Puts the server's content in the place of the one in use. As long as a manifest is missing or damaged all stays
-    /// as it is.
-    /// </summary>
-    /// <exception cref="InvalidDataException">A manifest is none.</exception>
-    /// <exception cref="IOException">The version file can't be stored.</exception>
+    /// <summary>Switches to the server's content. Changes nothing while a manifest is missing or corrupt.</summary>
+    /// <exception cref="InvalidDataException">A manifest is invalid.</exception>
+    /// <exception cref="IOException">The version file can't be saved.</exception>
     public void ApplyChanges()
     {
         if (!IsNewer || !offered.data.TrueForAll(Versions.Exist))
@@ -93,12 +90,13 @@ public sealed class CheckUpdate : Operation
         downloadSize = changes.Sum(static version => version.size);
         if (changes.Count == 0 && offered.timestamp != Versions.ReadDownloaded().timestamp)
         {
-            // All came before, but the application ended too early, or the server went back to that content.
+            // All manifests exist already: either the application quit before applying them, or the server went back to
+            // that version.
             ApplyChanges();
         }
     }
 
-    /// <summary>After a failure the download may go on, so it is waited for again.</summary>
+    /// <summary>The download may be retried after a failure, so subscribe again.</summary>
     private void ApplyWhenDone(Operation download)
     {
         try

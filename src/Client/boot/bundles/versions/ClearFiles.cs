@@ -1,17 +1,17 @@
 namespace vorpack;
 
-/// <summary>Deletes files one after another.</summary>
+/// <summary>Deletes a list of files.</summary>
 public sealed class ClearFiles(IEnumerable<string> paths) : Operation
 {
-    /// <summary>Told of every path before its file is deleted.</summary>
+    /// <summary>Raised before a file is deleted, with its path.</summary>
     public Action<ClearFiles, string>? updated;
 
-    /// <summary>The paths to go.</summary>
+    /// <summary>Remaining paths.</summary>
     public Queue<string> files { get; } = new(paths);
 
     public int max { get; private set; }
 
-    /// <summary>The number of files done.</summary>
+    /// <summary>Number of files deleted.</summary>
     public int id => max - files.Count;
 
     public override void Start()

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// Finds out which content there is and reads its manifests: that of the package, or what was fetched since, if it is
-/// newer. Manifests of the package are put beside the fetched ones first.
+/// Reads the manifests of the installed content, or of the downloaded content if that is newer. Installed manifests are
+/// first copied to the download folder.
 /// </summary>
 public sealed class InitializeVersions : Operation
 {
@@ -101,7 +101,7 @@ public sealed class InitializeVersions : Operation
 
         if (damaged > 0 && !hasRepaired)
         {
-            // Without the damaged files the package's own manifests take their place.
+            // The corrupt files were deleted, so start again with the installed manifests.
             (damaged, hasRepaired, step) = (0, true, LoadingLocalVersions);
             return;
         }

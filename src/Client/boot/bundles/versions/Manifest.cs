@@ -4,14 +4,14 @@ using Orv;
 
 namespace vorpack;
 
-/// <summary>What one content group holds: which asset is in which bundle, and what each bundle needs.</summary>
+/// <summary>Contents of one content group: which asset is in which bundle, and the dependencies of each bundle.</summary>
 public sealed class Manifest
 {
     public string bundleExtension = "";
 
     public int version;
 
-    /// <summary>A file with all bundles of the group, if there is one.</summary>
+    /// <summary>Optional file that contains all bundles of the group.</summary>
     public BuildVersion? binaryVersion;
 
     public List<string> dirs = [];
@@ -22,19 +22,19 @@ public sealed class Manifest
 
     private ManifestIndex index = ManifestIndex.Empty;
 
-    /// <summary>Gives an asset a second name by its path; none by default.</summary>
+    /// <summary>Returns an alias for an asset path, or null for none. Null by default.</summary>
     public static Func<string, string?>? customLoader { get; set; }
 
-    /// <summary>The content group.</summary>
+    /// <summary>Name of the content group.</summary>
     [JsonIgnore]
     public string name { get; private set; } = "";
 
-    /// <summary>The manifest's own file.</summary>
+    /// <summary>File name of the manifest.</summary>
     [JsonIgnore]
     public string nameWithAppendHash { get; private set; } = "";
 
-    /// <summary>Reads the manifest of a content group from its file.</summary>
-    /// <exception cref="InvalidDataException">The file is damaged, or names others outside its own folder.</exception>
+    /// <summary>Reads the manifest file of a content group.</summary>
+    /// <exception cref="InvalidDataException">The file is corrupt or refers to files outside its folder.</exception>
     public static Manifest Read(string path, BuildVersion version)
     {
         try
@@ -50,16 +50,16 @@ public sealed class Manifest
         }
     }
 
-    /// <summary>Whether it lists a bundle of this name or an asset of this path.</summary>
+    /// <summary>Returns true if the manifest contains a bundle with this name or an asset with this path.</summary>
     public bool Contains(string path) => index.nameWithBundles.ContainsKey(path);
 
-    /// <summary>A bundle by its own name or by the path of an asset in it.</summary>
+    /// <summary>Finds a bundle by its name or by the path of an asset in it.</summary>
     public ManifestBundle? GetBundle(string bundleOrPath) => index.nameWithBundles.GetValueOrDefault(bundleOrPath);
 
     public ManifestBundle[] GetDependencies(ManifestBundle bundle) => Array.ConvertAll(bundle.deps, i => bundles[i]);
 
-    /// <summary>The paths of the assets in a folder.</summary>
-    /// <param name="recursion">Whether those in the folders below it count.</param>
+    /// <summary>Paths of the assets in a folder.</summary>
+    /// <param name="recursion">True to include subfolders.</param>
     public IEnumerable<string> GetAssetsWithDirectory(string dir, bool recursion) =>
         from folder in index.directoryWithAssets
         where folder.Key == dir || (recursion && folder.Key.StartsWith(dir + "/"))
@@ -68,7 +68,7 @@ public sealed class Manifest
 
     public bool GetActualPath(string alias, out string path) => index.aliasWithAssets.TryGetValue(alias, out path!);
 
-    /// <summary>Takes over what a newer manifest says, for all who hold this one.</summary>
+    /// <summary>Replaces the content by that of a newer manifest, so that existing references stay valid.</summary>
     internal void CopyFrom(Manifest newer)
     {
         (bundleExtension, version, binaryVersion) = (newer.bundleExtension, newer.version, newer.binaryVersion);

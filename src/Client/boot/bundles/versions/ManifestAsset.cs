@@ -2,21 +2,21 @@ using System.Text.Json.Serialization;
 
 namespace vorpack;
 
-/// <summary>An asset that can be asked for by its path.</summary>
+/// <summary>An asset that can be loaded by its path.</summary>
 public sealed class ManifestAsset
 {
     public int id;
 
-    /// <summary>Index among the manifest's folders.</summary>
+    /// <summary>Index of the folder in <see cref="Manifest.dirs"/>.</summary>
     public int dir;
 
-    /// <summary>The file name with its ending.</summary>
+    /// <summary>File name with extension.</summary>
     public string name = "";
 
-    /// <summary>Index among the manifest's bundles.</summary>
+    /// <summary>Index of the bundle in <see cref="Manifest.bundles"/>.</summary>
     public int bundle;
 
-    /// <summary>The project path.</summary>
+    /// <summary>Project path.</summary>
     [JsonIgnore]
     public string path { get; internal set; } = "";
 }

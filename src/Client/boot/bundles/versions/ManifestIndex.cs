@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>The ways into a manifest.</summary>
-/// <param name="nameWithBundles">By their names and by the paths of their assets.</param>
-/// <param name="directoryWithAssets">The assets that stand directly in a folder.</param>
-/// <param name="aliasWithAssets">The paths of assets that have a second name, by that name.</param>
+/// <summary>Lookup tables of a manifest.</summary>
+/// <param name="nameWithBundles">Bundles by name, and by the path of each asset in them.</param>
+/// <param name="directoryWithAssets">Assets by folder, without subfolders.</param>
+/// <param name="aliasWithAssets">Asset paths by alias.</param>
 internal sealed record ManifestIndex(
     Dictionary<string, ManifestBundle> nameWithBundles,
     ILookup<string, ManifestAsset> directoryWithAssets,
@@ -13,8 +13,8 @@ internal sealed record ManifestIndex(
 {
     public static ManifestIndex Empty { get; } = new([], Array.Empty<ManifestAsset>().ToLookup(static _ => ""), []);
 
-    /// <summary>Also fills in what the manifest's records know about themselves.</summary>
-    /// <exception cref="ArgumentException">An index or a file name leads out of the manifest.</exception>
+    /// <summary>Creates the index. Also fills in the calculated members of the manifest's bundles and assets.</summary>
+    /// <exception cref="ArgumentException">An index or file name is invalid.</exception>
     public static ManifestIndex Of(Manifest manifest)
     {
         var bundles = new Dictionary<string, ManifestBundle>(manifest.bundles.Count + manifest.assets.Count);

@@ -3,8 +3,8 @@ using System.Text;
 namespace vorpack;
 
 /// <summary>
-/// Takes content files out of an archive into the download folder, on another thread. The archive is a row of records:
-/// name of the bundle, name of the file, hash, length, then the file itself.
+/// Extracts content files from an archive to the download folder on a background thread. For each file, the archive
+/// contains bundle name, file name, hash, size and data.
 /// </summary>
 public sealed class UnpackFiles : Operation
 {
@@ -14,13 +14,13 @@ public sealed class UnpackFiles : Operation
     private volatile float done;
     private Task<string?>? work;
 
-    /// <summary>Told of every file that is begun, with the progress so far.</summary>
+    /// <summary>Raised for every new file, with its name and the overall progress.</summary>
     public Action<string, float>? updated;
 
-    /// <summary>Bytes in a second.</summary>
+    /// <summary>Bytes per second.</summary>
     public static long MaxBandwidth { get; set; } = 10485760;
 
-    /// <summary>The path of the archive.</summary>
+    /// <summary>Path of the archive.</summary>
     public required string name { get; init; }
 
     public override void Start()

@@ -1,6 +1,6 @@
 namespace vorpack;
 
-/// <summary>How closely files that were accepted earlier are looked at.</summary>
+/// <summary>How to verify files that were downloaded earlier.</summary>
 public enum VerifyMode
 {
     Size = 0,

@@ -1,10 +1,13 @@
 namespace vorpack;
 
-/// <summary>Which files of the content are there.</summary>
+/// <summary>Checks which content files exist locally.</summary>
 public static partial class Versions
 {
-    /// <summary>Whether a bundle's file can be used: by its length when that is right, else by its hash.</summary>
-    /// <param name="checkStreamingAssets">Whether one that ships with the application counts.</param>
+    /// <summary>
+    /// Returns true if the bundle file exists and is valid. Checks the size first, and the hash if the size differs or
+    /// <see cref="VerifyMode"/> requires it.
+    /// </summary>
+    /// <param name="checkStreamingAssets">True to accept bundles shipped with the application.</param>
     public static bool IsDownloaded(ManifestBundle record, bool checkStreamingAssets)
     {
         if (OfflineMode || (checkStreamingAssets && IsStreamingAsset(record.nameWithAppendHash)))
@@ -21,15 +24,15 @@ public static partial class Versions
         return (file.Length == record.size && VerifyMode == VerifyMode.Size) || HasRightHash(record, file);
     }
 
-    /// <summary>The same for the bundle of an asset.</summary>
-    /// <param name="checkDependencies">Whether all bundles that it needs must be there too.</param>
+    /// <summary>Returns true if the bundle of an asset exists and is valid.</summary>
+    /// <param name="checkDependencies">True to check the bundles it depends on as well.</param>
     public static bool IsDownloaded(string path, bool checkDependencies) =>
         GetDependencies(path, out var main, out var deps)
         && IsDownloaded(main!, checkStreamingAssets: true)
         && (!checkDependencies || deps.All(static dep => IsDownloaded(dep, checkStreamingAssets: true)));
 
-    /// <summary>What to fetch for a file of the content.</summary>
-    /// <param name="fastVerify">Whether a file that is there already is known by its length.</param>
+    /// <summary>Creates the download description of a content file.</summary>
+    /// <param name="fastVerify">True to accept an existing file of the right size without checking its hash.</param>
     public static DownloadInfo GetDownloadInfo(string file, string hash, long size, bool fastVerify) => new()
     {
         savePath = Downloader.GetDownloadDataPath(file),
@@ -39,7 +42,7 @@ public static partial class Versions
         fastVerify = fastVerify && VerifyMode == VerifyMode.Size,
     };
 
-    /// <summary>The same for a bundle or a raw file.</summary>
+    /// <summary>Creates the download description of a bundle or raw file.</summary>
     public static DownloadInfo GetDownloadInfo(ManifestBundle record)
     {
         var info = GetDownloadInfo(record.nameWithAppendHash, record.hash, record.size, fastVerify: true);
@@ -47,7 +50,7 @@ public static partial class Versions
         return info;
     }
 
-    /// <summary>Reads the whole file.</summary>
+    /// <summary>Verifies the hash. Reads the whole file.</summary>
     internal static bool HasRightHash(ManifestBundle record, FileInfo file)
     {
         using var stream = file.OpenRead();

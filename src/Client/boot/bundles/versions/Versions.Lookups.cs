@@ -1,14 +1,18 @@
 namespace vorpack;
 
-/// <summary>What the manifests say about assets and bundles.</summary>
+/// <summary>Queries over all manifests.</summary>
 public static partial class Versions
 {
     public static bool Contains(string path) => Manifests.Exists(manifest => manifest.Contains(path));
 
-    /// <summary>A bundle by its name or by the path of an asset in it, from the first manifest that has it.</summary>
+    /// <summary>
+    /// Finds a bundle by its name or by the path of an asset in it, in the first manifest that contains it.
+    /// </summary>
     public static ManifestBundle? GetBundle(string bundle) => Find(bundle)?.GetBundle(bundle);
 
-    /// <summary>The bundle of an asset and all others that it needs; false when nobody lists the asset.</summary>
+    /// <summary>
+    /// Finds the bundle of an asset and its dependencies. Returns false if no manifest contains the asset.
+    /// </summary>
     public static bool GetDependencies(string path, out ManifestBundle? main, out ManifestBundle[] deps)
     {
         var manifest = Find(path);
@@ -17,21 +21,21 @@ public static partial class Versions
         return main is not null;
     }
 
-    /// <summary>Whether the path is that of a file which is stored as it is.</summary>
+    /// <summary>Returns true for a file that is stored without a bundle.</summary>
     public static bool IsRawAsset(string path) => GetBundle(path)?.isRaw == true;
 
-    /// <summary>Whether a bundle ships with the application, by the name of its file.</summary>
+    /// <summary>Returns true if the bundle file is shipped with the application.</summary>
     public static bool IsStreamingAsset(string name) => StreamingAssets.ContainsKey(name);
 
     public static AssetLocation? GetAssetLocation(string name) => StreamingAssets.GetValueOrDefault(name);
 
-    /// <summary>The paths of all assets in a folder, each once.</summary>
-    /// <param name="recursion">Whether those in the folders below it count.</param>
+    /// <summary>Paths of all assets in a folder, without duplicates.</summary>
+    /// <param name="recursion">True to include subfolders.</param>
     public static string[] GetAssetsWithDirectory(string dir, bool recursion) =>
         [.. Manifests.SelectMany(manifest => manifest.GetAssetsWithDirectory(dir, recursion)).Distinct()];
 
-    /// <summary>Where in its file a bundle begins.</summary>
-    /// <param name="path">The file to be opened.</param>
+    /// <summary>Offset of a bundle in its file.</summary>
+    /// <param name="path">Path of the bundle file.</param>
     public static ulong GetOffset(ManifestBundle record, string path)
     {
         if (!EncryptionEnabled)

@@ -1,20 +1,20 @@
 namespace vorpack;
 
-/// <summary>
-/// What can be done about the content. All of it is started by the call and goes on in the background.
-/// </summary>
+/// <summary>Asynchronous operations on the content. Each method starts its operation immediately.</summary>
 public static partial class Versions
 {
-    /// <summary>Asks the content server whether it has newer content.</summary>
-    /// <param name="url">The server's version file; none takes the usual address.</param>
-    /// <param name="hash">What the fetched file must match, if given.</param>
+    /// <summary>Checks whether the content server has newer content.</summary>
+    /// <param name="url">URL of the server's version file. Null uses the default URL.</param>
+    /// <param name="hash">Expected MD5 of the version file. Null skips the check.</param>
     public static CheckUpdate CheckUpdateAsync(string? url = null, string? hash = null) => Start(new CheckUpdate
     {
         url = string.IsNullOrEmpty(url) ? Downloader.GetDownloadURL(Filename) : url,
         hash = hash,
     });
 
-    /// <summary>Counts what is missing of some assets and all that they need, or of everything.</summary>
+    /// <summary>
+    /// Calculates the download size of assets and their dependencies, or of all content if no names are given.
+    /// </summary>
     /// <param name="assetNames">Paths of assets or folders.</param>
     public static GetDownloadSize GetDownloadSizeAsync(params string[] assetNames) => Start(new GetDownloadSize(
         assetNames.Length == 0 ? Manifests.SelectMany(static manifest => manifest.bundles) : BundlesOf(assetNames)));
@@ -22,21 +22,23 @@ public static partial class Versions
     public static GetDownloadSize GetDownloadSizeAsyncWithManifest(string name) =>
         GetDownloadSizeAsyncWithManifests(name);
 
-    /// <summary>Counts what is missing of some content groups.</summary>
+    /// <summary>Calculates the download size of content groups.</summary>
     public static GetDownloadSize GetDownloadSizeAsyncWithManifests(params string[] names) => Start(new GetDownloadSize(
         names.Select(GetVersion).OfType<Manifest>().SelectMany(static manifest => manifest.bundles)));
 
     public static DownloadFiles DownloadAsync(IEnumerable<DownloadInfo> infos) =>
         Start(new DownloadFiles { files = [.. infos] });
 
-    /// <summary>Takes content out of an archive on this machine.</summary>
+    /// <summary>Extracts content from a local archive.</summary>
     public static UnpackFiles UnpackAsync(string name) => Start(new UnpackFiles { name = name });
 
-    /// <summary>Deletes files of the download folder; without names all that no manifest in use needs.</summary>
+    /// <summary>
+    /// Deletes files from the download folder. Without names, deletes all files that no current manifest uses.
+    /// </summary>
     public static ClearFiles ClearAsync(params string[] files) =>
         Start(new ClearFiles(files.Length > 0 ? files : FindUnused()));
 
-    /// <summary>Deletes all content that was fetched.</summary>
+    /// <summary>Deletes all downloaded content.</summary>
     public static void ClearDownload()
     {
         PathManager.BundleWithPathOrUrLs.Clear();

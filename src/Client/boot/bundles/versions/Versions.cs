@@ -1,64 +1,61 @@
 namespace vorpack;
 
 /// <summary>
-/// The version of the content in use, and the ways to a newer one. Empty until <see cref="InitializeAsync"/> is done.
-/// Main thread only.
+/// Current version of the content, its manifests and updates. Empty until <see cref="InitializeAsync"/> is done. Main
+/// thread only.
 /// </summary>
 public static partial class Versions
 {
     public const string Filename = "versions.json";
 
-    /// <summary>Holds the bundles of the package one after another, see <see cref="UseBinary"/>.</summary>
+    /// <summary>File that contains all bundles shipped with the application if <see cref="UseBinary"/> is set.</summary>
     public const string EncryptionData = "data.bin";
 
-    /// <summary>
-    /// Begins the names of content groups that hold what differs in a language, which is named behind it.
-    /// </summary>
+    /// <summary>Name prefix of content groups with translated assets. The language code follows.</summary>
     public const string LanguageGroup = "Language_";
 
     /// <summary>
-    /// The language whose group is laid over the others, such as "en"; none leaves the content as it is. Set before
-    /// <see cref="InitializeAsync"/>. Groups of other languages are neither read nor fetched.
+    /// Language code, such as "en", of the content group that overrides others. Empty for the original content. Set it
+    /// before <see cref="InitializeAsync"/>. Groups of other languages are neither loaded nor downloaded.
     /// </summary>
     public static string Language { get; set; } = "";
 
     /// <summary>
-    /// One for each content group, in the order in which they were loaded, the player's language before all others.
+    /// Loaded manifests, one per content group. The group of the player's language comes first, so that its assets take
+    /// precedence.
     /// </summary>
     public static List<Manifest> Manifests { get; } = [];
 
     public static Dictionary<string, Manifest> NameWithManifests { get; } = [];
 
-    /// <summary>The bundles that ship with the application, by the names of their files.</summary>
+    /// <summary>Bundles shipped with the application, by file name.</summary>
     public static Dictionary<string, AssetLocation> StreamingAssets { get; } = [];
 
     public static VerifyMode VerifyMode { get; set; } = VerifyMode.Size;
 
-    /// <summary>There is no content; raw files are taken as they stand in the project.</summary>
+    /// <summary>True if there is no built content. Raw files are then read from the project folder.</summary>
     public static bool SimulationMode { get; private set; }
 
-    /// <summary>Bundle files begin with a <see cref="BundleHeader"/>.</summary>
+    /// <summary>True if bundle files start with a <see cref="BundleHeader"/>.</summary>
     public static bool EncryptionEnabled { get; private set; }
 
-    /// <summary>All comes from the package, nothing is fetched.</summary>
+    /// <summary>True to use only content shipped with the application and download nothing.</summary>
     public static bool OfflineMode { get; private set; }
 
     public static bool UseBinary { get; private set; }
 
-    /// <summary>When the content of the package was built.</summary>
+    /// <summary>Build time of the content shipped with the application.</summary>
     public static long Timestamp { get; private set; }
 
     public static bool Initialized { get; private set; }
 
     public static Func<Operation> Initializer { get; set; } = static () => new InitializeVersions();
 
-    /// <summary>The versions of all content groups, as players see them.</summary>
+    /// <summary>Versions of all content groups, as shown to players.</summary>
     public static string ManifestsVersion => string.Join('.', Manifests.Select(static manifest => manifest.version));
 
-    /// <summary>
-    /// Reads which content is there: what came with the application or a newer one that was fetched since.
-    /// </summary>
-    /// <param name="isHotUpdate">Whether content may be fetched.</param>
+    /// <summary>Loads the manifests of the installed content, or of newer downloaded content.</summary>
+    /// <param name="isHotUpdate">True to allow downloads.</param>
     public static Operation InitializeAsync(bool isHotUpdate)
     {
         OfflineMode = !isHotUpdate;
@@ -68,7 +65,10 @@ public static partial class Versions
         return operation;
     }
 
-    /// <summary>Whether the manifest file is there: by its length when that is right, else by its hash.</summary>
+    /// <summary>
+    /// Returns true if the manifest file exists and is valid. Checks the size first, and the hash if the size differs or
+    /// <see cref="VerifyMode"/> requires it.
+    /// </summary>
     public static bool Exist(BuildVersion version)
     {
         var path = Downloader.GetDownloadDataPath(version.file);
@@ -77,12 +77,12 @@ public static partial class Versions
                 || Utility.ComputeHash(path) == version.hash);
     }
 
-    /// <summary>Whether the manifest in use is another one, or none.</summary>
+    /// <summary>Returns true if this manifest isn't the one currently loaded.</summary>
     public static bool Changed(BuildVersion version) =>
         NameWithManifests.GetValueOrDefault(version.name)?.nameWithAppendHash != version.file;
 
-    /// <summary>Puts a manifest from the download folder to use.</summary>
-    /// <exception cref="InvalidDataException">It is damaged; the one in use stays.</exception>
+    /// <summary>Loads a manifest from the download folder and replaces the current one of its group.</summary>
+    /// <exception cref="InvalidDataException">The file is corrupt. The current manifest stays in use.</exception>
     public static void LoadVersion(BuildVersion version) => LoadVersion(ReadVersion(version));
 
     public static void LoadVersion(Manifest manifest)
@@ -103,7 +103,7 @@ public static partial class Versions
 
     public static int GetVersionCount() => Manifests.Count;
 
-    /// <summary>Takes over what the package says about itself; none means that there is no package.</summary>
+    /// <summary>Applies the version file of the installed content. Null means that there is no built content.</summary>
     public static void ReloadPlayerVersions(BuildVersions? versions)
     {
         StreamingAssets.Clear();
@@ -128,7 +128,7 @@ public static partial class Versions
     internal static Manifest ReadVersion(BuildVersion version) =>
         Manifest.Read(Downloader.GetDownloadDataPath(version.file), version);
 
-    /// <summary>The version of the content that was fetched last; an empty one when there is none.</summary>
+    /// <summary>Version file of the last download; an empty version if there is none.</summary>
     internal static BuildVersions ReadDownloaded()
     {
         try
@@ -142,7 +142,7 @@ public static partial class Versions
         }
     }
 
-    /// <summary>Forgets all, as before the start.</summary>
+    /// <summary>Resets all state.</summary>
     internal static void Clear()
     {
         Manifests.Clear();

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Has the image on the same object show a picture in the player's language: English readers get the one with "_en" behind
-/// its name. The other one isn't even read.
+/// Sets the image on the same object to a picture in the player's language. English pictures have the suffix "_en". Only
+/// the required one is loaded.
 /// </summary>
 [Authored]
 public sealed class LocalizedImage : Component

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Shows some pictures one after another, then switches itself off.</summary>
+/// <summary>Splash screen: shows images one after another and then deactivates itself.</summary>
 [Authored]
 public sealed class SplashComponent : Component, IFrameUpdate
 {
@@ -14,7 +14,7 @@ public sealed class SplashComponent : Component, IFrameUpdate
     public float fadeOutTime = 1f;
     public float showTime = 2f;
 
-    /// <summary>The pictures in their order; objects without one are left out.</summary>
+    /// <summary>Images in display order. Objects without an image are ignored.</summary>
     public List<SceneObject> splashObjs = [];
 
     public bool splashComplete { get; private set; }

@@ -2,19 +2,19 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>One picture of the splash: comes, stays and goes. Times are scaled seconds.</summary>
+/// <summary>Splash image that fades in, stays and fades out. Times are in scaled seconds.</summary>
 public sealed class SplashData(Image img, float fadeInTime, float fadeOutTime, float showTime)
 {
     public Image img { get; } = img;
 
-    /// <summary>Since the present state began.</summary>
+    /// <summary>Seconds since the current state began.</summary>
     public float runningTime { get; private set; }
 
     public ESplashStatus splashStatus { get; private set; }
 
     public bool isOver { get; private set; }
 
-    /// <summary>One frame; true when the picture has gone.</summary>
+    /// <summary>Advances the animation by one frame. Returns true when the image has faded out.</summary>
     public bool Step(float seconds)
     {
         runningTime += seconds;

@@ -2,14 +2,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The texts of the start, which are there before any table is.</summary>
+/// <summary>Texts for the startup phase, available before the game's tables are loaded.</summary>
 public static class LocalTextConfig
 {
     private const string Path = "Config/LocalText";
 
     private static readonly Dictionary<int, LocalTextData> localTexts = [];
 
-    /// <summary>Reads the texts that the application carries. Of two with one number the later one counts.</summary>
+    /// <summary>Loads the texts shipped with the application. If an id occurs twice, the last text is used.</summary>
     public static void Init()
     {
         var table = CarriedAssets.Load<TextAsset>(Path)?.Text ?? "[]";
@@ -19,7 +19,7 @@ public static class LocalTextConfig
         }
     }
 
-    /// <summary>One that is missing says so in its place.</summary>
+    /// <summary>Returns an error text if the id is unknown.</summary>
     public static string GetText(int id) =>
         !localTexts.TryGetValue(id, out var text) ? $"读取文本异常(read exc):{id}"
         : PlayersLanguage.IsEnglish ? text.enContent

@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>A text of the start, as the application carries it.</summary>
+/// <summary>A text for the startup phase.</summary>
 public sealed class LocalTextData
 {
-    /// <summary>One of <see cref="LocalTextDefine"/>.</summary>
+    /// <summary>A value of <see cref="LocalTextDefine"/>.</summary>
     public int id;
     public string name = "";
     public string content = "";

@@ -1,12 +1,12 @@
 namespace FleetClient;
 
-/// <summary>The numbers of the start's texts, with what the numbers in braces stand for.</summary>
+/// <summary>Ids of the startup texts. Comments describe their placeholders.</summary>
 public static class LocalTextDefine
 {
     public const int GetVersionTimeOut = 1;
     public const int GetResTimeOut = 2;
 
-    /// <summary>The title of every box.</summary>
+    /// <summary>Default title of message boxes.</summary>
     public const int Tips = 3;
     public const int UpdateVersionFailed = 4;
     public const int GettingVersionInfo = 5;
@@ -16,35 +16,35 @@ public static class LocalTextDefine
     public const int Okay = 9;
     public const int GetVersionExcCheckNetwork = 10;
 
-    /// <summary>The installed version, the required one.</summary>
+    /// <summary>{0}: installed version. {1}: required version.</summary>
     public const int OldAppInvaidDownloadNewApp = 11;
     public const int DownloadNewAppAndReinstall = 12;
     public const int GoToDownload = 13;
     public const int QuitGame = 14;
     public const int ServerVersionInfoExcCheck = 15;
 
-    /// <summary>The application's version, that of the content.</summary>
+    /// <summary>{0}: application version. {1}: content version.</summary>
     public const int AppVersionText = 16;
     public const int ResDownloadFailed = 17;
     public const int Retry = 18;
 
-    /// <summary>The size that is still to come.</summary>
+    /// <summary>{0}: remaining download size.</summary>
     public const int DownloadResByMobileData = 19;
     public const int Download = 20;
 
-    /// <summary>What went wrong.</summary>
+    /// <summary>{0}: error message.</summary>
     public const int DownloadFailedCheckNetwork = 21;
 
-    /// <summary>What has come, the whole, what comes in a second.</summary>
+    /// <summary>{0}: downloaded size. {1}: total size. {2}: speed per second.</summary>
     public const int InDownloadingInfoWithSpeed = 22;
     public const int StateCheckingRes = 23;
 
-    /// <summary>Megabytes that have come, all megabytes.</summary>
+    /// <summary>{0}: downloaded megabytes. {1}: total megabytes.</summary>
     public const int StateTextFormatDownloading = 24;
     public const int RequestLoginProxyError = 25;
     public const int ContentDamaged = 26;
 
-    /// <summary>Why something that the game needs could not be loaded.</summary>
+    /// <summary>Message for required content that can't be loaded: damaged files, or no connection.</summary>
     public static int ContentMissing =>
         vorpack.PathManager.HasDiscarded ? ContentDamaged : RequestResExcCheckNetwork;
 }

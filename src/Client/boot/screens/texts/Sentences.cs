@@ -4,19 +4,20 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// What code and servers say to players, in the player's language. They say it in Chinese, word for word, and the
-/// application carries a table from that to English; the few that they say in English are there in both. Whoever shows
-/// such a text asks here: toasts, boxes and what ships report do it for all others. Main thread.
+/// Translates messages from code and servers into the player's language. The original messages are in Chinese; a table
+/// shipped with the application translates them to English. A few messages are originally in English, and the table
+/// contains both languages for them. Toasts, message boxes and ship reports call this automatically; other code that
+/// displays such messages must do it. Main thread only.
 /// </summary>
 public static partial class Sentences
 {
-    /// <summary>Where the table lies: {0} and so on stand for what differs from time to time.</summary>
+    /// <summary>Path of the translation table. Its entries may contain placeholders such as {0}.</summary>
     public const string Path = "Config/Sentences";
 
     private static Dictionary<string, string>? all;
     private static List<(Regex Form, string English)>? forms;
 
-    /// <summary>One that the table lacks stays as it is.</summary>
+    /// <summary>Returns the text unchanged if the table doesn't contain it.</summary>
     public static string Translate(string? sentence)
     {
         var isChinese = sentence?.Any(IsChinese) == true;

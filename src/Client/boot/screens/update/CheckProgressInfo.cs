@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>How far an update is.</summary>
+/// <summary>Progress of a content update.</summary>
 public struct CheckProgressInfo
 {
     /// <summary>0 to 1.</summary>

@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keeps a glow, which is below an image that fills from the left, at its tip.</summary>
+/// <summary>
+/// Keeps a glow image at the edge of an image that fills from the left. The glow must be a child of that image.
+/// </summary>
 [Authored]
 public sealed class FillTip : Component, ILateUpdate
 {

@@ -4,24 +4,26 @@ using vorpack;
 
 namespace FleetClient;
 
-// The downloads, and what the player is asked about them.
+// Downloads with their progress display, and questions to the player.
 public sealed partial class UICheckHotupdate
 {
-    /// <summary>The open question about a network that changed under way.</summary>
+    /// <summary>Open question whether to continue over the mobile network.</summary>
     private MessageBox? msgBox;
 
-    /// <summary>Says that the library has given up.</summary>
+    /// <summary>Open message that the download has failed.</summary>
     private MessageBox? errorBox;
     private DownloadFiles? curDownloadFiles;
     private bool isAssetDownload;
 
-    /// <summary>The one that has the bar.</summary>
+    /// <summary>Download shown in the progress bar.</summary>
     private DownloadFiles? shownDownload;
 
-    /// <summary>Follows a running download to its end.</summary>
-    /// <param name="download">It may fail and be tried again.</param>
-    /// <param name="completed">Called once it has succeeded.</param>
-    /// <param name="isAssets">Whether it is the large one, for which players are asked on the mobile network.</param>
+    /// <summary>Waits for a running download, and asks the player about mobile data and retries.</summary>
+    /// <param name="download">The download to wait for. If it fails, the player can retry it.</param>
+    /// <param name="completed">Called after the download has succeeded.</param>
+    /// <param name="isAssets">
+    /// True for the download of assets, which needs the player's permission on a mobile network.
+    /// </param>
     public void DownloadAsync(DownloadFiles download, Action completed, bool isAssets)
     {
         (curDownloadFiles, isAssetDownload) = (download, isAssets);
@@ -45,7 +47,7 @@ public sealed partial class UICheckHotupdate
         }
     }
 
-    /// <summary>Shows the bar for as long as the download runs.</summary>
+    /// <summary>Shows the progress bar while the download is running.</summary>
     public void ShowProgress(DownloadFiles download)
     {
         shownDownload = download;
@@ -58,7 +60,9 @@ public sealed partial class UICheckHotupdate
         ShowBarUntilEnd(download);
     }
 
-    /// <summary>Holds a running download back as soon as it would go on over the mobile network, and asks.</summary>
+    /// <summary>
+    /// Pauses a running download when the device switches to a mobile network, and asks the player for permission.
+    /// </summary>
     public void CheckNetworkStatus()
     {
         var network = Device.Reachability;
@@ -75,7 +79,10 @@ public sealed partial class UICheckHotupdate
         }
     }
 
-    /// <summary>The library has given up. Unless the player has it tried again, there is only the way out.</summary>
+    /// <summary>
+    /// Shows a message that the download has failed. Both of its buttons quit the application; a retry from the other
+    /// message closes it.
+    /// </summary>
     public void DownloadErrorTips() => errorBox = MessageBox.Show(
         LocalTextConfig.GetText(LocalTextDefine.Tips), LocalTextConfig.GetText(LocalTextDefine.ResDownloadFailed),
         static _ => App.Quit(),
@@ -112,7 +119,9 @@ public sealed partial class UICheckHotupdate
             "确定", "取消");
     }
 
-    /// <summary>The library only says that files are missing. A full disk is something that players can mend.</summary>
+    /// <summary>
+    /// The library only reports that files are missing. Name a full disk as the cause, because players can fix that.
+    /// </summary>
     private static string Explain(DownloadFiles download) => Sentences.Translate(
         Device.FreeDiskBytes(Downloader.DownloadDataPath) < download.totalSize - download.downloadedBytes
             ? "磁盘空间不足。"
@@ -122,7 +131,7 @@ public sealed partial class UICheckHotupdate
     {
         Close(ref errorBox);
 
-        // What the library has tried by itself is over; the player's own wish counts anew.
+        // Reset the retry counter, because the player asked for a new attempt.
         Download.curErrorRetryTimes = 0;
         download.Retry();
         if (shownDownload == download)

@@ -5,8 +5,8 @@ using vorpack;
 namespace FleetClient;
 
 /// <summary>
-/// Shows how the content is brought up to date, and runs its downloads: asks before it uses the mobile network, and
-/// what to do when one fails.
+/// Screen of the content update. Shows the progress, asks for permission to use mobile data and offers a retry after
+/// errors.
 /// </summary>
 public sealed partial class UICheckHotupdate : Component, IFrameUpdate
 {
@@ -25,7 +25,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
     [Authored]
     private Label m_appVersionText = null!;
 
-    /// <summary>Whether the state is shown from <see cref="m_progressInfo"/> in every frame.</summary>
+    /// <summary>True to update the display from <see cref="m_progressInfo"/> every frame.</summary>
     [Authored]
     public bool m_isNeedRefreshProgress;
 
@@ -42,7 +42,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
         }
     }
 
-    /// <param name="message">What is going on.</param>
+    /// <param name="message">Description of the current step.</param>
     /// <param name="progress">0 to 1.</param>
     public void SetMessage(string message, float progress)
     {
@@ -50,7 +50,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
         ShowShare(progress);
     }
 
-    /// <summary>Shows or hides the bar.</summary>
+    /// <summary>Shows or hides the progress bar.</summary>
     public void SetVisible(bool visible)
     {
         m_progressFg.Owner.Active = visible;
@@ -72,7 +72,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
             m_progressInfo.m_downloadedBytes / Megabyte, m_progressInfo.m_totalSize / Megabyte);
     }
 
-    /// <param name="stateId">An <see cref="EHotupdateState"/>.</param>
+    /// <param name="stateId">An <see cref="EHotupdateState"/> value.</param>
     public void OnStateChange(int stateId)
     {
         var state = (EHotupdateState)stateId;
