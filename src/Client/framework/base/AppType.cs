@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The kinds of process that run on the framework. The client stays with the first.</summary>
+/// <summary>Kind of process that runs the framework. The client always uses the first value.</summary>
 public enum AppType
 {
     Server = 0,

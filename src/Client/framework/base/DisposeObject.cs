@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Base of entities and of the events published as objects.</summary>
+/// <summary>Base class of entities and of events that are classes.</summary>
 public abstract class DisposeObject : Object, IDisposable, ISupportInitialize
 {
     public override string ToString() => GetType().Name;

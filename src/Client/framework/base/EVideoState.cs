@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What the video that plays leads to.</summary>
+/// <summary>What to do after the current video.</summary>
 public enum EVideoState
 {
     None = 0,

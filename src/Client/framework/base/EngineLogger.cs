@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Writes the framework's log lines to the engine's log.</summary>
+/// <summary>Forwards the framework's log messages to <see cref="EngineLog"/>.</summary>
 public sealed class EngineLogger : ILog
 {
     public void Trace(string message) => EngineLog.Info(message);

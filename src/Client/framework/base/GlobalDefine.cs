@@ -1,22 +1,24 @@
 namespace Orv;
 
-/// <summary>Process-wide constants and switches.</summary>
+/// <summary>Global constants and settings.</summary>
 public static class GlobalDefine
 {
-    /// <summary>Logic steps a second.</summary>
+    /// <summary>Logic steps per second.</summary>
     public const int FixedUpdateFps = 30;
 
-    /// <summary>Length of a logic step in seconds. Its rounding decides which frame a step falls in.</summary>
+    /// <summary>
+    /// Length of a logic step in seconds. Don't change the expression: its rounding decides in which frame a step runs.
+    /// </summary>
     public const float FixedDeltaTime = 1f / 30f;
 
-    /// <summary>Length of a logic step in whole milliseconds, as every conversion from milliseconds takes it.</summary>
+    /// <summary>Length of a logic step in whole milliseconds, used for all conversions from milliseconds.</summary>
     public const int FixedDeltaTimeInt = 33;
 
     private const string DevelopmentLoginAddress = "127.0.0.1:10002";
 
     private static string? loginAddress;
 
-    /// <summary>Whether the publisher's platform SDK is in use.</summary>
+    /// <summary>True if the publisher's platform SDK is used.</summary>
     public static bool IsEnableQuorvexSDK { get; set; } = true;
 
     public static bool IsEditor { get; set; }
@@ -25,7 +27,7 @@ public static class GlobalDefine
 
     public static ILog? ILog { get; set; }
 
-    /// <summary>Options of its own: not <see cref="Orv.Options.Instance"/>.</summary>
+    /// <summary>A separate instance, not <see cref="Orv.Options.Instance"/>.</summary>
     public static Options Options { get; set; } = new();
 
     public static EVideoState VideoState { get; set; }

@@ -1,7 +1,4 @@
 namespace Orv;
 
-/// <summary>
-/// Marks what the framework disposes of. It is the platform's interface under the framework's own name, so that
-/// "using" works with it too.
-/// </summary>
+/// <summary>The framework's own name for <see cref="System.IDisposable"/>. Derives from it, so "using" works.</summary>
 public interface IDisposable : System.IDisposable;

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Where <see cref="Log"/> writes to. The forms with arguments are for other callers.</summary>
+/// <summary>Output of <see cref="Log"/>, which uses only the overloads without arguments.</summary>
 public interface ILog
 {
     void Trace(string message);

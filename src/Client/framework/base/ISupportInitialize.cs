@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Lets a decoder tell an object that its filling begins and has ended.</summary>
+/// <summary>Callbacks before and after an object is filled by a deserialiser.</summary>
 public interface ISupportInitialize
 {
     void BeginInit();

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Orv;
 
 /// <summary>
-/// The framework's log. A message below <see cref="Options.LogLevel"/> costs one comparison; errors are always
+/// Log of the framework. Messages below <see cref="Options.LogLevel"/> are skipped at almost no cost. Errors are always
 /// written, with the caller's stack trace.
 /// </summary>
 public static class Log
@@ -14,12 +14,12 @@ public static class Log
     public const int InfoLevel = 3;
     public const int WarningLevel = 4;
 
-    /// <summary>What writes the lines; the engine's log unless the application says otherwise.</summary>
+    /// <summary>Output of the log. Defaults to the engine's log.</summary>
     public static ILog ILog { get; set; } = new EngineLogger();
 
     public static bool CheckLogLevel(int level) => Options.Instance.LogLevel <= level;
 
-    /// <summary>Written from the debug level on, unlike the form with arguments.</summary>
+    /// <summary>Uses the debug level, unlike the overload with arguments, which uses the trace level.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static void Trace(string message)
     {
@@ -65,7 +65,7 @@ public static class Log
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static void Error(string message) => ILog.Error(WithCaller(message));
 
-    /// <summary>Writes the exception, after the stack trace that its data may carry from elsewhere.</summary>
+    /// <summary>Logs an exception. If its data contains a stack trace from elsewhere, that is written first.</summary>
     public static void Error(Exception exception)
     {
         var origin = exception.Data["StackTrace"];
@@ -109,7 +109,7 @@ public static class Log
     public static void Error(string format, params object?[] args) =>
         ILog.Error(WithCaller(string.Format(format, args)));
 
-    /// <summary>Always written, whatever the level.</summary>
+    /// <summary>Writes the message regardless of the log level.</summary>
     public static void Console(string message)
     {
         if (Options.Instance.Console == 1)
@@ -122,7 +122,7 @@ public static class Log
 
     public static void Console(string format, params object?[] args) => Console(string.Format(format, args));
 
-    /// <summary>Adds the stack of whoever called the log.</summary>
+    /// <summary>Appends the stack trace of the code that called the log.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static string WithCaller(string message) => $"{message}\n{new StackTrace(2, true).ToString().TrimEnd()}";
 }

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Root of the framework's classes; its text form is its JSON text.</summary>
+/// <summary>Root class of the framework. Its string representation is JSON.</summary>
 public abstract class Object
 {
     public override string ToString() => JsonHelper.ToJson(this);

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Orv;
 
 /// <summary>
-/// Hands work from other threads to the main thread, which runs it as the next logic step begins. While no step runs
-/// (time scale 0), the work waits: interface and network code must not depend on it.
+/// Runs actions from other threads on the main thread, at the start of the next logic step. While the game is paused (time
+/// scale 0) no logic steps run, so UI and network code must not depend on this.
 /// </summary>
 public sealed class ThreadSynchronizationContext : SynchronizationContext
 {
@@ -19,7 +19,7 @@ public sealed class ThreadSynchronizationContext : SynchronizationContext
 
     public static ThreadSynchronizationContext Instance { get; } = new();
 
-    /// <summary>Makes the calling thread the main thread, on which awaited platform tasks resume from now on.</summary>
+    /// <summary>Makes the calling thread the main thread. Awaited .NET tasks then continue on it.</summary>
     public void Install()
     {
         threadId = Environment.CurrentManagedThreadId;
@@ -31,7 +31,7 @@ public sealed class ThreadSynchronizationContext : SynchronizationContext
     }
 
     /// <summary>
-    /// Gives the main thread back the context it had, for the time in which no logic step runs any more.
+    /// Restores the previous synchronisation context of the main thread. Call when no more logic steps will run.
     /// </summary>
     public void Uninstall()
     {
@@ -41,7 +41,7 @@ public sealed class ThreadSynchronizationContext : SynchronizationContext
         }
     }
 
-    /// <summary>Runs the action at once on the main thread, in the next logic step from any other.</summary>
+    /// <summary>Runs an action on the main thread: immediately if called there, otherwise in the next logic step.</summary>
     public void Post(Action action)
     {
         if (Environment.CurrentManagedThreadId == threadId)
@@ -56,12 +56,12 @@ public sealed class ThreadSynchronizationContext : SynchronizationContext
 
     public override void Post(SendOrPostCallback callback, object? state) => Post(() => callback(state));
 
-    /// <summary>Runs the action in the next logic step, whatever thread asks.</summary>
+    /// <summary>Runs an action in the next logic step, even if called on the main thread.</summary>
     public void PostNext(Action action) => queue.Enqueue(action);
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>Runs all that waits, what it posts meanwhile included.</summary>
+    /// <summary>Runs all queued actions, including those queued meanwhile.</summary>
     public void FixedUpdate()
     {
         while (queue.TryDequeue(out var action))

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Short names for the clocks of <see cref="TimeInfo"/>.</summary>
+/// <summary>Shortcuts for the clocks of <see cref="TimeInfo"/>.</summary>
 public static class TimeHelper
 {
     public static long ClientNow() => TimeInfo.Instance.ClientNow();

@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// The framework's clocks, in milliseconds since 1970-01-01 UTC. The frame time stands still within a logic step, so
-/// that everything made in one step shares one time stamp.
+/// Clocks of the framework, in milliseconds since 1970-01-01 UTC. The frame time doesn't change during a logic step, so
+/// that everything created in a step has the same timestamp.
 /// </summary>
 public sealed class TimeInfo : IDisposable
 {
@@ -17,16 +17,16 @@ public sealed class TimeInfo : IDisposable
 
     public static TimeInfo Instance => instance ??= new TimeInfo();
 
-    /// <summary>Where the time comes from. Tests and tools put their own in.</summary>
+    /// <summary>Source of the time. Can be replaced by tests and tools.</summary>
     public static TimeProvider Source { get; set; } = TimeProvider.System;
 
-    /// <summary>The local clock as the current logic step began.</summary>
+    /// <summary>Local time at the start of the current logic step.</summary>
     public long FrameTime { get; private set; }
 
-    /// <summary>Server clock minus local clock. Nothing in the game moves it from 0.</summary>
+    /// <summary>Difference between server time and local time. Always 0 in this game.</summary>
     public long ServerMinusClientTime { get; set; }
 
-    /// <summary>Hours added by <see cref="ToDateTime"/> and taken off by <see cref="Transition"/>.</summary>
+    /// <summary>Offset in hours that <see cref="ToDateTime"/> adds and <see cref="Transition"/> subtracts.</summary>
     public int TimeZone
     {
         get => timeZone;
@@ -49,7 +49,7 @@ public sealed class TimeInfo : IDisposable
 
     public long Transition(DateTime d) => (d.Ticks - dt.Ticks) / TimeSpan.TicksPerMillisecond;
 
-    /// <summary>Takes the frame time. Called as every logic step begins.</summary>
+    /// <summary>Updates the frame time. Called at the start of every logic step.</summary>
     public void FixedUpdate() => FrameTime = ClientNow();
 
     public void Dispose() => instance = null;

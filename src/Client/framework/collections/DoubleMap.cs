@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Pairs that are found from either side. Absent keys and values are never in it.</summary>
+/// <summary>Bidirectional dictionary. Null keys and values are ignored.</summary>
 public class DoubleMap<K, V>(int capacity = 0)
     where K : notnull
     where V : notnull
@@ -8,10 +8,10 @@ public class DoubleMap<K, V>(int capacity = 0)
     private readonly Dictionary<K, V> kv = new(capacity);
     private readonly Dictionary<V, K> vk = new(capacity);
 
-    /// <summary>A copy of the keys.</summary>
+    /// <summary>Copy of the keys.</summary>
     public List<K> Keys => [.. kv.Keys];
 
-    /// <summary>A copy of the values.</summary>
+    /// <summary>Copy of the values.</summary>
     public List<V> Values => [.. vk.Keys];
 
     public void ForEach(Action<K, V>? action)
@@ -27,7 +27,7 @@ public class DoubleMap<K, V>(int capacity = 0)
         }
     }
 
-    /// <summary>Adds the pair, unless its key or its value is known already.</summary>
+    /// <summary>Adds a pair, unless its key or value already exists.</summary>
     public void Add(K? key, V? value)
     {
         if (key != null && value != null && !kv.ContainsKey(key) && !vk.ContainsKey(value))
@@ -67,6 +67,6 @@ public class DoubleMap<K, V>(int capacity = 0)
 
     public bool ContainsValue(V? value) => value != null && vk.ContainsKey(value);
 
-    /// <summary>Whether key and value are both known, not whether they form a pair.</summary>
+    /// <summary>Returns true if both exist, even if they don't belong to the same pair.</summary>
     public bool Contains(K? key, V? value) => ContainsKey(key) && ContainsValue(value);
 }

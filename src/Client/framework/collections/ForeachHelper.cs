@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Visits containers without an iterator object. The container must not change meanwhile.</summary>
+/// <summary>Iterates over collections without allocating an enumerator. Don't modify the collection meanwhile.</summary>
 public static class ForeachHelper
 {
     public static void ForEach<T, K>(this MultiMap<T, K> self, Action<T, List<K>> action)
@@ -12,7 +12,7 @@ public static class ForeachHelper
         }
     }
 
-    /// <summary>Visits the keys in ascending order until one answers false.</summary>
+    /// <summary>Visits the keys in ascending order until the callback returns false.</summary>
     public static void ForEachFunc<T, K>(this MultiMap<T, K> self, Func<T, List<K>, bool> func)
         where T : notnull
     {
@@ -28,7 +28,7 @@ public static class ForeachHelper
     public static void ForEach<T, K>(this UnOrderMultiMap<T, K> self, Action<T, List<K>> action)
         where T : notnull => Foreach(self, action);
 
-    /// <summary>Visits the keys until one answers false.</summary>
+    /// <summary>Visits the keys until the callback returns false.</summary>
     public static void ForEachFunc<T, K>(this UnOrderMultiMap<T, K> self, Func<T, List<K>, bool> func)
         where T : notnull
     {

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>A map of maps. An outer key is there exactly while its inner map holds something.</summary>
+/// <summary>Dictionary of dictionaries. Outer keys are removed when their inner dictionary becomes empty.</summary>
 public class MultiDictionary<T, M, N> : Dictionary<T, Dictionary<M, N>>
     where T : notnull
     where M : notnull
@@ -13,7 +13,7 @@ public class MultiDictionary<T, M, N> : Dictionary<T, Dictionary<M, N>>
         return TryGetValue(t, out var inner) && inner.TryGetValue(m, out n);
     }
 
-    /// <summary>Fails when the inner key is there already.</summary>
+    /// <summary>Throws if the inner key already exists.</summary>
     public void Add(T t, M m, N n)
     {
         if (!TryGetValue(t, out var inner))
@@ -41,7 +41,9 @@ public class MultiDictionary<T, M, N> : Dictionary<T, Dictionary<M, N>>
 
     public bool ContainSubKey(T t, M m) => TryGetValue(t, out var inner) && inner.ContainsKey(m);
 
-    /// <summary>Whether the inner map has the key, and the value under any key.</summary>
+    /// <summary>
+    /// Returns true if the inner dictionary contains the key and the value, even if they don't belong together.
+    /// </summary>
     public bool ContainValue(T t, M m, N n) =>
         TryGetValue(t, out var inner) && inner.ContainsKey(m) && inner.ContainsValue(n);
 }

@@ -1,20 +1,22 @@
 namespace Orv;
 
 /// <summary>
-/// Keys in ascending order, each with its values in the order they were added. The sorted arrays behind it make a key
-/// that comes and goes, as the timers' do, free of allocations; adding a low key to a very long map is slow.
+/// Sorted dictionary with a list of values per key, in the order in which they were added. Based on sorted arrays, so
+/// adding and removing keys doesn't allocate, as timers do constantly. Inserting a low key into a very large map is slow.
 /// </summary>
 public class MultiMap<T, K> : SortedList<T, List<K>>
     where T : notnull
 {
     private readonly List<K> Empty = [];
 
-    /// <summary>The live list of the key, only to read; one shared empty list for a key that is not there.</summary>
+    /// <summary>
+    /// The list of a key, not a copy: don't modify it. Returns a shared empty list if the key doesn't exist.
+    /// </summary>
     public new List<K> this[T t] => TryGetValue(t, out var list) ? list : Empty;
 
     public void Add(T t, K k) => ValueLists.Append(this, t, k);
 
-    /// <summary>Removes the value's first occurrence, and the key with its last value.</summary>
+    /// <summary>Removes the first occurrence of a value. Removes the key with its last value.</summary>
     public bool Remove(T t, K k) => ValueLists.RemoveValue(this, t, k);
 
     public new bool Remove(T t) => ValueLists.RemoveKey(this, t);

@@ -1,12 +1,14 @@
 namespace Orv;
 
-/// <summary>Keys in ascending order, each with a set of values.</summary>
+/// <summary>Sorted dictionary with a set of values per key.</summary>
 public class MultiMapSet<T, K> : SortedDictionary<T, HashSet<K>>
     where T : notnull
 {
     private readonly HashSet<K> Empty = [];
 
-    /// <summary>The live set of the key, only to read; one shared empty set for a key that is not there.</summary>
+    /// <summary>
+    /// The set of a key, not a copy: don't modify it. Returns a shared empty set if the key doesn't exist.
+    /// </summary>
     public new HashSet<K> this[T t] => TryGetValue(t, out var set) ? set : Empty;
 
     public void Add(T t, K k) => ValueSets.Include(this, t, k);

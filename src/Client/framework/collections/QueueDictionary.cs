@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>A queue whose entries are also found by key. Keys are unique.</summary>
+/// <summary>Queue whose entries can also be found by key. Keys are unique.</summary>
 public class QueueDictionary<T, K>
     where T : notnull
 {
@@ -9,7 +9,7 @@ public class QueueDictionary<T, K>
 
     public int Count => list.Count;
 
-    /// <summary>The oldest key; fails when there is none.</summary>
+    /// <summary>The oldest key. Throws if the queue is empty.</summary>
     public T FirstKey => list[0];
 
     public K FirstValue => dictionary[FirstKey];
@@ -22,7 +22,7 @@ public class QueueDictionary<T, K>
         list.Add(t);
     }
 
-    /// <summary>Drops the oldest entry, if any.</summary>
+    /// <summary>Removes the oldest entry. Does nothing if the queue is empty.</summary>
     public void Dequeue()
     {
         if (Count > 0)

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Keys in no order, each with its values in the order they were added.</summary>
+/// <summary>Unsorted dictionary with a list of values per key, in the order in which they were added.</summary>
 public class UnOrderMultiMap<T, K> : Dictionary<T, List<K>>
     where T : notnull
 {

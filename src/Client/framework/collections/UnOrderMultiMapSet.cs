@@ -1,15 +1,15 @@
 namespace Orv;
 
-/// <summary>Keys in no order, each with a set of values.</summary>
+/// <summary>Unsorted dictionary with a set of values per key.</summary>
 public class UnOrderMultiMapSet<T, K> : Dictionary<T, HashSet<K>>
     where T : notnull
 {
     /// <summary>
-    /// The live set of the key; a new empty one, which the map does not keep, for a key that is not there.
+    /// The set of a key, not a copy. Returns a new empty set, which isn't added to the map, if the key doesn't exist.
     /// </summary>
     public new HashSet<K> this[T t] => TryGetValue(t, out var set) ? set : [];
 
-    /// <summary>The number of values over all keys.</summary>
+    /// <summary>Total number of values.</summary>
     public new int Count => Values.Sum(static set => set.Count);
 
     public Dictionary<T, HashSet<K>> GetDictionary() => this;

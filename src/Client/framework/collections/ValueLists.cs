@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// What the multi-maps with lists share: a key is there exactly while its list holds something, and the lists come from
-/// <see cref="MonoPool"/> and go back to it.
+/// Shared code of the maps with value lists. Keys are removed when their list becomes empty. Lists are pooled in
+/// <see cref="MonoPool"/>.
 /// </summary>
 internal static class ValueLists
 {

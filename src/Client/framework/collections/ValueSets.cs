@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What the multi-maps with sets share: a key is there exactly while its set holds something.</summary>
+/// <summary>Shared code of the maps with value sets. Keys are removed when their set becomes empty.</summary>
 internal static class ValueSets
 {
     public static void Include<T, K>(IDictionary<T, HashSet<K>> map, T key, K value)

@@ -1,9 +1,11 @@
 namespace Orv;
 
-/// <summary>Finding and removing what an entity holds, and its end.</summary>
+/// <summary>Finding and removing components and children, and disposing the entity.</summary>
 public abstract partial class Entity
 {
-    /// <summary>The component of exactly this class, or none: base classes and interfaces do not match.</summary>
+    /// <summary>
+    /// Returns the component of exactly this type; base classes and interfaces don't match. Null if there is none.
+    /// </summary>
     public T? GetComponent<T>()
         where T : Entity => (T?)GetComponent(typeof(T));
 
@@ -26,7 +28,7 @@ public abstract partial class Entity
     public T? GetChild<T>(long id)
         where T : Entity => children != null && children.TryGetValue(id, out var child) ? child as T : null;
 
-    /// <summary>Takes the component of exactly this class off and disposes it; nothing when there is none.</summary>
+    /// <summary>Removes and disposes the component of exactly this type. Does nothing if there is none.</summary>
     public void RemoveComponent<T>()
         where T : Entity => RemoveComponent(typeof(T));
 
@@ -39,7 +41,9 @@ public abstract partial class Entity
         }
     }
 
-    /// <summary>Removes this very component; nothing when another one of its class is here.</summary>
+    /// <summary>
+    /// Removes and disposes this component. Does nothing if the entity has another component of the type.
+    /// </summary>
     public void RemoveComponent(Entity component)
     {
         if (!IsDisposed && GetComponent(component.GetType()) == component)
@@ -49,8 +53,8 @@ public abstract partial class Entity
     }
 
     /// <summary>
-    /// Ends the entity: its components, then its children, then its own destroy systems, which find neither but still
-    /// see parent and domain. A second call does nothing.
+    /// Disposes the components, then the children, then runs the entity's destroy systems. Those can no longer access
+    /// components or children, but still the parent and the domain. Further calls have no effect.
     /// </summary>
     public override void Dispose()
     {

@@ -1,24 +1,24 @@
 namespace Orv;
 
-/// <summary>
-/// What an entity holds. The containers are there only while something is in them, and come from a pool.
-/// </summary>
+/// <summary>Collections of children and components. They are pooled and exist only while they aren't empty.</summary>
 public abstract partial class Entity
 {
     private Dictionary<long, Entity>? children;
     private Dictionary<Type, Entity>? components;
 
-    // What is stored together with this entity.
+    // Children and components that are saved together with this entity.
     private HashSet<Entity>? childrenDB;
     private HashSet<Entity>? componentsDB;
 
-    /// <summary>The children by id, only to read.</summary>
+    /// <summary>Children by id. Don't modify.</summary>
     public Dictionary<long, Entity> Children => children ??= MonoPool.Instance.Fetch<Dictionary<long, Entity>>();
 
-    /// <summary>The components by exact class, only to read.</summary>
+    /// <summary>Components by exact type. Don't modify.</summary>
     public Dictionary<Type, Entity> Components => components ??= MonoPool.Instance.Fetch<Dictionary<Type, Entity>>();
 
-    /// <summary>What the log says of this entity when another child comes with its id; none says nothing.</summary>
+    /// <summary>
+    /// Description of this entity for the error log if another child with the same id is added. Null logs nothing.
+    /// </summary>
     protected virtual string? Description => null;
 
     internal void AddToChildren(Entity entity)
@@ -50,7 +50,7 @@ public abstract partial class Entity
         Unstore(ref componentsDB, component);
     }
 
-    /// <summary>Ties what was read from storage to its owner.</summary>
+    /// <summary>Sets the parent of children and components that were loaded from storage.</summary>
     private void AdoptStored()
     {
         if (componentsDB == null && childrenDB == null)
@@ -92,8 +92,8 @@ public abstract partial class Entity
     }
 
     /// <summary>
-    /// Disposes everything in the map. Its owner counts as disposed by now, so what is held neither leaves the map by
-    /// itself nor can anything join it.
+    /// Disposes everything in the map. The owner already counts as disposed, so entities in the map don't remove
+    /// themselves, and none can be added.
     /// </summary>
     private static void DisposeAll<TKey>(ref Dictionary<TKey, Entity>? map, ref HashSet<Entity>? stored, bool isNew)
         where TKey : notnull
@@ -119,7 +119,7 @@ public abstract partial class Entity
     private void Remove<TKey>(ref Dictionary<TKey, Entity>? map, TKey key, Entity entity)
         where TKey : notnull
     {
-        // Another one may have taken the place meanwhile.
+        // The key may belong to another entity by now.
         if (map == null || !map.TryGetValue(key, out var present) || present != entity)
         {
             return;
@@ -128,7 +128,7 @@ public abstract partial class Entity
         map.Remove(key);
         if (map.Count == 0 && !IsDisposed)
         {
-            // One that was emptied piece by piece would give what comes next in another order.
+            // Clear it before reuse: a dictionary emptied entry by entry would enumerate new entries in a different order.
             map.Clear();
             GiveBack(ref map);
         }

@@ -1,13 +1,13 @@
 namespace Orv;
 
 /// <summary>
-/// Making children and components. The new entity is attached and registered before its awake systems run; those over
-/// exactly the classes of the given arguments do. A pooled entity keeps the values its fields had, so its awake system
-/// sets them all.
+/// Creation of children and components. New entities are attached and registered before their awake systems run. Only the
+/// awake systems whose parameter types match the arguments exactly are called. Pooled entities keep their old field values,
+/// so awake systems must set all fields.
 /// </summary>
 public abstract partial class Entity
 {
-    /// <summary>Makes an entity that has no place yet.</summary>
+    /// <summary>Creates an entity without a parent.</summary>
     public static Entity Create(Type type, bool isFromPool)
     {
         var entity = isFromPool ? ObjectPool.Instance.Fetch(type) : (Entity)Activator.CreateInstance(type)!;
@@ -68,7 +68,7 @@ public abstract partial class Entity
         return child;
     }
 
-    /// <summary>Hangs an existing entity below this one; no system runs.</summary>
+    /// <summary>Adds an existing entity as a child. Doesn't run its awake systems.</summary>
     public Entity AddChild(Entity entity)
     {
         entity.Parent = this;
@@ -109,7 +109,7 @@ public abstract partial class Entity
         return (T)Announce(component);
     }
 
-    /// <summary>Makes an existing entity a component of this one; its awake systems do not run.</summary>
+    /// <summary>Adds an existing entity as a component. Doesn't run its awake systems.</summary>
     public Entity AddComponent(Entity component)
     {
         RefuseSecond(component.GetType());

@@ -1,27 +1,27 @@
 namespace Orv;
 
-/// <summary>The place in the tree: parent, domain, and moving from one place to another.</summary>
+/// <summary>Position in the entity tree: parent and domain.</summary>
 public abstract partial class Entity
 {
     private protected Entity? parent;
     private protected Entity? domain;
 
-    /// <summary>The owner. Setting it hangs the entity below another one as a child.</summary>
+    /// <summary>Setting this makes the entity a child of another one.</summary>
     public Entity? Parent
     {
         get => parent;
         set => MoveTo(value, asComponent: false);
     }
 
-    /// <summary>Hangs the entity below another one as a component.</summary>
+    /// <summary>Setting this makes the entity a component of another one.</summary>
     public Entity? ComponentParent
     {
         set => MoveTo(value, asComponent: true);
     }
 
     /// <summary>
-    /// The scene the entity belongs to. With its first one an entity gets its instance id and is registered; a new one
-    /// spreads to all below it.
+    /// Scene that the entity belongs to. When it is set for the first time, the entity gets its instance id and is
+    /// registered. Changes apply to all descendants.
     /// </summary>
     public Entity? Domain
     {
@@ -33,7 +33,7 @@ public abstract partial class Entity
                 throw new InvalidOperationException($"domain cant set null: {GetType().Name}");
             }
 
-            // A scene is its own domain, wherever it hangs.
+            // The domain of a scene is always the scene itself.
             if (domain == value || this is Scene)
             {
                 return;
@@ -79,7 +79,7 @@ public abstract partial class Entity
             return;
         }
 
-        // The new place comes first: when it is taken, the entity stays where it was.
+        // Add to the new parent first: if that throws, the entity stays where it was.
         if (asComponent)
         {
             target.AddToComponents(this);
@@ -96,7 +96,8 @@ public abstract partial class Entity
     }
 
     /// <summary>
-    /// While an entity is being disposed it still has a domain, but what joined it now would outlive it.
+    /// Throws if the target is disposed. An entity still has a domain while it is being disposed, but anything added to it
+    /// then would never be disposed.
     /// </summary>
     private protected void RefuseEnded(Entity target)
     {
@@ -107,7 +108,7 @@ public abstract partial class Entity
         }
     }
 
-    /// <summary>Forgets one it holds, in whichever role that one is.</summary>
+    /// <summary>Removes a child or component without disposing it.</summary>
     private void Drop(Entity held)
     {
         if (held.IsComponent)

@@ -1,27 +1,26 @@
 namespace Orv;
 
 /// <summary>
-/// A node of the framework's tree: data without behaviour, which lives in system classes. It hangs below its parent
-/// either as a child, found by id, or as a component, found by its exact class. The tree's root is a
-/// <see cref="Scene"/>, the domain of all below it. Disposing an entity disposes all it holds. Main thread only.
+/// Node of the entity tree. Contains only data; behaviour is in system classes. An entity is attached to its parent as a
+/// child (found by id) or as a component (found by exact type). The root of the tree is a <see cref="Scene"/>, which is the
+/// domain of everything below it. Disposing an entity also disposes its children and components. Main thread only.
 /// </summary>
 public abstract partial class Entity : DisposeObject
 {
     private EntityStatus status;
 
-    /// <summary>
-    /// Unique in the process while the entity lives; 0 before it first has a domain and after its end.
-    /// </summary>
+    /// <summary>Unique id in this process. 0 before the entity has a domain and after it is disposed.</summary>
     public long InstanceId { get; private protected set; }
 
-    /// <summary>The instance id under which the event system knows the entity now, or 0.</summary>
+    /// <summary>Instance id under which the entity is registered in <see cref="EventSystem"/>; 0 if it isn't.</summary>
     internal long RegisteredId { get; private set; }
 
-    /// <summary>The key among the parent's children; a component has its owner's.</summary>
+    /// <summary>Id of the entity among its parent's children. Components have the id of their owner.</summary>
     public long Id { get; set; }
 
     /// <summary>
-    /// A switch for the systems of the battle; the framework only sets it, at the start and at the end.
+    /// Enables the entity for battle systems. The framework doesn't check it, but sets it to true at creation and false
+    /// when disposed.
     /// </summary>
     public bool IsEnabled { get; set; } = true;
 
@@ -33,7 +32,7 @@ public abstract partial class Entity : DisposeObject
         set => Set(EntityStatus.IsFromPool, value);
     }
 
-    /// <summary>Whether the event system knows the entity, and runs the systems of its class.</summary>
+    /// <summary>True if the entity is registered in <see cref="EventSystem"/>, which runs its systems.</summary>
     public bool IsRegister
     {
         get => Has(EntityStatus.IsRegister);
@@ -54,7 +53,7 @@ public abstract partial class Entity : DisposeObject
         set => Set(EntityStatus.IsComponent, value);
     }
 
-    /// <summary>Set when the entity was made here, not read from storage.</summary>
+    /// <summary>True if the entity was created by code, false if it was loaded from storage.</summary>
     public bool IsCreated
     {
         get => Has(EntityStatus.IsCreated);

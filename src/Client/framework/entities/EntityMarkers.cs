@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Says that the class has awake systems. Which of them run depends on the arguments alone.</summary>
+/// <summary>Marks an entity class that has awake systems. Which of them run depends only on the arguments.</summary>
 public interface IAwake;
 
 /// <inheritdoc cref="IAwake"/>
@@ -15,32 +15,32 @@ public interface IAwake<A, B, C>;
 /// <inheritdoc cref="IAwake"/>
 public interface IAwake<A, B, C, D>;
 
-/// <summary>The update systems of the class run once a frame.</summary>
+/// <summary>Update systems run for this class once per frame.</summary>
 public interface IUpdate;
 
-/// <summary>The fixed-update systems of the class run once a logic step.</summary>
+/// <summary>Fixed update systems run for this class once per logic step.</summary>
 public interface IFixedUpdate;
 
-/// <summary>The late-update systems of the class run once a frame, in its late part.</summary>
+/// <summary>Late update systems run for this class once per frame, after the updates.</summary>
 public interface ILateUpdate;
 
-/// <summary>The destroy systems of the class run as an entity is disposed.</summary>
+/// <summary>Destroy systems run for this class when an entity is disposed.</summary>
 public interface IDestroy;
 
-/// <summary>The load systems of the class run in a load pass.</summary>
+/// <summary>Load systems run for this class when the code is reloaded; see <see cref="EventSystem.Load"/>.</summary>
 public interface ILoad;
 
-/// <summary>Says that the class has deserialize systems.</summary>
+/// <summary>Marks an entity class that has deserialise systems.</summary>
 public interface IDeserialize;
 
-/// <summary>The add-component systems of the class run when an entity gets a component.</summary>
+/// <summary>Add-component systems run for this class when a component is added to an entity.</summary>
 public interface IAddComponent;
 
-/// <summary>The get-component systems of the class run when a component is looked up.</summary>
+/// <summary>Get-component systems run for this class when a component is requested.</summary>
 public interface IGetComponent;
 
-/// <summary>The entity is stored with its owner, and tied to it again when the owner is read back.</summary>
+/// <summary>The entity is saved with its parent, and attached again when the parent is loaded.</summary>
 public interface ISerializeToEntity;
 
-/// <summary>The component moves along with its unit to another process.</summary>
+/// <summary>The component is transferred with its unit to another process.</summary>
 public interface ITransfer;

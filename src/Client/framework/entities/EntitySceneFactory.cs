@@ -10,7 +10,7 @@ public static class EntitySceneFactory
         long instanceId, int zone, SceneType sceneType, string name, Entity? parent = null) =>
         new(instanceId, zone, sceneType, name, parent);
 
-    /// <summary>Makes a scene with a fresh instance id, which is its id too.</summary>
+    /// <summary>Creates a scene with a new instance id, which is also used as its id.</summary>
     public static Scene CreateScene(int zone, SceneType sceneType, string name, Entity? parent = null) =>
         new(IdGenerater.Instance.GenerateInstanceId(), zone, sceneType, name, parent);
 }

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What is known about an entity's life so far.</summary>
+/// <summary>Flags about the state of an entity.</summary>
 [Flags]
 public enum EntityStatus : byte
 {

@@ -1,12 +1,12 @@
 namespace Orv;
 
 /// <summary>
-/// The root of a tree of entities and their domain. A scene may hang below another entity and ends with it, but stays a
-/// domain of its own. Without a parent it is its own.
+/// Root of an entity tree and the domain of everything in it. A scene can be a child of another entity and is disposed with
+/// it, but keeps its own domain. Without a parent, it is its own parent.
 /// </summary>
 public sealed class Scene : Entity
 {
-    /// <exception cref="InvalidOperationException">The parent is ending or has ended.</exception>
+    /// <exception cref="InvalidOperationException">The parent is disposed or being disposed.</exception>
     public Scene(long id, long instanceId, int zone, SceneType sceneType, string name, Entity? parent)
     {
         if (parent is not null)
@@ -34,10 +34,10 @@ public sealed class Scene : Entity
 
     public string Name { get; set; }
 
-    /// <summary>Cancelled, without running its callbacks, when the scene is disposed.</summary>
+    /// <summary>Cancelled when the scene is disposed, without calling its callbacks.</summary>
     public OrvCancellationToken CancellationToken { get; } = new();
 
-    /// <summary>The scene right below this one with that id, or none.</summary>
+    /// <summary>Finds a direct child scene by id; null if there is none.</summary>
     public Scene? Get(long id) => GetChild<Scene>(id);
 
     public override void Dispose()

@@ -2,7 +2,7 @@ namespace Orv;
 
 public static class SceneHelper
 {
-    /// <summary>The zone number of the entity's scene; 0 when it has none.</summary>
+    /// <summary>Zone number of the entity's scene; 0 if it has none.</summary>
     public static int DomainZone(this Entity entity) => entity.DomainScene()?.Zone ?? 0;
 
     public static Scene? DomainScene(this Entity entity) => entity.Domain as Scene;

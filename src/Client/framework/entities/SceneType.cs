@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What a scene is the root of. The client makes the process scene, battle zones and sample maps.</summary>
+/// <summary>Kind of a scene. The client creates the process scene, battle zones and sample maps.</summary>
 public enum SceneType
 {
     Process = 0,

@@ -1,7 +1,7 @@
 namespace Orv;
 
 /// <summary>
-/// Base of the handlers of an event record. Every concrete one is made once when the framework starts.
+/// Base class of synchronous event handlers. One instance of each handler is created when the framework starts.
 /// </summary>
 [Event]
 public abstract class AEvent<T> : IEvent
@@ -9,7 +9,7 @@ public abstract class AEvent<T> : IEvent
 {
     public virtual Type GetEventType() => typeof(T);
 
-    /// <summary>Runs the handler and logs what it throws.</summary>
+    /// <summary>Runs the handler and logs exceptions.</summary>
     public void Handle(T a)
     {
         try

@@ -1,13 +1,13 @@
 namespace Orv;
 
-/// <summary>Base of the handlers that an event record may wait for.</summary>
+/// <summary>Base class of asynchronous event handlers; see <see cref="EventSystem.PublishAsync"/>.</summary>
 [Event]
 public abstract class AEventAsync<T> : IEvent
     where T : struct
 {
     public virtual Type GetEventType() => typeof(T);
 
-    /// <summary>Runs the handler to its end; what it throws is logged, and the task completes all the same.</summary>
+    /// <summary>Runs the handler. Exceptions are logged, and the task completes normally.</summary>
     public async OrvTask Handle(T a)
     {
         try

@@ -1,11 +1,11 @@
 namespace Orv;
 
-/// <summary>Base of the handlers of an event that is an object.</summary>
+/// <summary>Base class of handlers for events that are classes.</summary>
 [Event]
 public abstract class AEventClass<T> : IEventClass
     where T : DisposeObject
 {
-    /// <summary>Runs the handler and logs what it throws.</summary>
+    /// <summary>Runs the handler and logs exceptions.</summary>
     public virtual void Handle(object a)
     {
         try

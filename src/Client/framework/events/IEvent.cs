@@ -1,12 +1,12 @@
 namespace Orv;
 
-/// <summary>A handler of one class of events.</summary>
+/// <summary>Handler of one type of event.</summary>
 public interface IEvent
 {
     Type GetEventType();
 }
 
-/// <summary>A handler of events that are objects.</summary>
+/// <summary>Handler of an event that is a class.</summary>
 public interface IEventClass : IEvent
 {
     void Handle(object a);

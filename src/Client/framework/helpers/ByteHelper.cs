@@ -5,11 +5,13 @@ namespace Orv;
 
 public static class ByteHelper
 {
-    /// <summary>Joins the bytes, each in the given number format: "x2" gives two lower-case digits.</summary>
+    /// <summary>
+    /// Formats each byte, for example with "x2" as two lower-case hexadecimal digits, and joins the results.
+    /// </summary>
     public static string ToHex(this byte[] bytes, string format) =>
         string.Concat(bytes.Select(one => one.ToString(format)));
 
-    /// <summary>Every byte in decimal, each followed by a comma.</summary>
+    /// <summary>Formats the bytes as decimal numbers, each followed by a comma.</summary>
     public static string ToNumbers(this byte[] data)
     {
         var text = new StringBuilder(data.Length * 4);
@@ -24,7 +26,7 @@ public static class ByteHelper
     public static string ToStr(this byte[] bytes, int index, int count) =>
         Encoding.Default.GetString(bytes, index, count);
 
-    /// <summary>Writes the number at the offset, lowest byte first, as do the other forms.</summary>
+    /// <summary>Writes a number at an offset in little-endian order, like the other overloads.</summary>
     public static void WriteTo(this byte[] bytes, int offset, int value) =>
         BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(offset), value);
 

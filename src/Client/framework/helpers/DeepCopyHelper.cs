@@ -5,11 +5,11 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Copies objects with all they refer to, so that copy and original share nothing.</summary>
+/// <summary>Creates deep copies of objects.</summary>
 public static class DeepCopyHelper
 {
     /// <summary>
-    /// Copies any plain object graph, field by field; none when the copy is not a <typeparamref name="T"/>.
+    /// Copies any object graph field by field. Returns null if the copy isn't a <typeparamref name="T"/>.
     /// </summary>
     public static T? DeepCopy<T>(object? source)
         where T : class => new ObjectCopier().Copy(source) as T;
@@ -17,7 +17,7 @@ public static class DeepCopyHelper
     /// <inheritdoc cref="DeepCopy{T}(object?)"/>
     public static T DeepCopyByReflect<T>(T source) => (T)new ObjectCopier().Copy(source)!;
 
-    /// <summary>Copies by writing and reading the platform's binary form.</summary>
+    /// <summary>Copies an object by serialising it in .NET's binary XML format.</summary>
     public static T DeepCopyByBin<T>(T source)
     {
         var serializer = new DataContractSerializer(
@@ -33,10 +33,10 @@ public static class DeepCopyHelper
         return (T)serializer.ReadObject(reader)!;
     }
 
-    /// <summary>Copies a message or a table row by writing and reading its Protocol Buffers form.</summary>
+    /// <summary>Copies a message or table row by serialising it with Protocol Buffers.</summary>
     public static T DeepCopyByLib<T>(T source) => Serializer.DeepClone(source);
 
-    /// <summary>Copies the public members by writing and reading XML.</summary>
+    /// <summary>Copies the public members by serialising them as XML.</summary>
     public static T DeepCopyByXml<T>(T source)
     {
         var serializer = new XmlSerializer(typeof(T));

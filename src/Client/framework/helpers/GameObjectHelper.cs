@@ -5,8 +5,8 @@ namespace Orv;
 public static class GameObjectHelper
 {
     /// <summary>
-    /// What the object's <see cref="ReferenceCollector"/> holds under the key; none when that is missing or of another
-    /// kind. Fails when the object has no collector.
+    /// Returns an object from the <see cref="ReferenceCollector"/>; null if the key is missing or has another type. Throws
+    /// if there is no collector.
     /// </summary>
     public static T? Get<T>(this SceneObject gameObject, string key)
         where T : EngineObject

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Orv;
 
-/// <summary>Turns the framework's records into JSON text and back, public fields and properties alike.</summary>
+/// <summary>JSON serialisation of public fields and properties.</summary>
 public static class JsonHelper
 {
     private static readonly JsonSerializerOptions options = new()
@@ -22,7 +22,7 @@ public static class JsonHelper
 
     public static T? FromJson<T>(string json) => JsonSerializer.Deserialize<T>(json, options);
 
-    /// <summary>Works out ahead how records of these classes are read and written. Any thread.</summary>
+    /// <summary>Prepares the serialisers of these types in advance. Thread-safe.</summary>
     public static void Prepare(params IEnumerable<Type> types)
     {
         foreach (var type in types)

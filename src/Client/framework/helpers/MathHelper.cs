@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// The battle's random numbers, all from one shared generator. A replay seeds it with the recorded seed and draws the
-/// same numbers, so no operation may draw more or fewer than it does. Main thread only.
+/// Random numbers for battles. All come from one shared generator, which replays seed with the recorded seed. Every method
+/// must therefore always draw the same number of values. Main thread only.
 /// </summary>
 public static class MathHelper
 {
@@ -12,28 +12,30 @@ public static class MathHelper
 
     public static void InitRandom(int seed) => random = new SubtractiveRandom(seed);
 
-    /// <summary>Draws a whole number; both ends are possible.</summary>
+    /// <summary>Random integer. Both ends are inclusive.</summary>
     public static int RandomRange(int min, int max) => random.Next(min, unchecked(max + 1));
 
-    /// <summary>Draws a number with three decimals; both ends are possible.</summary>
+    /// <summary>Random number with three decimals. Both ends are inclusive.</summary>
     public static float RandomRange(float min, float max) =>
         RandomRange((int)(min * 1000f), (int)(max * 1000f)) / 1000f;
 
-    /// <summary>True in 51 of 101 cases.</summary>
+    /// <summary>Returns true with a probability of 51/101. Not exactly even, but replays depend on it.</summary>
     public static bool RandomBool() => RandomRange(0, 100) % 2 == 0;
 
-    /// <summary>Draws a number with four decimals, the upper end excluded.</summary>
+    /// <summary>Random number with four decimals. The upper end is exclusive.</summary>
     public static double AverageRandom(double min, double max) =>
         random.Next((int)(min * 10000), (int)(max * 10000)) / 10000.0;
 
-    /// <summary>The density of the log-normal distribution at x.</summary>
+    /// <summary>Probability density of the log-normal distribution at x.</summary>
     public static double Normal(double x, double miu, double sigma)
     {
         var distance = Math.Log(x) - miu;
         return 1 / (x * SquareRootOfTwoPi * sigma) * Math.Exp(distance * distance / (-2 * sigma * sigma));
     }
 
-    /// <summary>Draws from the log-normal distribution, cut off at both ends; two draws a try.</summary>
+    /// <summary>
+    /// Random number from a truncated log-normal distribution, by rejection sampling. Each attempt draws two values.
+    /// </summary>
     public static float RandomNormal(double min, double max, double miu, double sigma)
     {
         double value, density, height;
@@ -43,12 +45,14 @@ public static class MathHelper
             density = Normal(value, miu, sigma);
             height = AverageRandom(0, Normal(miu, miu, sigma));
         }
-        while (height > density); // below zero there is no density, and every value is taken
+        while (height > density); // the density is NaN for negative values, so they are always accepted
 
         return (float)value;
     }
 
-    /// <summary>Draws from an exponential distribution, using only samples below <paramref name="const_a"/>.</summary>
+    /// <summary>
+    /// Random number from an exponential distribution. Uses only samples below <paramref name="const_a"/>.
+    /// </summary>
     public static double RandExp(double const_a)
     {
         if (const_a <= 0)
@@ -66,7 +70,9 @@ public static class MathHelper
         return -(1 / const_a) * Math.Log(sample / const_a);
     }
 
-    /// <summary>Draws the time to the next event, of which lam happen in a unit of time.</summary>
+    /// <summary>
+    /// Random time until the next event, for an average of <c>lam</c> events per unit of time (exponential distribution).
+    /// </summary>
     public static double ngtIndex(double lam)
     {
         double sample;
@@ -79,7 +85,7 @@ public static class MathHelper
         return -Math.Log(sample) / lam;
     }
 
-    /// <summary>Draws how many events happen within a time.</summary>
+    /// <summary>Random number of events within a time (Poisson distribution).</summary>
     public static double poisson(double lam, double time)
     {
         var count = -1;

@@ -6,8 +6,8 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// Copies one object graph. What is met twice is copied once, so shared parts and circles keep their shape. Texts,
-/// classes, delegates, comparers and the engine's objects stay shared.
+/// Creates a deep copy of an object graph. Each object is copied once, so shared and circular references are preserved.
+/// Strings, reflection objects, delegates, comparers and engine objects aren't copied.
 /// </summary>
 internal sealed class ObjectCopier
 {
@@ -56,7 +56,7 @@ internal sealed class ObjectCopier
         }
     }
 
-    /// <summary>The fields of the class and its bases that can lead to further objects.</summary>
+    /// <summary>Finds the fields of a type and its base types that can reference other objects.</summary>
     private static FieldInfo[] ListFields(Type type)
     {
         const BindingFlags own =

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Orv;
 
-/// <summary>Vectors of a plane stand in files as objects with x and y.</summary>
+/// <summary>Serialises 2D vectors as JSON objects with x and y.</summary>
 internal sealed class PlaneVectorJson : JsonConverter<Vector2>
 {
     public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

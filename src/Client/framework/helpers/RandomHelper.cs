@@ -1,13 +1,13 @@
 namespace Orv;
 
-/// <summary>Random numbers that no replay needs, from a generator of their own.</summary>
+/// <summary>Random numbers that replays don't depend on. Uses a separate generator.</summary>
 public static class RandomHelper
 {
     private static SubtractiveRandom random = new(Guid.NewGuid().GetHashCode());
 
-    /// <summary>For battles that have to repeat.</summary>
+    /// <summary>Sets the seed, for deterministic battles.</summary>
     public static void InitRandom(int seed) => random = new SubtractiveRandom(seed);
 
-    /// <summary>Draws a number below 2^31 - 1.</summary>
+    /// <summary>Random number from 0 to 2^31 - 2.</summary>
     public static uint RandUInt32() => (uint)random.Next();
 }

@@ -2,18 +2,18 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Names the parts of a scene object that code looks for. The pairs come from the object's template.</summary>
+/// <summary>Named references to parts of a scene object, assigned in its template.</summary>
 public sealed class ReferenceCollector : Component
 {
     private Dictionary<string, EngineObject?>? dict;
 
-    /// <summary>The pairs as authored; of two with one key the first counts.</summary>
+    /// <summary>References by key. If a key occurs twice, the first entry is used.</summary>
     [Authored]
     public List<ReferenceCollectorData> data { get; set; } = [];
 
     public EngineObject? GetObject(string key) => (dict ??= Index()).GetValueOrDefault(key);
 
-    /// <summary>The object under the key, or none when it is missing or of another kind.</summary>
+    /// <summary>Returns the object for a key; null if it is missing or has another type.</summary>
     public T? Get<T>(string key)
         where T : EngineObject => GetObject(key) as T;
 

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>One named part of a <see cref="ReferenceCollector"/>.</summary>
+/// <summary>A named reference in a <see cref="ReferenceCollector"/>.</summary>
 public sealed class ReferenceCollectorData
 {
     public string key { get; set; } = "";

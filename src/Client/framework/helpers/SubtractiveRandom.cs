@@ -1,14 +1,14 @@
 namespace Orv;
 
 /// <summary>
-/// Knuth's subtractive generator. Recorded battles are replayed by drawing the same numbers again, so its sequence for
-/// a seed must never change: that is why it is written here and not taken from the platform.
+/// Knuth's subtractive random number generator. Replays depend on its exact sequence, so it must never change. For that
+/// reason, it doesn't use the .NET implementation.
 /// </summary>
 public sealed class SubtractiveRandom
 {
     private const int M = int.MaxValue;
 
-    /// <summary>The state; cell 0 is never used.</summary>
+    /// <summary>State of the generator. Index 0 isn't used.</summary>
     private readonly int[] cell = new int[56];
 
     private int inext;
@@ -36,7 +36,7 @@ public sealed class SubtractiveRandom
         }
     }
 
-    /// <summary>Draws from 0 to below the largest int.</summary>
+    /// <summary>Random integer from 0 to <see cref="int.MaxValue"/>, exclusive.</summary>
     public int Next()
     {
         inext = inext == 55 ? 1 : inext + 1;
@@ -45,10 +45,10 @@ public sealed class SubtractiveRandom
         return cell[inext] = Wrap(difference == M ? M - 1 : difference);
     }
 
-    /// <summary>Draws from 0 to below 1.</summary>
+    /// <summary>Random number from 0 to 1, exclusive.</summary>
     public double NextDouble() => Next() * (1.0 / M);
 
-    /// <summary>Draws from min to below max. One draw, or two for ranges wider than an int.</summary>
+    /// <summary>Random integer; the maximum is exclusive. Draws one value, or two if the range exceeds an int.</summary>
     public int Next(int min, int max)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(min, max);

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Orv;
 
-/// <summary>Vectors stand in files as objects with x, y and z.</summary>
+/// <summary>Serialises 3D vectors as JSON objects with x, y and z.</summary>
 internal sealed class VectorJson : JsonConverter<Vector3>
 {
     public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>File tools for developers; the game does not use them.</summary>
+/// <summary>File functions for developer tools. Not used by the game.</summary>
 public static partial class ZipHelper
 {
-    /// <summary>Packs all files below the folder, each under its bare name.</summary>
+    /// <summary>Creates an archive of all files in a folder and its subfolders, without their folder names.</summary>
     public static void CreateZipFile(string folder, string zipPath)
     {
         if (!Directory.Exists(folder))
@@ -18,7 +18,7 @@ public static partial class ZipHelper
         Pack(folder, zipPath, Path.GetFileName);
     }
 
-    /// <summary>Unpacks all entries. An entry that would land outside the folder fails it.</summary>
+    /// <summary>Extracts all files. Throws if an entry would be written outside the folder.</summary>
     public static void UnZipFile(string zipPath, string folder)
     {
         if (!File.Exists(zipPath))
@@ -30,11 +30,11 @@ public static partial class ZipHelper
         ZipFile.ExtractToDirectory(zipPath, folder, overwriteFiles: true);
     }
 
-    /// <summary>Packs the folder with its sub-folders.</summary>
+    /// <summary>Creates an archive of a folder and its subfolders.</summary>
     public static void ZipFileDirectory(string folder, string zipPath) =>
         Pack(folder, zipPath, file => Path.GetRelativePath(folder, file));
 
-    /// <summary>Packs the folder with its sub-folders into a file beside it and answers that file's path.</summary>
+    /// <summary>Creates an archive of a folder next to it and returns the archive's path.</summary>
     public static string CompressFolder(string folder)
     {
         var zipPath = Path.TrimEndingDirectorySeparator(folder) + ".zip";
@@ -42,11 +42,11 @@ public static partial class ZipHelper
         return zipPath;
     }
 
-    /// <summary>Packs the folder with its sub-folders into a stream, which stays open.</summary>
+    /// <summary>Writes an archive of a folder to a stream, without closing the stream.</summary>
     public static void Compress(string folder, Stream stream) =>
         ZipFile.CreateFromDirectory(folder, stream, CompressionLevel.SmallestSize, includeBaseDirectory: false);
 
-    /// <summary>Copies the folder with all below it, over what is there.</summary>
+    /// <summary>Copies a folder and its subfolders, overwriting existing files.</summary>
     public static void CopyFolder(string from, string to)
     {
         Directory.CreateDirectory(to);
@@ -63,7 +63,7 @@ public static partial class ZipHelper
 
     private static void Pack(string folder, string zipPath, Func<string, string> nameOf)
     {
-        // The archive may lie in the same folder: it must not pack itself, nor its forerunner.
+        // Delete the old archive before listing the files, in case it is in the same folder.
         File.Delete(zipPath);
         var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
         using var archive = new ZipArchive(File.Create(zipPath), ZipArchiveMode.Create);

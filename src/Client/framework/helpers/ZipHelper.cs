@@ -2,11 +2,11 @@ using System.IO.Compression;
 
 namespace Orv;
 
-/// <summary>Unpacks recorded battles and packs bytes. Damaged input fails with the platform's errors.</summary>
+/// <summary>Extracts recorded battles, and compresses data. Throws .NET exceptions for corrupt input.</summary>
 public static partial class ZipHelper
 {
-    /// <summary>The content of a zip archive's first entry; none when the archive is empty.</summary>
-    /// <param name="most">An entry with more bytes is refused, whatever the archive says of its size.</param>
+    /// <summary>Extracts the first file of an archive. Returns null if the archive is empty.</summary>
+    /// <param name="most">Maximum size. Throws if the file is larger, whatever size the archive claims.</param>
     public static byte[]? UnzipBytes(byte[] bytes, int most = int.MaxValue)
     {
         using var archive = new ZipArchive(new MemoryStream(bytes), ZipArchiveMode.Read);
@@ -19,12 +19,12 @@ public static partial class ZipHelper
         return ReadAll(content, most);
     }
 
-    /// <summary>Packs bytes as a zlib stream, as small as it gets.</summary>
+    /// <summary>Compresses data in zlib format with maximum compression.</summary>
     public static byte[] Compress(byte[] content)
     {
         if (content.Length == 0)
         {
-            // The platform writes nothing at all for no content, which is no stream.
+            // .NET writes no output for empty input, which wouldn't be a valid zlib stream.
             return [0x78, 0xDA, 0x03, 0x00, 0x00, 0x00, 0x00, 0x01];
         }
 
@@ -37,7 +37,7 @@ public static partial class ZipHelper
         return packed.ToArray();
     }
 
-    /// <summary>Unpacks a zlib stream; one that breaks off fails.</summary>
+    /// <summary>Decompresses a zlib stream. Throws if it is incomplete.</summary>
     public static byte[] Decompress(byte[] content) => Decompress(content, 0, content.Length);
 
     public static byte[] Decompress(byte[] content, int offset, int count)
@@ -63,8 +63,8 @@ public static partial class ZipHelper
     }
 
     /// <summary>
-    /// The platform takes the end of the input for the end of the packed stream. It asks for more only while that has
-    /// not come, so being asked at the end means that something is missing.
+    /// Input that throws at its end. .NET would treat a truncated stream as complete; but it only continues reading if the
+    /// compressed data hasn't ended, so reading at the end means that data is missing.
     /// </summary>
     private sealed class WholeInput(byte[] content, int offset, int count) : MemoryStream(content, offset, count)
     {

@@ -1,11 +1,11 @@
 namespace Orv;
 
-/// <summary>Numbers the ids of one second from 0 to below a limit, then goes on in the next second.</summary>
+/// <summary>Counter that restarts every second. At the limit, it continues with the next second.</summary>
 internal struct IdCounter(uint now, uint limit)
 {
     private uint value;
 
-    /// <summary>The second that the last number belongs to. It runs ahead of the clock after an overflow.</summary>
+    /// <summary>Second that the last value belongs to. After an overflow, it is ahead of the clock.</summary>
     public uint Second { get; private set; } = Math.Max(now, 1);
 
     public uint Next(uint now, string kind)

@@ -1,9 +1,9 @@
 namespace Orv;
 
 /// <summary>
-/// Makes the framework's 64-bit ids from the frame time, the process number and a counter per second. The clock moves
-/// only with the logic steps, so a counter that runs out borrows the next second, and ids stay unique, also those of a
-/// generator that takes another one's place.
+/// Generates 64-bit ids from the frame time, the process number and a counter per second. If the counter overflows, it uses
+/// the next second in advance, because the frame time doesn't change during a logic step. Ids stay unique when a new
+/// instance replaces the old one.
 /// </summary>
 public sealed class IdGenerater : IDisposable
 {
@@ -34,7 +34,7 @@ public sealed class IdGenerater : IDisposable
         unitIds = new IdCounter(TimeSince2020(), ushort.MaxValue);
     }
 
-    /// <summary>The generator; after a disposal the next use makes one with fresh epochs.</summary>
+    /// <summary>The current instance. A new one is created after disposal, and starts with the current year.</summary>
     public static IdGenerater Instance => instance ??= new IdGenerater();
 
     private static int Process => Options.Instance.Process;
@@ -51,7 +51,7 @@ public sealed class IdGenerater : IDisposable
         return new InstanceIdStruct(instanceIds.Second, Process, value).ToLong();
     }
 
-    /// <summary>Makes the id of a battle unit. The zone lies below <see cref="MaxZone"/>.</summary>
+    /// <summary>Generates the id of a battle unit. The zone must be below <see cref="MaxZone"/>.</summary>
     public long GenerateUnitId(int zone)
     {
         if (zone is < 0 or >= MaxZone)
@@ -63,10 +63,10 @@ public sealed class IdGenerater : IDisposable
         return new UnitIdStruct(zone, Process, unitIds.Second, (ushort)value).ToLong();
     }
 
-    /// <summary>Whole seconds from 2020 to the frame time.</summary>
+    /// <summary>Seconds from the start of 2020 to the frame time.</summary>
     public uint TimeSince2020() => SecondsSince(epoch2020);
 
-    /// <summary>Whole seconds to the frame time from the start of the year in which the generator was made.</summary>
+    /// <summary>Seconds from the start of the year in which this instance was created to the frame time.</summary>
     public uint TimeSinceThisYear() => SecondsSince(epochThisYear);
 
     public void Dispose() => (before, instance) = (this, null);

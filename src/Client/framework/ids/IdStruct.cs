@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>An entity id taken apart: 30 bits of seconds since 2020, 18 bits of process, 16 bits of counter.</summary>
+/// <summary>Parts of an entity id: 30 bits seconds since 2020, 18 bits process, 16 bits counter.</summary>
 public struct IdStruct
 {
     public uint Time;

@@ -1,7 +1,7 @@
 namespace Orv;
 
 /// <summary>
-/// An instance id taken apart: 28 bits of seconds since the year began, 18 bits of process, 18 bits of counter.
+/// Parts of an instance id: 28 bits seconds since the start of the year, 18 bits process, 18 bits counter.
 /// </summary>
 public struct InstanceIdStruct
 {

@@ -1,9 +1,6 @@
 namespace Orv;
 
-/// <summary>
-/// The id of a battle unit taken apart: 30 bits of seconds since 2020, 10 bits of zone, 8 bits of process, 16 bits of
-/// counter.
-/// </summary>
+/// <summary>Parts of a battle unit id: 30 bits seconds since 2020, 10 bits zone, 8 bits process, 16 bits counter.</summary>
 public struct UnitIdStruct
 {
     public uint Time;

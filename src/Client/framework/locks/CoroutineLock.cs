@@ -1,15 +1,13 @@
 namespace Orv;
 
-/// <summary>A held lock. Disposing it, once, passes the key on to whoever waits for it next.</summary>
+/// <summary>An acquired lock. Dispose it once to pass it to the next waiting coroutine.</summary>
 public sealed class CoroutineLock : Entity, IAwake<int, long, int>, IDestroy
 {
-    /// <summary>
-    /// One of <see cref="CoroutineLockType"/>; 0 once the lock was taken away for being held too long.
-    /// </summary>
+    /// <summary>A value of <see cref="CoroutineLockType"/>; 0 after the lock has timed out.</summary>
     internal int coroutineLockType;
     internal long key;
 
-    /// <summary>1 for a lock that was free, one more for each time it was passed on.</summary>
+    /// <summary>1 if the lock was free when acquired, plus 1 each time it was passed on.</summary>
     internal int level;
 }
 

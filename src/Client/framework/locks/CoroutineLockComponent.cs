@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Locks for asynchronous work, one for each type and key; a service of the process scene. They are passed on once a
-/// frame. A holder that keeps a lock beyond its time loses it without being told.
+/// Asynchronous locks, identified by type and key. Component of the process scene. Released locks are passed on once per
+/// frame. If a lock is held longer than its timeout, it is passed on without notifying the holder.
 /// </summary>
 public sealed class CoroutineLockComponent : Entity, IAwake, IUpdate, IDestroy
 {
@@ -14,10 +14,12 @@ public sealed class CoroutineLockComponent : Entity, IAwake, IUpdate, IDestroy
 
     public static CoroutineLockComponent Instance { get; internal set; } = null!;
 
-    /// <summary>Takes the lock: at once when it is free, else when all who came before have let go of it.</summary>
-    /// <param name="type">One of <see cref="CoroutineLockType"/>.</param>
-    /// <param name="key">What the lock is for.</param>
-    /// <param name="time">How many milliseconds of logic time it may be held; 0 for any time.</param>
+    /// <summary>
+    /// Acquires a lock. Completes immediately if it is free, otherwise after all earlier callers have released it.
+    /// </summary>
+    /// <param name="type">A value of <see cref="CoroutineLockType"/>.</param>
+    /// <param name="key">Identifies the locked object.</param>
+    /// <param name="time">Timeout in milliseconds of logic time; 0 for none.</param>
     internal OrvTask<CoroutineLock> Take(int type, long key, int time)
     {
         var taken = OrvTask<CoroutineLock>.Create(true);
@@ -35,7 +37,7 @@ public sealed class CoroutineLockComponent : Entity, IAwake, IUpdate, IDestroy
         return taken;
     }
 
-    /// <summary>Has the lock's key passed on in the next pass.</summary>
+    /// <summary>Passes the lock to the next waiting coroutine in the next update.</summary>
     internal void PassOn(CoroutineLock released) =>
         nextFrameRun.Enqueue((released.coroutineLockType, released.key, released.level + 1));
 
@@ -61,14 +63,14 @@ public sealed class CoroutineLockComponent : Entity, IAwake, IUpdate, IDestroy
     {
         TimeoutCheck();
 
-        // A new holder may let go at once: then the key goes on to the next one in the same pass.
+        // A new holder may release the lock immediately. It is then passed on again in this loop.
         while (nextFrameRun.TryDequeue(out var next))
         {
             Notify(next.Type, next.Key, next.Level);
         }
     }
 
-    /// <summary>Takes the locks away that are held beyond their time.</summary>
+    /// <summary>Passes on the locks whose timeout has expired.</summary>
     private void TimeoutCheck()
     {
         timers.TakeExpired(TimeHelper.ClientFrameTime(), timerOutTimer);
@@ -112,7 +114,7 @@ public sealed class CoroutineLockComponent : Entity, IAwake, IUpdate, IDestroy
         return created;
     }
 
-    /// <summary>When a lock's time is over, it still has this instance id if nobody let go of it meanwhile.</summary>
+    /// <summary>Timeout of a lock. The lock is still held if its instance id hasn't changed.</summary>
     private readonly record struct CoroutineLockTimer(CoroutineLock CoroutineLock, long CoroutineLockInstanceId);
 }
 

@@ -1,12 +1,12 @@
 namespace Orv;
 
-/// <summary>Those who wait for one key, in the order they came.</summary>
+/// <summary>Coroutines waiting for a lock, in order of their requests.</summary>
 public sealed class CoroutineLockQueue : Entity, IAwake, IDestroy
 {
     internal Queue<CoroutineLockInfo> queue { get; } = new();
 }
 
-/// <summary>One who waits, and how many milliseconds they may hold the lock.</summary>
+/// <summary>A waiting coroutine, and the timeout of its lock in milliseconds.</summary>
 internal readonly record struct CoroutineLockInfo(OrvTask<CoroutineLock> Tcs, int Time);
 
 public sealed class CoroutineLockQueueAwakeSystem : AwakeSystem<CoroutineLockQueue>

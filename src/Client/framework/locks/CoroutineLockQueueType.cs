@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The keys of one lock type that are held now, each with those who wait for it.</summary>
+/// <summary>Locks of one type that are currently held, with their queues.</summary>
 public sealed class CoroutineLockQueueType : Entity, IAwake, IDestroy
 {
     internal Dictionary<long, CoroutineLockQueue> dictionary { get; } = [];

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What a lock's key stands for.</summary>
+/// <summary>Types of locks. The type determines what the key identifies.</summary>
 public static class CoroutineLockType
 {
     public const int None = 0;
@@ -12,6 +12,6 @@ public static class CoroutineLockType
     public const int Resources = 6;
     public const int ResourcesLoader = 7;
 
-    /// <summary>Types lie below this.</summary>
+    /// <summary>Upper limit of the types, exclusive.</summary>
     public const int Max = 100;
 }

@@ -1,15 +1,16 @@
 namespace Orv;
 
 /// <summary>
-/// Keeps idle objects by their exact class, without a limit. The latest comes out first, so that after a peak only few go
-/// on growing their own lists. Whoever gives an object back has cleared it, and does so once. Main thread only.
+/// Object pool, separated by exact type and without a size limit. Reuses the most recently returned objects first, so that
+/// after a peak only a few keep growing their internal lists. Clear objects before returning them, and return them only
+/// once. Main thread only.
 /// </summary>
 public abstract class ClassPool<T>
     where T : class
 {
     private readonly Dictionary<Type, Stack<T>> pool = [];
 
-    /// <summary>An idle object of exactly this class, or a new one from its parameterless constructor.</summary>
+    /// <summary>Returns a pooled object of exactly this type, or creates one with its parameterless constructor.</summary>
     public T Fetch(Type type) => pool.TryGetValue(type, out var idle) && idle.TryPop(out var found)
         ? found
         : (T)Activator.CreateInstance(type)!;

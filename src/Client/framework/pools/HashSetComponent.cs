@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>A pooled set for passing use: take it with <see cref="Create"/>, give it back once with "using".</summary>
+/// <summary>
+/// Pooled set for temporary use. Call <see cref="Create"/> in a "using" statement, which returns it to the pool.
+/// </summary>
 public sealed class HashSetComponent<T> : HashSet<T>, IDisposable
 {
     public static HashSetComponent<T> Create() => MonoPool.Instance.Fetch<HashSetComponent<T>>();

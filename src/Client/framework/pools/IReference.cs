@@ -1,8 +1,8 @@
 namespace Orv;
 
-/// <summary>A record that <see cref="ReferencePool"/> keeps.</summary>
+/// <summary>An object that can be stored in <see cref="ReferencePool"/>.</summary>
 public interface IReference
 {
-    /// <summary>Forgets everything, before the record waits for reuse.</summary>
+    /// <summary>Resets the object before it is returned to the pool.</summary>
     void Clear();
 }

@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>A pooled list for passing use: take it with <see cref="Create"/>, give it back once with "using".</summary>
+/// <summary>
+/// Pooled list for temporary use. Call <see cref="Create"/> in a "using" statement, which returns it to the pool.
+/// </summary>
 public sealed class ListComponent<T> : List<T>, IDisposable
 {
     public static ListComponent<T> Create() => MonoPool.Instance.Fetch<ListComponent<T>>();

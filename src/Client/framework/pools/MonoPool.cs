@@ -1,7 +1,7 @@
 namespace Orv;
 
 /// <summary>
-/// Idle containers and records of any class. Battles leave theirs to the next one; emptied when the framework closes.
+/// Pool for collections and other objects. Shared by successive battles and cleared when the framework shuts down.
 /// </summary>
 public sealed class MonoPool : ClassPool<object>, IDisposable
 {

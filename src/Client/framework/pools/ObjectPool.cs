@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Disposed entities that wait for reuse. It lives as long as the process. Who ends an entity may still be looking at it,
-/// or at a list that has it, so none is used again before the next pass.
+/// Pool of disposed entities. Exists as long as the process. Entities become available only in the next update, because
+/// code that disposed one may still be using it or a list that contains it.
 /// </summary>
 public sealed class ObjectPool : ClassPool<Entity>, IDisposable
 {
@@ -18,7 +18,7 @@ public sealed class ObjectPool : ClassPool<Entity>, IDisposable
         Forget();
     }
 
-    /// <summary>Lets go of what has ended since the last pass.</summary>
+    /// <summary>Makes the entities available that were disposed since the last update.</summary>
     internal void BeginPass()
     {
         foreach (var entity in ended)

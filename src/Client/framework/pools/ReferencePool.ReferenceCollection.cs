@@ -2,7 +2,7 @@ namespace Orv;
 
 public static partial class ReferencePool
 {
-    /// <summary>The records of one class. The lock guards the idle ones.</summary>
+    /// <summary>Pool for one type. The lock protects the unused objects.</summary>
     private sealed class ReferenceCollection(Type type)
     {
         private readonly Queue<IReference> references = new();

@@ -1,14 +1,14 @@
 namespace Orv;
 
-/// <summary>Reusable records by class, with counts of their use. Any thread may call it.</summary>
+/// <summary>Object pool with usage statistics. Thread-safe.</summary>
 public static partial class ReferencePool
 {
     private static readonly Dictionary<Type, ReferenceCollection> referenceCollections = [];
 
-    /// <summary>Checks every class and every release, and logs what is wrong.</summary>
+    /// <summary>True to validate types and detect objects that are returned twice. Errors are logged.</summary>
     public static bool EnableStrictCheck { get; set; }
 
-    /// <summary>The number of classes that have records here.</summary>
+    /// <summary>Number of types in the pool.</summary>
     public static int Count
     {
         get
@@ -23,10 +23,10 @@ public static partial class ReferencePool
     public static T Acquire<T>()
         where T : class, IReference, new() => (T)CollectionOf(typeof(T))!.Acquire();
 
-    /// <summary>A record of the class, or none when the class is no good.</summary>
+    /// <summary>Returns an object of this type; null if the type is null.</summary>
     public static IReference? Acquire(Type? type) => CheckClass(type) ? CollectionOf(type)?.Acquire() : null;
 
-    /// <summary>Clears the record and keeps it for reuse.</summary>
+    /// <summary>Clears the object and returns it to the pool.</summary>
     public static void Release(IReference? reference)
     {
         if (reference == null)
@@ -39,7 +39,7 @@ public static partial class ReferencePool
         }
     }
 
-    /// <summary>Makes some records ahead of their use.</summary>
+    /// <summary>Creates objects in advance.</summary>
     public static void Add(Type? type, int count)
     {
         if (CheckClass(type))
@@ -48,7 +48,7 @@ public static partial class ReferencePool
         }
     }
 
-    /// <summary>Drops some idle records, the oldest first.</summary>
+    /// <summary>Removes unused objects, oldest first.</summary>
     public static void Remove(Type? type, int count)
     {
         if (CheckClass(type))
@@ -99,7 +99,9 @@ public static partial class ReferencePool
         }
     }
 
-    /// <summary>The strict check. Only an absent class stops the caller; the other mistakes are logged.</summary>
+    /// <summary>
+    /// Validates a type if <see cref="EnableStrictCheck"/> is set. Logs all errors, but returns false only for null.
+    /// </summary>
     private static bool CheckClass(Type? type)
     {
         if (!EnableStrictCheck)

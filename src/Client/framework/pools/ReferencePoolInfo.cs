@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The counts of one class in <see cref="ReferencePool"/>.</summary>
+/// <summary>Statistics of one type in <see cref="ReferencePool"/>.</summary>
 public readonly record struct ReferencePoolInfo(
     Type Type,
     int UnusedReferenceCount,

@@ -4,8 +4,7 @@ using System.Runtime.Loader;
 namespace Orv;
 
 /// <summary>
-/// Collects the client's classes, starts the framework on them, and holds the actions by which the application drives
-/// it.
+/// Finds the client's classes, starts the framework and holds the update callbacks that the application calls.
 /// </summary>
 public sealed class CodeLoader : IDisposable
 {
@@ -17,23 +16,25 @@ public sealed class CodeLoader : IDisposable
 
     public static CodeLoader Instance { get; } = new();
 
-    /// <summary>Told when the framework is let go of, for what stands on it or keeps data across battles.</summary>
+    /// <summary>Raised when the framework shuts down. Use it to reset data that is kept across battles.</summary>
     public event Action? Disposing;
 
-    /// <summary>To call once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     public Action? Update { get; set; }
 
-    /// <summary>To call once a logic step.</summary>
+    /// <summary>Called once per logic step.</summary>
     public Action? FixedUpdate { get; set; }
 
-    /// <summary>To call late in every frame.</summary>
+    /// <summary>Called once per frame, after the updates.</summary>
     public Action? LateUpdate { get; set; }
 
     public Action? OnApplicationQuit { get; set; }
 
     public CodeMode CodeMode { get; set; }
 
-    /// <summary>Reads the marks of all classes ahead; no other step of a start takes longer. Any thread.</summary>
+    /// <summary>
+    /// Reads the attributes of all classes in advance, which is the slowest part of the startup. Thread-safe.
+    /// </summary>
     public static void Prepare()
     {
         foreach (var type in ClassScan.ListIn(FindModules()))
@@ -43,7 +44,7 @@ public sealed class CodeLoader : IDisposable
     }
 
     /// <summary>
-    /// Starts the framework. The modules that bear the client's name are searched for systems and handlers.
+    /// Starts the framework with the systems and handlers of all assemblies whose name contains that of the client.
     /// </summary>
     public void Start(bool isSkillTest)
     {
@@ -53,7 +54,7 @@ public sealed class CodeLoader : IDisposable
 
     public Type[] GetTypes() => [.. modules.SelectMany(static module => module.GetTypes())];
 
-    /// <summary>The code in which systems and handlers are looked for.</summary>
+    /// <summary>Assemblies that are searched for systems and handlers.</summary>
     internal IReadOnlyCollection<Assembly> Modules => modules;
 
     public void Dispose()

@@ -1,10 +1,10 @@
 namespace Orv;
 
-/// <summary>The first of the framework's own code to run.</summary>
+/// <summary>Entry point of the framework.</summary>
 public static class Entry
 {
     /// <summary>
-    /// Ties the framework to the application's frames, reads its classes and tells them that it has started.
+    /// Registers the update callbacks, finds all systems and handlers, and publishes <see cref="EventType.AppStart"/>.
     /// </summary>
     public static void Start(bool isSkillTest)
     {

@@ -1,8 +1,7 @@
 namespace Orv;
 
 /// <summary>
-/// Starts, drives and ends the framework in the one order that works. The application calls it from its own frames, on
-/// the main thread.
+/// Starts, updates and stops the framework in the required order. Called by the application on the main thread.
 /// </summary>
 public static class FrameworkLoop
 {
@@ -20,16 +19,16 @@ public static class FrameworkLoop
         XFixedUpdate.Instance.Init();
     }
 
-    /// <summary>Early in every frame.</summary>
+    /// <summary>Call early in every frame.</summary>
     public static void Update() => CodeLoader.Instance.Update?.Invoke();
 
-    /// <summary>After the application's own work of the frame: runs the logic steps that are due.</summary>
+    /// <summary>Runs the logic steps that are due. Call in every frame, after the application's own updates.</summary>
     public static void LogicUpdate() => XFixedUpdate.Instance.LogicUpdate();
 
-    /// <summary>In the late part of every frame.</summary>
+    /// <summary>Call late in every frame.</summary>
     public static void LateUpdate() => CodeLoader.Instance.LateUpdate?.Invoke();
 
-    /// <summary>Ends the framework, whether the application quits or starts over.</summary>
+    /// <summary>Shuts down the framework when the application quits or restarts.</summary>
     public static void Stop()
     {
         CodeLoader.Instance.OnApplicationQuit?.Invoke();

@@ -1,23 +1,22 @@
 namespace Orv;
 
 /// <summary>
-/// The framework's process-wide objects under one name, its passes, and its end. After <see cref="Close"/> it can start
-/// again in the same process.
+/// Access to the framework's singletons, its update methods and shutdown. Can be started again after <see cref="Close"/>.
 /// </summary>
 public static class Game
 {
     private static Scene? scene;
 
-    /// <summary>Told first when the framework closes, for whoever holds assets on its behalf.</summary>
+    /// <summary>Raised at the start of the shutdown, to release assets.</summary>
     public static event Action? Closing;
 
-    /// <summary>The process scene, which carries the framework's services. The first read makes it.</summary>
+    /// <summary>Root scene that contains the framework's services. Created on first use.</summary>
     public static Scene Scene => scene ??= EntitySceneFactory.CreateScene(0, SceneType.Process, "Process");
 
-    /// <summary>The scene of the current battle, or of the last one: ask whether it is disposed.</summary>
+    /// <summary>Scene of the current or last battle. Check whether it is disposed.</summary>
     public static Scene? BattleScene { get; set; }
 
-    /// <summary>What <see cref="FrameFinish"/> does next time.</summary>
+    /// <summary>Callbacks for the next call of <see cref="FrameFinish"/>.</summary>
     public static List<Action> FrameFinishCallback { get; } = [];
 
     public static EventSystem EventSystem => EventSystem.Instance;
@@ -38,7 +37,9 @@ public static class Game
         EventSystem.Update();
     }
 
-    /// <summary>One logic step: work from other threads, the frame time, then the systems.</summary>
+    /// <summary>
+    /// Performs a logic step: runs actions from other threads, updates the frame time and then the fixed update systems.
+    /// </summary>
     public static void FixedUpdate()
     {
         ThreadSynchronizationContext.FixedUpdate();
@@ -49,7 +50,7 @@ public static class Game
 
     public static void LateUpdate() => EventSystem.LateUpdate();
 
-    /// <summary>Runs the waiting callbacks and forgets them; one that throws leaves them all waiting.</summary>
+    /// <summary>Calls and removes all callbacks. If one throws, all of them remain in the list.</summary>
     public static void FrameFinish()
     {
         foreach (var callback in FrameFinishCallback)
@@ -60,7 +61,7 @@ public static class Game
         FrameFinishCallback.Clear();
     }
 
-    /// <summary>Ends every entity and lets go of what belongs to this run. A second call finds nothing to do.</summary>
+    /// <summary>Disposes all scenes and resets the framework. Further calls have no effect.</summary>
     public static void Close()
     {
         Closing?.Invoke();

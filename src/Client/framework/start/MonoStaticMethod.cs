@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Orv;
 
-/// <summary>A static method of a code module. Making one fails when class or method are not there.</summary>
+/// <summary>A static method of an assembly. The constructor throws if the class or method doesn't exist.</summary>
 public sealed class MonoStaticMethod : IStaticMethod
 {
     private readonly MethodInfo methodInfo;

@@ -1,11 +1,12 @@
 namespace Orv;
 
-/// <summary>
-/// Counts the logic steps; a service of the process scene. A battle sets the count to 0 as it begins.
-/// </summary>
+/// <summary>Counts logic steps (logic frames). Component of the process scene. Reset to 0 when a battle starts.</summary>
 public sealed class StateFrameComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
-    /// <summary>Timers keep the steps that they have left when the count is set back.</summary>
+    /// <summary>
+    /// Number of the current logic step. When it is set back, pending timers are adjusted so that their remaining time
+    /// stays the same.
+    /// </summary>
     public uint CurrentFrame
     {
         get;
@@ -36,7 +37,7 @@ public sealed class StateFrameComponentFixedUpdateSystem : FixedUpdateSystem<Sta
 
 public sealed class StateFrameComponentDestroySystem : DestroySystem<StateFrameComponent>
 {
-    /// <summary>The count stays readable for whoever still holds the component.</summary>
+    /// <summary>Keep the value, because other code may still read it.</summary>
     protected override void Destroy(StateFrameComponent self)
     {
     }
@@ -44,6 +45,6 @@ public sealed class StateFrameComponentDestroySystem : DestroySystem<StateFrameC
 
 public static class StateFrameComponentSystem
 {
-    /// <summary>The counter needs no time to get ready: the task is complete at once.</summary>
+    /// <summary>Completes immediately, because no initialisation is needed.</summary>
     public static async OrvTask Init(this StateFrameComponent self) => await OrvTask.CompletedTask;
 }

@@ -4,15 +4,15 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// Turns rendered frames into logic steps of 1/30 s: as many as the scaled time holds, however long the frame was. All
-/// sums are single precision, which decides the frame that a step falls in.
+/// Converts frame time to logic steps of 1/30 s. Runs as many steps as needed, however long the frame was. Must use single
+/// precision, because rounding decides in which frame a step runs.
 /// </summary>
 public sealed class XFixedUpdate
 {
-    /// <summary>Multiplies the frame time; 0 stops the steps.</summary>
+    /// <summary>Speed of the logic time; 0 pauses it.</summary>
     public float timeScale = 1f;
 
-    /// <summary>Seconds not yet used up by steps.</summary>
+    /// <summary>Time in seconds that hasn't been used for a step yet.</summary>
     private float logicTimer;
 
     private bool isDestroy;
@@ -23,13 +23,13 @@ public sealed class XFixedUpdate
 
     public static XFixedUpdate Instance { get; } = new();
 
-    /// <summary>The logic steps since the last <see cref="Destroy"/>, the running one included.</summary>
+    /// <summary>Number of logic steps since the last <see cref="Destroy"/>, including the current one.</summary>
     public long ClientFrame { get; set; }
 
-    /// <summary>Lets the steps run, at their usual speed.</summary>
+    /// <summary>Starts the logic steps at normal speed.</summary>
     public void Init() => (isDestroy, timeScale) = (false, 1f);
 
-    /// <summary>Stops the steps from the next frame on and counts them anew. Time not used up stays.</summary>
+    /// <summary>Stops the logic steps from the next frame on and resets their count. Keeps the unused time.</summary>
     public void Destroy()
     {
         isDestroy = true;
@@ -38,7 +38,7 @@ public sealed class XFixedUpdate
 
     public void SetTimeScale(float scale) => timeScale = scale;
 
-    /// <summary>Called once a frame.</summary>
+    /// <summary>Runs the steps that are due. Call once per frame.</summary>
     public void LogicUpdate()
     {
         if (isDestroy)
@@ -55,7 +55,7 @@ public sealed class XFixedUpdate
         }
     }
 
-    /// <summary>The steps so far and the time scale, as in "1234/1.0".</summary>
+    /// <summary>Returns the number of steps and the time scale, such as "1234/1.0".</summary>
     public string GetFrameCountAndTimeScale() =>
         string.Create(CultureInfo.InvariantCulture, $"{ClientFrame}/{timeScale:f1}");
 }

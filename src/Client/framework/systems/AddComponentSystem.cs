@@ -5,7 +5,9 @@ public interface IAddComponentSystem : ISystemType
     void Run(object o, Entity component);
 }
 
-/// <summary>Runs when an entity of its class that is marked <see cref="IAddComponent"/> gets a component.</summary>
+/// <summary>
+/// Runs when a component is added to an entity of this class. The class must implement <see cref="IAddComponent"/>.
+/// </summary>
 public abstract class AddComponentSystem<T> : SystemOf<T, IAddComponentSystem>, IAddComponentSystem
     where T : Entity
 {

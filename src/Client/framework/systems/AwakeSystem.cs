@@ -23,8 +23,8 @@ public interface IAwakeSystem<A, B, C, D> : ISystemType
 }
 
 /// <summary>
-/// Runs when an entity of its class has just been made and attached. With arguments, it runs only for calls over
-/// exactly these classes; a call that matches no system is silent.
+/// Runs after an entity of this class was created and attached. The variants with parameters run only if the types of the
+/// arguments match exactly. If no system matches, nothing happens and no error is logged.
 /// </summary>
 public abstract class AwakeSystem<T> : SystemOf<T, IAwakeSystem>, IAwakeSystem
     where T : Entity

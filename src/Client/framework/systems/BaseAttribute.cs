@@ -1,15 +1,16 @@
 namespace Orv;
 
 /// <summary>
-/// A mark by which the event system lists classes. Derived classes carry it too. Classes are listed by
-/// <see cref="Order"/>, then by name, so that moving files or renaming assemblies changes no running order.
+/// Base class of attributes that register classes in the event system. Inherited by derived classes. Classes are sorted by
+/// <see cref="Order"/> and then by name, so that moving files or renaming assemblies doesn't change the order in which they
+/// run.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 [FleetEngine.Listed]
 public abstract class BaseAttribute : Attribute
 {
     /// <summary>
-    /// Lower runs first among the systems of a class or the handlers of an event; 0 unless it matters.
+    /// Sort order among the systems of an entity or the handlers of an event; lower runs first. Defaults to 0.
     /// </summary>
     public int Order { get; init; }
 }

@@ -5,19 +5,20 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// Finds the marked classes and puts them in an order of our own: reflection's changes when files move.
+/// Finds classes with registration attributes. Sorts them, because the order returned by reflection depends on the source
+/// files.
 /// </summary>
 internal static class ClassScan
 {
     private static readonly ConcurrentDictionary<Type, BaseAttribute[]> Known = [];
 
-    /// <summary>The classes of some modules that may carry marks.</summary>
+    /// <summary>Finds classes in these assemblies that may have registration attributes.</summary>
     public static IEnumerable<Type> ListIn(IEnumerable<Assembly> modules) =>
         modules.SelectMany(static module => ClassListAttribute.Read(module, typeof(BaseAttribute)));
 
     /// <summary>
-    /// The concrete classes that carry registration marks, inherited ones included, each with the classes of its marks.
-    /// They come by the marks' order, then by full name.
+    /// Returns the non-abstract classes with registration attributes (own or inherited) and the types of these attributes.
+    /// Sorted by order, then by full name.
     /// </summary>
     public static IEnumerable<(Type Type, IEnumerable<Type> Marks)> Marked(IEnumerable<Type> classes) => classes
         .Where(static type => MarksOf(type).Count > 0)
@@ -25,7 +26,7 @@ internal static class ClassScan
         .ThenBy(static type => type.FullName, StringComparer.Ordinal)
         .Select(static type => (type, MarksOf(type).Select(static mark => mark.GetType()).Distinct()));
 
-    /// <summary>The marks of a concrete class; none for any other. Any thread.</summary>
+    /// <summary>Registration attributes of a class. Empty for abstract and generic classes. Thread-safe.</summary>
     public static IReadOnlyList<BaseAttribute> MarksOf(Type type) => Known.GetOrAdd(type, static type =>
         type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false }
             && type.IsDefined(typeof(BaseAttribute), inherit: true)

@@ -2,7 +2,7 @@ namespace Orv;
 
 public interface IDeserializeSystem : IEntitySystem;
 
-/// <summary>Runs when an entity that was read from storage first gets a domain.</summary>
+/// <summary>Runs when an entity that was loaded from storage is added to a scene.</summary>
 public abstract class DeserializeSystem<T> : SystemOf<T, IDeserializeSystem>, IDeserializeSystem
     where T : Entity
 {

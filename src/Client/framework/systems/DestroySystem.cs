@@ -2,7 +2,7 @@ namespace Orv;
 
 public interface IDestroySystem : IEntitySystem;
 
-/// <summary>Runs when an entity of its class ends that is marked <see cref="IDestroy"/>.</summary>
+/// <summary>Runs when an entity of this class is disposed. The class must implement <see cref="IDestroy"/>.</summary>
 public abstract class DestroySystem<T> : SystemOf<T, IDestroySystem>, IDestroySystem
     where T : Entity
 {

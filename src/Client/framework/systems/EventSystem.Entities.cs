@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Orv;
 
-/// <summary>The live entities and the passes over them.</summary>
+/// <summary>Registered entities and their updates.</summary>
 public sealed partial class EventSystem
 {
     private readonly Dictionary<long, Entity> allEntities = [];
@@ -12,10 +12,10 @@ public sealed partial class EventSystem
     private readonly SystemPass loaders = new(typeof(ILoad), typeof(ILoadSystem));
     private readonly SystemPass lateUpdates = new(typeof(ILateUpdate), typeof(ILateUpdateSystem));
 
-    /// <summary>Every live, registered entity.</summary>
+    /// <summary>All registered entities.</summary>
     public IReadOnlyCollection<Entity> Entities => allEntities.Values;
 
-    /// <summary>Adds or removes a live entity; called through <see cref="Entity.IsRegister"/>.</summary>
+    /// <summary>Registers or unregisters an entity. Called by <see cref="Entity.IsRegister"/>.</summary>
     public void RegisterSystem(Entity entity, bool isRegister)
     {
         if (!isRegister)
@@ -37,19 +37,21 @@ public sealed partial class EventSystem
 
     public bool IsRegister(long instanceId) => allEntities.ContainsKey(instanceId);
 
-    /// <summary>The pass of every frame.</summary>
+    /// <summary>Runs the update systems. Called once per frame.</summary>
     public void Update() => updates.Run();
 
-    /// <summary>The pass of every logic step.</summary>
+    /// <summary>Runs the fixed update systems. Called once per logic step.</summary>
     public void FixedUpdate() => fixedUpdates.Run();
 
-    /// <summary>The pass late in every frame.</summary>
+    /// <summary>Runs the late update systems. Called once per frame.</summary>
     public void LateUpdate() => lateUpdates.Run();
 
-    /// <summary>The pass after the classes were read anew.</summary>
+    /// <summary>Runs the load systems. Called after the classes were reloaded.</summary>
     public void Load() => loaders.Run();
 
-    /// <summary>A report for finding leaks: entities without a place, and how many there are of each class.</summary>
+    /// <summary>
+    /// Report for finding memory leaks: entities without a parent or domain, and the number of entities per class.
+    /// </summary>
     public override string ToString()
     {
         var report = new StringBuilder();

@@ -1,11 +1,11 @@
 namespace Orv;
 
-/// <summary>Events and their handlers. An event without handlers is dropped.</summary>
+/// <summary>Publishes events to their handlers. Events without handlers are ignored.</summary>
 public sealed partial class EventSystem
 {
     private readonly Dictionary<Type, List<IEvent>> allEvents = [];
 
-    /// <summary>Runs all handlers of the record before it returns.</summary>
+    /// <summary>Runs all handlers of an event synchronously.</summary>
     public void Publish<T>(T a)
         where T : struct
     {
@@ -27,7 +27,7 @@ public sealed partial class EventSystem
         }
     }
 
-    /// <summary>Starts all asynchronous handlers of the record and completes when they have ended.</summary>
+    /// <summary>Runs all asynchronous handlers of an event in parallel. Completes when all of them have finished.</summary>
     public async OrvTask PublishAsync<T>(T a)
         where T : struct
     {
@@ -53,8 +53,8 @@ public sealed partial class EventSystem
     }
 
     /// <summary>
-    /// Runs all handlers of the object's class, then disposes the object, which may be one for repeated use. Without
-    /// handlers it is not disposed.
+    /// Runs all handlers of the event's class and then disposes the event, which may return it to a pool. Doesn't dispose
+    /// it if there are no handlers.
     /// </summary>
     public void PublishClass<T>(T a)
         where T : DisposeObject

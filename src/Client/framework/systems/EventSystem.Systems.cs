@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The systems that run at the turns of an entity's life. <see cref="Entity"/> calls them.</summary>
+/// <summary>Systems for creation, destruction and other lifecycle events. Called by <see cref="Entity"/>.</summary>
 public sealed partial class EventSystem
 {
     private TypeSystems typeSystems = new();
@@ -50,7 +50,7 @@ public sealed partial class EventSystem
     }
 
     /// <summary>
-    /// Runs the entity's systems of one kind. The arguments travel beside the call, so nothing is allocated.
+    /// Runs all systems of one kind for an entity. The arguments are passed separately to avoid allocating a closure.
     /// </summary>
     private void Run<TSystem, TArguments>(
         Entity entity, TArguments arguments, Action<TSystem, Entity, TArguments> run)

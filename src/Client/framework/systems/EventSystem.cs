@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Orv;
 
 /// <summary>
-/// The registry of the running framework: it finds the system and handler classes, knows the live entities, runs their
-/// systems, and delivers events. What a system or handler throws is logged, and the next one runs. Main thread only.
+/// Core of the framework: finds system and handler classes, keeps a list of all entities, runs their systems and publishes
+/// events. Exceptions of systems and handlers are logged, and the next one runs. Main thread only.
 /// </summary>
 public sealed partial class EventSystem : IDisposable
 {
@@ -19,28 +19,28 @@ public sealed partial class EventSystem : IDisposable
     {
     }
 
-    /// <summary>The registry; after a disposal the next use makes a new, empty one.</summary>
+    /// <summary>The current instance. A new, empty one is created after disposal.</summary>
     public static EventSystem Instance => instance ??= new EventSystem();
 
     /// <summary>
-    /// Takes these classes in place of all known ones. Several systems or handlers for one thing run by the
-    /// <see cref="BaseAttribute.Order"/> of their marks, then by name. Entities stay registered.
+    /// Replaces all known classes. If there are several systems or handlers for the same thing, they run in the
+    /// <see cref="BaseAttribute.Order"/> of their attributes, then by name. Entities stay registered.
     /// </summary>
     public void Add(IReadOnlyCollection<Type> classes) => Use(classes, () => classes);
 
-    /// <summary>Adds a code module to those given this way before, and takes the classes of them all.</summary>
+    /// <summary>Adds an assembly to those added before, and reloads the classes of all of them.</summary>
     public void Add(Assembly module)
     {
         modules[module.GetName().Name!] = module;
         Use([.. modules.Values]);
     }
 
-    /// <summary>Takes the classes of these modules in place of all known ones.</summary>
+    /// <summary>Replaces all known classes by those of these assemblies.</summary>
     internal void Use(IReadOnlyCollection<Assembly> modules) =>
         Use(ClassScan.ListIn(modules), () => modules.SelectMany(static one => one.GetTypes()));
 
-    /// <param name="marked">Those that may carry marks.</param>
-    /// <param name="all">Gives them all, for whoever asks for them by name.</param>
+    /// <param name="marked">Classes that may have registration attributes.</param>
+    /// <param name="all">Returns all classes, for searches by name.</param>
     private void Use(IEnumerable<Type> marked, Func<IEnumerable<Type>> all)
     {
         classes = all;
@@ -58,7 +58,7 @@ public sealed partial class EventSystem : IDisposable
         UseHandlers(Make<IEvent>(typeof(EventAttribute)));
     }
 
-    /// <summary>The concrete classes that carry the mark, in running order.</summary>
+    /// <summary>Non-abstract classes with this attribute, in the order in which they run.</summary>
     public List<Type> GetTypes(Type attribute) => types[attribute];
 
     /// <summary>All known classes by full name.</summary>
@@ -75,7 +75,7 @@ public sealed partial class EventSystem : IDisposable
         return allTypes;
     }
 
-    /// <summary>The class of that full name; fails when there is none.</summary>
+    /// <summary>Finds a class by its full name. Throws if it doesn't exist.</summary>
     public Type GetType(string fullName) => GetTypes()[fullName];
 
     public void Dispose() => instance = null;

@@ -2,7 +2,9 @@ namespace Orv;
 
 public interface IFixedUpdateSystem : IEntitySystem;
 
-/// <summary>Runs once a logic step for every entity of its class that is marked <see cref="IFixedUpdate"/>.</summary>
+/// <summary>
+/// Runs once per logic step for every entity of this class. The class must implement <see cref="IFixedUpdate"/>.
+/// </summary>
 public abstract class FixedUpdateSystem<T> : SystemOf<T, IFixedUpdateSystem>, IFixedUpdateSystem
     where T : Entity
 {

@@ -6,7 +6,7 @@ public interface IGetComponentSystem : ISystemType
 }
 
 /// <summary>
-/// Runs when a component is looked up on an entity of its class that is marked <see cref="IGetComponent"/>.
+/// Runs when a component of an entity of this class is requested. The class must implement <see cref="IGetComponent"/>.
 /// </summary>
 public abstract class GetComponentSystem<T> : SystemOf<T, IGetComponentSystem>, IGetComponentSystem
     where T : Entity

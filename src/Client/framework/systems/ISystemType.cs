@@ -1,15 +1,15 @@
 namespace Orv;
 
-/// <summary>Says which entity class a system serves, and when it runs.</summary>
+/// <summary>A system: code that runs for entities of one class on a certain occasion.</summary>
 public interface ISystemType
 {
     Type Type();
 
-    /// <summary>The system interface under which it is registered.</summary>
+    /// <summary>Interface that determines when the system runs, such as <see cref="IUpdateSystem"/>.</summary>
     Type SystemType();
 }
 
-/// <summary>A system that runs with nothing but its entity.</summary>
+/// <summary>A system without parameters other than the entity.</summary>
 public interface IEntitySystem : ISystemType
 {
     void Run(object o);

@@ -3,7 +3,8 @@ namespace Orv;
 public interface ILateUpdateSystem : IEntitySystem;
 
 /// <summary>
-/// Runs once a frame, in its late part, for every entity of its class that is marked <see cref="ILateUpdate"/>.
+/// Runs once per frame, after the updates, for every entity of this class. The class must implement
+/// <see cref="ILateUpdate"/>.
 /// </summary>
 public abstract class LateUpdateSystem<T> : SystemOf<T, ILateUpdateSystem>, ILateUpdateSystem
     where T : Entity

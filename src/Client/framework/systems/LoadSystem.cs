@@ -2,7 +2,9 @@ namespace Orv;
 
 public interface ILoadSystem : IEntitySystem;
 
-/// <summary>Runs in a load pass for every entity of its class that is marked <see cref="ILoad"/>.</summary>
+/// <summary>
+/// Runs after the classes were reloaded, for every entity of this class. The class must implement <see cref="ILoad"/>.
+/// </summary>
 public abstract class LoadSystem<T> : SystemOf<T, ILoadSystem>, ILoadSystem
     where T : Entity
 {

@@ -1,7 +1,5 @@
 namespace Orv;
 
-/// <summary>
-/// Tells whoever searches for leaks that a field keeps what it holds on purpose. A note for people: no code reads it.
-/// </summary>
+/// <summary>Documents that a field keeps its references on purpose and isn't a memory leak. Not used by any code.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NoMemoryCheck : Attribute;

@@ -1,8 +1,7 @@
 namespace Orv;
 
 /// <summary>
-/// Tells that other messages derive from a message class, which its encoding must know of. A note for people: no code
-/// reads it.
+/// Documents that a message class has derived classes, which the serialiser must know. Not used by any code.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ProtobufBaseTypeRegisterAttribute : Attribute;

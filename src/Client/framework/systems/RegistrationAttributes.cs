@@ -1,48 +1,48 @@
 namespace Orv;
 
-/// <summary>Marks the system classes. Their generic bases carry it for them.</summary>
+/// <summary>Registers system classes. Inherited from their generic base classes.</summary>
 public sealed class ObjectSystemAttribute : BaseAttribute;
 
-/// <summary>Marks the event handlers. Their generic bases carry it for them.</summary>
+/// <summary>Registers event handlers. Inherited from their generic base classes.</summary>
 public sealed class EventAttribute : BaseAttribute;
 
-/// <summary>Marks a timer handler for one type of timer, a number below 10,000.</summary>
+/// <summary>Registers a timer handler for a timer type (a number below 10,000).</summary>
 public sealed class TimerAttribute(int type) : BaseAttribute
 {
     public int Type => type;
 }
 
-/// <summary>Marks a handler of the sample AI.</summary>
+/// <summary>Registers an AI handler of the sample game.</summary>
 public sealed class AIHandlerAttribute : BaseAttribute;
 
-/// <summary>Gives a message of the sample network its number.</summary>
+/// <summary>Sets the opcode of a network message of the sample game.</summary>
 public sealed class MessageAttribute(ushort opcode = 0) : BaseAttribute
 {
     public ushort Opcode => opcode;
 }
 
-/// <summary>Marks a message handler of the sample network.</summary>
+/// <summary>Registers a network message handler of the sample game.</summary>
 public sealed class MessageHandlerAttribute : BaseAttribute;
 
-/// <summary>Names the class that answers a request of the sample network.</summary>
+/// <summary>Sets the response class of a network request of the sample game.</summary>
 public sealed class ResponseTypeAttribute(string type) : BaseAttribute
 {
     public string Type => type;
 }
 
-/// <summary>Marks what takes in the packets of one kind of session.</summary>
+/// <summary>Registers a packet handler for one kind of session of the sample game.</summary>
 public sealed class SessionStreamDispatcherAttribute(int type) : BaseAttribute
 {
     public int Type => type;
 }
 
-/// <summary>Marks what wants to hear of changes to one number of a unit.</summary>
+/// <summary>Registers a handler for changes of a numeric attribute of units.</summary>
 public sealed class NumericWatcherAttribute(int numericType) : BaseAttribute
 {
     public int NumericType => numericType;
 }
 
-/// <summary>Marks the handler of one sample window.</summary>
+/// <summary>Registers the handler of a window of the sample game.</summary>
 public sealed class UIEventAttribute(string uiType) : BaseAttribute
 {
     public string UIType => uiType;

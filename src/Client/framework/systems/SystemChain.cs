@@ -1,7 +1,7 @@
 namespace Orv;
 
 /// <summary>
-/// Several systems of one kind for one class, run as one. What one throws is logged, and the next one runs.
+/// Combines several systems of one kind for one class. An exception is logged and doesn't stop the next system.
 /// </summary>
 internal sealed class SystemChain(IEntitySystem[] systems) : IEntitySystem
 {

@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Base of all system classes: the stateless behaviour of one entity class, of one kind. Every concrete one is made
-/// once when the framework starts.
+/// Base class of all systems: stateless code for one class of entities. One instance of each system is created when the
+/// framework starts.
 /// </summary>
 [ObjectSystem]
 public abstract class SystemOf<T, TKind> : ISystemType

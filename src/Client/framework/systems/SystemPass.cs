@@ -3,12 +3,11 @@ using System.Diagnostics.CodeAnalysis;
 namespace Orv;
 
 /// <summary>
-/// One kind of pass over the entities that want it: each frame, each logic step, late in the frame, or on loading.
-/// Entities run in the order of their registration. One that is registered during a pass still runs in it; one that has
-/// ended leaves when its turn comes.
+/// Runs one kind of system, such as updates, for all entities that have it. Entities run in the order of their
+/// registration. Those registered during a run are included; those disposed are skipped and removed.
 /// </summary>
-/// <param name="marker">The interface by which an entity class asks for the pass.</param>
-/// <param name="kind">The interface of the systems that run.</param>
+/// <param name="marker">Interface that entity classes implement to be included.</param>
+/// <param name="kind">Interface of the systems to run.</param>
 internal sealed class SystemPass(Type marker, Type kind)
 {
     private readonly Dictionary<Type, IEntitySystem?> systemsByClass = [];
@@ -17,15 +16,14 @@ internal sealed class SystemPass(Type marker, Type kind)
     private Turn[] turns = new Turn[16];
     private int count;
 
-    /// <summary>The turn that runs now; -1 between passes.</summary>
+    /// <summary>Index of the entity that is being updated; -1 if none is.</summary>
     private int current = -1;
 
-    /// <summary>Some of those in the list are over.</summary>
+    /// <summary>True if the list contains disposed entities.</summary>
     private bool hasGaps;
 
     /// <summary>
-    /// Takes the systems of a new scan, for those that take part already too. An entity left without any leaves when
-    /// its turn comes.
+    /// Applies reloaded systems, also to existing entities. Entities without a system are removed in the next run.
     /// </summary>
     public void Use(TypeSystems systems)
     {
@@ -37,7 +35,7 @@ internal sealed class SystemPass(Type marker, Type kind)
         }
     }
 
-    /// <summary>Lets the entity take part if its class has both the marker and a system.</summary>
+    /// <summary>Adds an entity if its class has both the marker interface and a system.</summary>
     public void Join(Entity entity)
     {
         if (SystemOf(entity.GetType()) is not { } system)
@@ -80,7 +78,8 @@ internal sealed class SystemPass(Type marker, Type kind)
     }
 
     /// <summary>
-    /// Gives the entities their turns from the current one on; a failing system leaves it at its own.
+    /// Runs the entities from the current index on. If a system throws, the index stays at its entity, so that the caller
+    /// can continue after it.
     /// </summary>
     private void RunOn()
     {
@@ -100,7 +99,7 @@ internal sealed class SystemPass(Type marker, Type kind)
 
     private void MakeRoom()
     {
-        // A pass that stands still for long must not keep all that came and went meanwhile.
+        // If this isn't run for a long time, disposed entities must be removed here to avoid a memory leak.
         if (current < 0)
         {
             Tidy();
@@ -112,7 +111,7 @@ internal sealed class SystemPass(Type marker, Type kind)
         }
     }
 
-    /// <summary>Closes the gaps of those that are over.</summary>
+    /// <summary>Removes disposed entities from the list.</summary>
     private void Tidy()
     {
         var kept = 0;
@@ -144,7 +143,8 @@ internal sealed class SystemPass(Type marker, Type kind)
     }
 
     /// <summary>
-    /// An entity's place in the pass, good while the entity lives under the instance id it came with.
+    /// Entry of an entity. Valid while the entity is registered with the same instance id, because pooled entities are
+    /// reused.
     /// </summary>
     private readonly record struct Turn(long InstanceId, Entity Entity, IEntitySystem? System)
     {

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The system objects by the exact class they serve and by kind, in the order of their registration.</summary>
+/// <summary>Systems by exact entity class and kind, in the order of their registration.</summary>
 internal sealed class TypeSystems
 {
     private static readonly List<ISystemType> None = [];

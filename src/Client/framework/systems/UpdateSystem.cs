@@ -2,7 +2,7 @@ namespace Orv;
 
 public interface IUpdateSystem : IEntitySystem;
 
-/// <summary>Runs once a frame for every entity of its class that is marked <see cref="IUpdate"/>.</summary>
+/// <summary>Runs once per frame for every entity of this class. The class must implement <see cref="IUpdate"/>.</summary>
 public abstract class UpdateSystem<T> : SystemOf<T, IUpdateSystem>, IUpdateSystem
     where T : Entity
 {

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Orv;
 
-/// <summary>Runs the asynchronous methods whose task counts as complete from the start.</summary>
+/// <summary>
+/// Method builder for async methods that return <see cref="OrvTaskCompleted"/>. Their task is complete from the start.
+/// </summary>
 public struct AsyncOrvTaskCompletedMethodBuilder
 {
     private SuspendedMethod? suspended;

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Orv;
 
-/// <summary>Runs the asynchronous methods that nobody waits for.</summary>
+/// <summary>Method builder for async methods that return <see cref="OrvVoid"/> and can't be awaited.</summary>
 public struct AsyncOrvVoidMethodBuilder
 {
     private SuspendedMethod? suspended;

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>How far an <see cref="OrvTask"/> has come.</summary>
+/// <summary>State of an <see cref="OrvTask"/>.</summary>
 public enum AwaiterStatus : byte
 {
     Pending = 0,

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Orv;
 
-/// <summary>Runs the asynchronous methods that return an <see cref="OrvTask"/>.</summary>
+/// <summary>Method builder for async methods that return an <see cref="OrvTask"/>.</summary>
 public struct OrvAsyncTaskMethodBuilder
 {
     private OrvTask tcs;
@@ -27,7 +27,7 @@ public struct OrvAsyncTaskMethodBuilder
 
     public readonly void SetResult()
     {
-        // The builder lies inside the kept state, so everything it needs is taken out before the state goes.
+        // Copy the fields first: this builder is part of the state machine, which is reset by Release and may be reused.
         var (task, keeper) = (tcs, suspended);
         task.SetResult();
         keeper?.Release();

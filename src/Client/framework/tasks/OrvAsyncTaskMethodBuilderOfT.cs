@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Orv;
 
-/// <summary>Runs the asynchronous methods that return an <see cref="OrvTask{T}"/>.</summary>
+/// <summary>Method builder for async methods that return an <see cref="OrvTask{T}"/>.</summary>
 public struct OrvAsyncTaskMethodBuilder<T>
 {
     private OrvTask<T> tcs;
@@ -27,7 +27,7 @@ public struct OrvAsyncTaskMethodBuilder<T>
 
     public readonly void SetResult(T result)
     {
-        // The builder lies inside the kept state, so everything it needs is taken out before the state goes.
+        // Copy the fields first: this builder is part of the state machine, which is reset by Release and may be reused.
         var (task, keeper) = (tcs, suspended);
         task.SetResult(result);
         keeper?.Release();

@@ -1,19 +1,19 @@
 namespace Orv;
 
 /// <summary>
-/// Tells running work to stop. Once cancelled, a token stays cancelled, unless who owns it begins something new. Main
+/// Cancels running operations. Once cancelled, a token stays cancelled, unless its owner calls <see cref="Renew"/>. Main
 /// thread only.
 /// </summary>
 public sealed class OrvCancellationToken
 {
-    /// <summary>The first of those that wait in time and end early when the token is cancelled. Each knows the next.</summary>
+    /// <summary>Linked list of timers that end early when the token is cancelled.</summary>
     private TimerAction? firstWait;
 
-    /// <summary>What to call on cancelling; none while nobody has asked, and once the token is cancelled.</summary>
+    /// <summary>Callbacks for cancellation. Null if there are none, or after cancellation.</summary>
     private HashSet<Action>? actions;
     private bool isCancelled;
 
-    /// <summary>Adds a callback, once however often it is added. Fails on a cancelled token.</summary>
+    /// <summary>Adds a callback. Adding it twice has no effect. Throws if the token is cancelled.</summary>
     public void Add(Action callback)
     {
         if (isCancelled)
@@ -29,7 +29,7 @@ public sealed class OrvCancellationToken
     public bool IsDispose() => isCancelled;
 
     /// <summary>
-    /// Cancels the token. Only when <paramref name="invoke"/> is set, waits end at once and the callbacks run.
+    /// Cancels the token. If <paramref name="invoke"/> is true, timers end immediately and the callbacks are called.
     /// </summary>
     public void Cancel(bool invoke)
     {
@@ -53,7 +53,7 @@ public sealed class OrvCancellationToken
     }
 
     /// <summary>
-    /// Makes a cancelled token good again, for an owner that is used again itself. What waited before still ends in vain.
+    /// Makes a cancelled token usable again, for pooled owners. Operations that were cancelled before stay cancelled.
     /// </summary>
     internal void Renew() => isCancelled = false;
 
@@ -65,7 +65,7 @@ public sealed class OrvCancellationToken
         place = place?.NextWait;
     }
 
-    /// <summary>Where a wait is noted; for none, where the next one will be.</summary>
+    /// <summary>Finds the link that points to a timer; for null, the end of the list.</summary>
     private ref TimerAction? FindPlace(TimerAction? wait)
     {
         ref var place = ref firstWait;

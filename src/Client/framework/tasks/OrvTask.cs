@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Orv;
 
 /// <summary>
-/// The awaitable of the framework's asynchronous methods. Await it exactly once, or call <see cref="Coroutine"/>:
-/// reading the result gives the object back to a pool, so never keep a task after that.
+/// Pooled task type of the framework. Await it exactly once, or call <see cref="Coroutine"/>. Reading the result returns it
+/// to the pool, so don't use it afterwards.
 /// </summary>
 [AsyncMethodBuilder(typeof(OrvAsyncTaskMethodBuilder))]
 public sealed class OrvTask : OrvTaskBase
@@ -18,7 +18,7 @@ public sealed class OrvTask : OrvTaskBase
     {
     }
 
-    /// <summary>Told of every fault that nobody awaits. Without a handler such a fault is logged.</summary>
+    /// <summary>Called for exceptions in tasks that aren't awaited. If null, they are logged.</summary>
     public static Action<Exception>? ExceptionHandler { get; set; }
 
     public static OrvTaskCompleted CompletedTask => default;
@@ -47,7 +47,7 @@ public sealed class OrvTask : OrvTaskBase
         fault?.Throw();
     }
 
-    /// <summary>Lets the task run without waiting for it; a fault goes to <see cref="ExceptionHandler"/>.</summary>
+    /// <summary>Runs the task without awaiting it. Exceptions go to <see cref="ExceptionHandler"/>.</summary>
     public void Coroutine() => AwaitAlone().Coroutine();
 
     internal static void ReportFault(Exception exception)

@@ -4,23 +4,21 @@ using System.Runtime.ExceptionServices;
 namespace Orv;
 
 /// <summary>
-/// What tasks with and without a result share. A task completes once, and its one awaiter resumes inside the call
-/// that completes it; there is no scheduler. Main thread only.
+/// Base class of tasks with and without a result. There is no scheduler: the awaiting code continues synchronously inside
+/// the call that completes the task. Main thread only.
 /// </summary>
 public abstract class OrvTaskBase(bool fromPool) : ICriticalNotifyCompletion
 {
     private AwaiterStatus state;
 
-    /// <summary>
-    /// The awaiter's continuation while the task is pending; once it has faulted, the captured fault.
-    /// </summary>
+    /// <summary>Continuation while the task is pending; the exception after it has failed.</summary>
     private object? callback;
 
     public bool IsCompleted => state != AwaiterStatus.Pending;
 
     private protected bool FromPool => fromPool;
 
-    /// <summary>Registers the awaiter's continuation; a second one replaces the first.</summary>
+    /// <summary>Sets the continuation. Replaces the previous one, because a task can only be awaited once.</summary>
     public void OnCompleted(Action continuation)
     {
         if (IsCompleted)
@@ -34,7 +32,7 @@ public abstract class OrvTaskBase(bool fromPool) : ICriticalNotifyCompletion
 
     public void UnsafeOnCompleted(Action continuation) => OnCompleted(continuation);
 
-    /// <summary>Ends the task with a fault, which is rethrown to the awaiter as it was raised.</summary>
+    /// <summary>Completes the task with an exception, which is rethrown in the awaiting code.</summary>
     public void SetException(Exception exception) =>
         Complete(AwaiterStatus.Faulted, ExceptionDispatchInfo.Capture(exception));
 
@@ -55,9 +53,7 @@ public abstract class OrvTaskBase(bool fromPool) : ICriticalNotifyCompletion
         continuation?.Invoke();
     }
 
-    /// <summary>
-    /// Ends the reading of the result: answers the fault, if any, and makes a pooled task ready for reuse.
-    /// </summary>
+    /// <summary>Returns the exception, if any, and resets a pooled task for reuse.</summary>
     private protected ExceptionDispatchInfo? TakeOutcome()
     {
         var fault = callback as ExceptionDispatchInfo;

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Orv;
 
-/// <summary>An awaitable without content that is always complete.</summary>
+/// <summary>A task without a result that is always complete.</summary>
 [AsyncMethodBuilder(typeof(AsyncOrvTaskCompletedMethodBuilder))]
 public readonly struct OrvTaskCompleted : ICriticalNotifyCompletion
 {

@@ -1,19 +1,20 @@
 namespace Orv;
 
-/// <summary>Waits for several tasks at once.</summary>
+/// <summary>Awaits several tasks at once.</summary>
 public static class OrvTaskHelper
 {
     public static bool IsCancel(this OrvCancellationToken? token) => token != null && token.IsDispose();
 
     /// <summary>
-    /// Waits until one task has succeeded, or none is left that can. False when there was no success or the token is
-    /// cancelled by then; the token does not cut the wait short. Faults go to the handler of <see cref="OrvTask"/>.
+    /// Waits until one task succeeds or all have failed. Returns false if none succeeded or the token is cancelled at the
+    /// end; cancelling doesn't end the wait early. Exceptions go to <see cref="OrvTask.ExceptionHandler"/>.
     /// </summary>
     public static OrvTask<bool> WaitAny(IReadOnlyList<OrvTask> tasks, OrvCancellationToken? token = null) =>
         Wait(tasks, Math.Min(1, tasks.Count), token);
 
     /// <summary>
-    /// Waits until all tasks have ended; true when all succeeded. Otherwise as <see cref="WaitAny"/>.
+    /// Waits until all tasks have ended. Returns true if all succeeded and the token isn't cancelled. Otherwise like
+    /// <see cref="WaitAny"/>.
     /// </summary>
     public static OrvTask<bool> WaitAll(IReadOnlyList<OrvTask> tasks, OrvCancellationToken? token = null) =>
         Wait(tasks, tasks.Count, token);
@@ -35,9 +36,7 @@ public static class OrvTaskHelper
         return await opened && !token.IsCancel();
     }
 
-    /// <summary>
-    /// Opens, for the one who waits, at the wanted number of successes or when no task is left running.
-    /// </summary>
+    /// <summary>Completes when the required number of tasks has succeeded, or when none is running any more.</summary>
     private sealed class CoroutineBlocker(int successesMissing, int running)
     {
         private OrvTask<bool>? opened = OrvTask<bool>.Create(true);

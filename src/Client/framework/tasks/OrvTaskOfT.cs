@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Orv;
 
-/// <summary>An <see cref="OrvTask"/> that ends with a result; the same rules hold.</summary>
+/// <summary>An <see cref="OrvTask"/> with a result. The same rules apply.</summary>
 [AsyncMethodBuilder(typeof(OrvAsyncTaskMethodBuilder<>))]
 public sealed class OrvTask<T> : OrvTaskBase
 {
@@ -48,9 +48,7 @@ public sealed class OrvTask<T> : OrvTaskBase
         return result;
     }
 
-    /// <summary>
-    /// Lets the task run without waiting for it; a fault goes to the handler of <see cref="OrvTask"/>.
-    /// </summary>
+    /// <summary>Runs the task without awaiting it. Exceptions go to <see cref="OrvTask.ExceptionHandler"/>.</summary>
     public void Coroutine() => AwaitAlone().Coroutine();
 
     private void Recycle()
@@ -59,7 +57,7 @@ public sealed class OrvTask<T> : OrvTaskBase
         queue.Enqueue(this);
         if (queue.Count > MostPooled)
         {
-            // A peak has passed, and so many won't be needed again soon.
+            // Clear the pool after a peak, because so many tasks won't be needed again soon.
             queue.Clear();
         }
     }

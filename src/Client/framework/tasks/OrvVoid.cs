@@ -3,14 +3,14 @@ using System.Runtime.CompilerServices;
 namespace Orv;
 
 /// <summary>
-/// What a fire-and-forget asynchronous method returns. Its faults go to the handler of <see cref="OrvTask"/>.
+/// Return type of fire-and-forget async methods. Exceptions go to <see cref="OrvTask.ExceptionHandler"/>.
 /// </summary>
 [AsyncMethodBuilder(typeof(AsyncOrvVoidMethodBuilder))]
 public readonly struct OrvVoid : ICriticalNotifyCompletion
 {
     public bool IsCompleted => true;
 
-    /// <summary>Says at the call that nobody waits.</summary>
+    /// <summary>Does nothing. Shows at the call that the method isn't awaited.</summary>
     public void Coroutine()
     {
     }

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Orv;
 
 /// <summary>
-/// Keeps the state of an asynchronous method from its first real wait to its end, with the one action that resumes
-/// it. Pooled per method, so that waiting allocates nothing once the client is warm.
+/// Stores the state machine of a suspended async method, and the delegate that resumes it. Pooled per method, so that
+/// awaiting doesn't allocate.
 /// </summary>
 internal abstract class SuspendedMethod
 {
@@ -12,12 +12,12 @@ internal abstract class SuspendedMethod
 
     public Action Resume { get; }
 
-    /// <summary>Makes the object free for another call. The method must have ended.</summary>
+    /// <summary>Returns the object to the pool. Call only after the method has ended.</summary>
     public abstract void Release();
 
     protected abstract void MoveNext();
 
-    /// <summary>Registers the method's resumption with what it waits for, whatever kind of awaiter that is.</summary>
+    /// <summary>Registers the method to be resumed by any kind of awaiter.</summary>
     public static void Suspend<TAwaiter, TStateMachine>(
         ref SuspendedMethod? keeper, ref TAwaiter awaiter, ref TStateMachine stateMachine)
         where TAwaiter : INotifyCompletion
@@ -43,8 +43,8 @@ internal sealed class SuspendedMethod<TStateMachine> : SuspendedMethod
     private TStateMachine stateMachine = default!;
 
     /// <summary>
-    /// Moves the state into a keeper. The keeper's place lies inside the state (in its builder), so it is filled
-    /// before the state is copied.
+    /// Moves a state machine into a pooled object. The reference to that object is a field of the state machine's builder,
+    /// so it must be set before the state machine is copied.
     /// </summary>
     public static void Keep(out SuspendedMethod place, ref TStateMachine stateMachine)
     {

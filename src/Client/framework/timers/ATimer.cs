@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Base of timer handlers. An argument of another class arrives as none.</summary>
+/// <summary>Base class of timer handlers. An argument of another type is passed as null.</summary>
 public abstract class ATimer<T> : ITimer
     where T : class
 {

@@ -3,8 +3,8 @@ namespace Orv;
 internal static class DueTimes
 {
     /// <summary>
-    /// Moves all that is due by now to the queue, the earliest first, equal times in the order they were added. What
-    /// runs from the queue may then add to the map.
+    /// Moves all due entries to the queue, sorted by time and then by insertion. Afterwards, handlers can safely add new
+    /// entries to the map.
     /// </summary>
     public static void TakeExpired<T>(this MultiMap<long, T> byTime, long now, Queue<T> expired)
     {

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Handles the timers of the types that its <see cref="TimerAttribute"/> marks name.</summary>
+/// <summary>Handler for the timer types in its <see cref="TimerAttribute"/>.</summary>
 public interface ITimer
 {
     void Handle(object? args);

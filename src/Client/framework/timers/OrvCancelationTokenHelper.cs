@@ -3,7 +3,7 @@ namespace Orv;
 public static class OrvCancelationTokenHelper
 {
     /// <summary>
-    /// Cancels the token, callbacks included, after that many milliseconds, unless it is cancelled already.
+    /// Cancels the token and calls its callbacks after some milliseconds. Does nothing if it is already cancelled.
     /// </summary>
     public static async OrvTask CancelAfter(this OrvCancellationToken self, long ms)
     {

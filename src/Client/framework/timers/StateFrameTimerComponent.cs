@@ -1,37 +1,37 @@
 namespace Orv;
 
 /// <summary>
-/// Timers on logic frames, run once a logic step after <see cref="StateFrameComponent"/> has counted it. The battle's
-/// timers are here: they stand still with it.
+/// Timers based on logic steps, for battles: they pause together with the battle. Run once per step, after
+/// <see cref="StateFrameComponent"/> has counted it.
 /// </summary>
 public sealed class StateFrameTimerComponent : TimerService, IAwake, IFixedUpdate, ILoad, IDestroy
 {
-    /// <summary>The service, or none outside its life.</summary>
+    /// <summary>The current instance. Null before it is created and after it is disposed.</summary>
     public static StateFrameTimerComponent? Instance { get; internal set; }
 
-    /// <summary>The counter that the timers go by.</summary>
+    /// <summary>Counter of logic steps, the clock of these timers.</summary>
     internal StateFrameComponent StateFrameComponent { get; set; } = null!;
 
     private protected override long Now => StateFrameComponent.CurrentFrame;
 
-    /// <summary>Has the handler of the type run once, after that many milliseconds of logic time.</summary>
+    /// <summary>Calls the handler of this type once, after some milliseconds of logic time.</summary>
     public long NewOnceTimerByTime(long ms, int type, object? args) =>
         NewOnceTimer(Now + TimeAndFrameConverter.MsToFrame(ms), type, args);
 
-    /// <summary>Has the handler of the type run every so many frames; every one for 0.</summary>
+    /// <summary>Calls the handler of this type repeatedly, with an interval in logic steps; 0 for every step.</summary>
     public long NewRepeatedTimer(long frames, int type, object? args) => StartRepeated(frames, type, args);
 
     public long NewRepeatedTimerByTime(long ms, int type, object? args) =>
         NewRepeatedTimer(TimeAndFrameConverter.MsToFrame(ms), type, args);
 
-    /// <summary>Has the handler run in every logic step.</summary>
+    /// <summary>Calls the handler in every logic step.</summary>
     public long NewFrameTimer(int type, object? args) => NewRepeatedTimer(0, type, args);
 
-    /// <summary>Completes with true after that many milliseconds of logic time, with false when cancelled.</summary>
+    /// <summary>Completes after some milliseconds of logic time. Returns false if cancelled.</summary>
     public OrvTask<bool> WaitAsync(long ms, OrvCancellationToken? token = null) =>
         WaitFor(TimeAndFrameConverter.MsToFrame(ms), token);
 
-    /// <summary>Completes with true that many logic steps later, with false when cancelled.</summary>
+    /// <summary>Completes after a number of logic steps. Returns false if cancelled.</summary>
     public OrvTask<bool> WaitFrameAsync(int frames, OrvCancellationToken? token = null) => WaitFor(frames, token);
 
     public OrvTask<bool> WaitFrameAsync(OrvCancellationToken? token = null) => WaitFrameAsync(1, token);

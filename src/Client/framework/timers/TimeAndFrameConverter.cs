@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Turns times into logic frames and back. Milliseconds count 33 to a frame and seconds 1/30, so 1000 ms are 31 frames
-/// and 1.0 s are 30; battles rely on both.
+/// Converts between times and logic steps (frames). Milliseconds use 33 ms per step, but seconds use 1/30 s, so 1000 ms are
+/// 31 steps and 1.0 s are 30. Battles depend on both.
 /// </summary>
 public static class TimeAndFrameConverter
 {
@@ -14,14 +14,14 @@ public static class TimeAndFrameConverter
 
     public static float Float_Long2Float(long ms) => ms / 1000f;
 
-    /// <summary>The frame that lies so many milliseconds ahead.</summary>
+    /// <summary>Number of the frame that is some milliseconds ahead.</summary>
     public static long CalEndFrame(long ms) => CurrentFrame + MsToFrame(ms);
 
-    /// <summary>The milliseconds left until a frame; 0 once it is reached.</summary>
+    /// <summary>Milliseconds until a frame; 0 if it has been reached.</summary>
     public static long CalRemainTimeL(long endFrame) =>
         Math.Max(0, endFrame - CurrentFrame) * GlobalDefine.FixedDeltaTimeInt;
 
-    /// <summary>The frames of a time that half a network round trip lengthens.</summary>
+    /// <summary>Converts a duration to frames and adds half the network round-trip time.</summary>
     public static uint Frame_Float2FrameWithHalfRTT(float seconds, long halfRTT) =>
         MsToFrame(halfRTT + MS_Float2Long(seconds));
 

@@ -1,29 +1,31 @@
 namespace Orv;
 
-/// <summary>A pending timer; a child of the service that runs it, under the id that its owner keeps.</summary>
+/// <summary>A pending timer. Child entity of its <see cref="TimerService"/>.</summary>
 public class TimerAction : Entity, IAwake<TimerClass, long, int, object?>, IDestroy
 {
     public TimerClass TimerClass { get; set; }
 
-    /// <summary>The handler's argument, or the task that waits.</summary>
+    /// <summary>Argument of the handler, or the task to complete.</summary>
     public object? Object { get; set; }
 
-    /// <summary>The interval of a repeated timer, else when or how long, in the unit of its service.</summary>
+    /// <summary>Interval of a repeated timer, otherwise its end time or duration. Units depend on the service.</summary>
     public long Time { get; set; }
 
-    /// <summary>Chooses the handler.</summary>
+    /// <summary>Type of the timer, which determines its handler.</summary>
     public int Type { get; set; }
 
-    /// <summary>The next one that its token ends.</summary>
+    /// <summary>Next timer in the list of the cancellation token.</summary>
     internal TimerAction? NextWait;
 
-    /// <summary>What may end a wait early; none once it is cancelled.</summary>
+    /// <summary>Token that can end the wait early. Null if there is none, or after cancellation.</summary>
     internal OrvCancellationToken? Token { get; set; }
 
-    /// <summary>Whether a wait has been cancelled. It lasts its time all the same when that was done silently.</summary>
+    /// <summary>
+    /// True if the wait was cancelled. If that was done without callbacks, the timer still runs to its end.
+    /// </summary>
     internal bool IsInVain { get; set; }
 
-    /// <summary>Completes the task that waits, with whether that was worth it.</summary>
+    /// <summary>Completes the waiting task, with false if it was cancelled.</summary>
     internal void EndWait()
     {
         var (waiting, result) = ((OrvTask<bool>)Object!, !IsInVain);

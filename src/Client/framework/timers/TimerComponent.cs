@@ -1,26 +1,26 @@
 namespace Orv;
 
-/// <summary>Timers on the server's clock in milliseconds, run once a frame; a service of the process scene.</summary>
+/// <summary>Timers based on server time in milliseconds. Run once per frame. Component of the process scene.</summary>
 public sealed class TimerComponent : TimerService, IAwake, IUpdate, ILoad, IDestroy
 {
     private const int FrameInterval = 30;
 
-    /// <summary>The service, or none outside its life.</summary>
+    /// <summary>The current instance. Null before it is created and after it is disposed.</summary>
     public static TimerComponent? Instance { get; internal set; }
 
     private protected override long Now => TimeHelper.ServerNow();
 
-    /// <summary>Has the handler of the type run every so many milliseconds, 100 at the least.</summary>
-    /// <returns>The timer's id, or 0 when the interval is refused.</returns>
+    /// <summary>Calls the handler of this type repeatedly. The interval is in milliseconds, at least 100.</summary>
+    /// <returns>Id of the timer; 0 if the interval is too short.</returns>
     public long NewRepeatedTimer(long time, int type, object? args) => StartRepeatedByTime(time, type, args);
 
-    /// <summary>Has the handler run every 30 ms, which is not every frame.</summary>
+    /// <summary>Calls the handler every 30 ms. Despite the name, that isn't every frame.</summary>
     public long NewFrameTimer(int type, object? args) => StartRepeated(FrameInterval, type, args);
 
-    /// <summary>Completes with true after that many milliseconds, with false when cancelled.</summary>
+    /// <summary>Completes after some milliseconds. Returns false if cancelled.</summary>
     public OrvTask<bool> WaitAsync(long time, OrvCancellationToken? token = null) => WaitFor(time, token);
 
-    /// <summary>Completes in a later frame: the first one that begins at least a millisecond from now.</summary>
+    /// <summary>Completes in the next frame that starts at least one millisecond from now.</summary>
     public OrvTask<bool> WaitFrameAsync(OrvCancellationToken? token = null) => WaitAsync(1, token);
 }
 

@@ -1,9 +1,9 @@
 namespace Orv;
 
-/// <summary>Tasks that complete in time.</summary>
+/// <summary>Tasks that complete after a delay.</summary>
 public abstract partial class TimerService
 {
-    /// <summary>Completes with true at that time, with false when cancelled.</summary>
+    /// <summary>Completes at this time. Returns false if cancelled.</summary>
     public OrvTask<bool> WaitTillAsync(long till, OrvCancellationToken? token = null) =>
         timeNow >= till ? Completed(true) : Wait(till, till, token);
 

@@ -1,42 +1,42 @@
 namespace Orv;
 
 /// <summary>
-/// What the timers on the wall clock and on logic frames share. Timers run in the order they are due, equal ones in the
-/// order they were made; one that is made or re-armed during a pass waits for the next. Main thread only.
+/// Base class of the timers on server time and on logic steps. Timers run in the order of their due time, then of their
+/// creation. Timers started during an update run in the next one at the earliest. Main thread only.
 /// </summary>
 public abstract partial class TimerService : Entity
 {
-    /// <summary>How many types of timers there can be.</summary>
+    /// <summary>Upper limit of the timer types, exclusive.</summary>
     public const int TimeTypeMax = 10000;
 
     private const int ShortestInterval = 100;
 
-    /// <summary>The timers that wait for their time, and how many were put here before them.</summary>
+    /// <summary>Timers by due time. The sequence number sorts timers with the same time.</summary>
     private readonly PriorityQueue<long, (long Time, long Number)> pending = new();
 
-    /// <summary>The timers that run in every pass: repeated ones without an interval.</summary>
+    /// <summary>Timers that run in every update: repeated timers without an interval.</summary>
     private readonly Queue<long> everyFrameTimer = new();
     private readonly Queue<long> timeOutTimerIds = new();
     private long lastNumber;
 
-    /// <summary>The time of the last pass that found a timer pending.</summary>
+    /// <summary>Time of the last update that had timers.</summary>
     private long timeNow;
 
-    /// <summary>The service's clock.</summary>
+    /// <summary>Current time of this service.</summary>
     private protected abstract long Now { get; }
 
-    /// <summary>The handlers by the type of timer.</summary>
+    /// <summary>Handlers by timer type.</summary>
     private protected ITimer?[] Handlers { get; private set; } = [];
 
-    /// <summary>Whether a timer waits for its time. Those of every pass don't.</summary>
+    /// <summary>True if timers are waiting for their time. Excludes those that run in every update.</summary>
     private protected bool HasPending => pending.Count > 0;
 
-    /// <summary>Has the handler of the type run once at that time. The timer stays until it is removed.</summary>
-    /// <returns>The timer's id, as of all operations that make one.</returns>
+    /// <summary>Calls the handler of this type once at a given time. The timer exists until it is removed.</summary>
+    /// <returns>Id of the timer.</returns>
     public long NewOnceTimer(long till, int type, object? args) =>
         Start(till, TimerClass.OnceTimer, till, type, args).Id;
 
-    /// <summary>Removes a timer; false when there is none with that id any more.</summary>
+    /// <summary>Removes a timer. Returns false if it doesn't exist.</summary>
     public bool Remove(long id)
     {
         if (id == 0 || GetChild<TimerAction>(id) is not { } timer)
@@ -48,7 +48,7 @@ public abstract partial class TimerService : Entity
         return true;
     }
 
-    /// <summary>Sets the caller's id to 0, then removes the timer.</summary>
+    /// <summary>Sets the variable to 0 and removes the timer.</summary>
     public bool Remove(ref long id)
     {
         var removed = id;
@@ -56,7 +56,7 @@ public abstract partial class TimerService : Entity
         return Remove(removed);
     }
 
-    /// <summary>Makes one handler of each class that is marked for timers.</summary>
+    /// <summary>Creates one instance of each timer handler.</summary>
     internal void FindHandlers()
     {
         Handlers = new ITimer?[TimeTypeMax];
@@ -75,7 +75,7 @@ public abstract partial class TimerService : Entity
         }
     }
 
-    /// <summary>Moves all that is pending along with a clock that was set.</summary>
+    /// <summary>Adjusts all pending timers after the clock was changed.</summary>
     internal void Shift(long by)
     {
         timeNow += by;
@@ -85,7 +85,7 @@ public abstract partial class TimerService : Entity
         pending.EnqueueRange(moved);
     }
 
-    /// <summary>Runs the timers of every pass, then all that are due.</summary>
+    /// <summary>Runs the timers of every update, then those that are due.</summary>
     internal void RunPass()
     {
         if (pending.Count == 0 && everyFrameTimer.Count == 0)
@@ -95,7 +95,7 @@ public abstract partial class TimerService : Entity
 
         timeNow = Now;
 
-        // Each of these starts itself anew, for the next pass.
+        // Each of these adds itself again for the next update.
         for (var left = everyFrameTimer.Count; left > 0; left--)
         {
             var id = everyFrameTimer.Dequeue();
@@ -116,7 +116,7 @@ public abstract partial class TimerService : Entity
         }
     }
 
-    /// <summary>Runs a timer, unless it was removed meanwhile. What its handler throws is logged.</summary>
+    /// <summary>Runs a timer and logs exceptions. Returns false if the timer was removed.</summary>
     private bool Run(long id)
     {
         if (GetChild<TimerAction>(id) is not { } timer)
@@ -136,16 +136,18 @@ public abstract partial class TimerService : Entity
         return true;
     }
 
-    /// <summary>Makes the child that keeps a timer.</summary>
+    /// <summary>Creates the entity of a timer.</summary>
     private protected virtual TimerAction Keep(long till, TimerClass timerClass, long time, int type, object? args) =>
         AddChild<TimerAction, TimerClass, long, int, object?>(timerClass, time, type, args, true);
 
-    /// <summary>A timer of every pass was removed since the last one.</summary>
+    /// <summary>Called if a timer that runs in every update was removed since the last one.</summary>
     private protected virtual void OnRemovedFrameTimer(long id)
     {
     }
 
-    /// <summary>For services whose clock counts milliseconds: 0 for intervals that are too short.</summary>
+    /// <summary>
+    /// Starts a repeated timer, for services with a clock in milliseconds. Returns 0 if the interval is too short.
+    /// </summary>
     private protected long StartRepeatedByTime(long interval, int type, object? args)
     {
         if (interval < ShortestInterval)
@@ -167,7 +169,7 @@ public abstract partial class TimerService : Entity
         return timer;
     }
 
-    /// <summary>Puts a timer where its time will find it.</summary>
+    /// <summary>Adds a timer to the matching queue.</summary>
     private void AddTimer(long till, TimerAction action)
     {
         if (action is { TimerClass: TimerClass.RepeatedTimer, Time: 0 })

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The numbers that tie timers to their handlers.</summary>
+/// <summary>Ids that connect timers with their handlers.</summary>
 public static class TimerType
 {
     public const int WaitTimer = 0;

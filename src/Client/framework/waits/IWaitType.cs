@@ -1,8 +1,8 @@
 namespace Orv;
 
-/// <summary>A result that <see cref="ObjectWait"/> can wait for.</summary>
+/// <summary>A result type for <see cref="ObjectWait"/>.</summary>
 public interface IWaitType
 {
-    /// <summary>One of <see cref="WaitTypeError"/>.</summary>
+    /// <summary>A value of <see cref="WaitTypeError"/>.</summary>
     int Error { get; set; }
 }

@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Lets one piece of code wait for a typed result that another one delivers. There is one wait of each type at a time;
-/// those still pending when the component goes end with <see cref="WaitTypeError.Destroy"/>.
+/// Waits for a result that other code delivers, identified by its type. Only one wait per type is possible at a time.
+/// Pending waits end with <see cref="WaitTypeError.Destroy"/> when the component is disposed.
 /// </summary>
 public sealed class ObjectWait : Entity, IAwake, IDestroy
 {
@@ -13,7 +13,7 @@ public sealed class ObjectWait : Entity, IAwake, IDestroy
         void SetResult();
     }
 
-    /// <summary>Waits for the next result of the type. Fails when somebody waits for one already.</summary>
+    /// <summary>Waits for the next result of this type. Throws if there already is such a wait.</summary>
     public OrvTask<T> Wait<T>(OrvCancellationToken? token = null)
         where T : struct, IWaitType
     {
@@ -28,7 +28,7 @@ public sealed class ObjectWait : Entity, IAwake, IDestroy
         return token == null ? callback.Task : WaitUnlessCancelled(callback, token);
     }
 
-    /// <summary>Hands the result to whoever waits for one of its type; otherwise it is dropped.</summary>
+    /// <summary>Delivers a result to the code that waits for its type. Ignored if there is none.</summary>
     public void Notify<T>(T result)
         where T : struct, IWaitType
     {
@@ -66,7 +66,7 @@ public sealed class ObjectWait : Entity, IAwake, IDestroy
         void Cancel() => Notify(new T { Error = WaitTypeError.Cancel });
     }
 
-    /// <summary>One pending wait.</summary>
+    /// <summary>A pending wait.</summary>
     private sealed class ResultCallback<T> : IDestroyRun
         where T : struct, IWaitType
     {

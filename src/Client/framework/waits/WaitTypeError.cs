@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>How a wait for a typed result ended.</summary>
+/// <summary>Outcome of a wait.</summary>
 public static class WaitTypeError
 {
     public const int Success = 0;

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Holds the scene that a zone shows now.</summary>
+/// <summary>Holds the current scene of a zone.</summary>
 public sealed class CurrentScenesComponent : Entity, IAwake
 {
     public Scene? Scene { get; set; }

@@ -1,8 +1,8 @@
 namespace Orv;
 
-/// <summary>Stands for the player in a zone.</summary>
+/// <summary>Represents the player in a zone.</summary>
 public sealed class PlayerComponent : Entity, IAwake
 {
-    /// <summary>The id of the unit that is the player's own; 0 without one.</summary>
+    /// <summary>Id of the player's own unit; 0 if there is none.</summary>
     public long MyId { get; set; }
 }

@@ -2,10 +2,10 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Makes the scenes that battles live in.</summary>
+/// <summary>Creates scenes for battles.</summary>
 public static class SceneFactory
 {
-    /// <summary>A registered scene of this zone with all that a battle expects in it.</summary>
+    /// <summary>Creates and registers the scene of a zone, with the components that battles need.</summary>
     public static Scene CreateZoneScene(int zone, string name, Entity parent)
     {
         var scene = EntitySceneFactory.CreateScene(zone, SceneType.Zone, name, parent);
@@ -17,7 +17,7 @@ public static class SceneFactory
         return scene;
     }
 
-    /// <summary>Makes the scene that a zone shows now.</summary>
+    /// <summary>Creates the current scene of a zone.</summary>
     public static Scene CreateCurrentScene(
         long id, int zone, string name, CurrentScenesComponent currentScenesComponent)
     {

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Marks a scene as that of a zone, and keeps it registered as long as it lives.</summary>
+/// <summary>Registers its scene as a zone scene until it is disposed.</summary>
 public sealed class ZoneSceneFlagComponent : Entity, IAwake, IDestroy;
 
 public sealed class ZoneSceneFlagComponentAwakeSystem : AwakeSystem<ZoneSceneFlagComponent>
@@ -15,7 +15,7 @@ public sealed class ZoneSceneFlagComponentAwakeSystem : AwakeSystem<ZoneSceneFla
 
 public sealed class ZoneSceneFlagComponentDestroySystem : DestroySystem<ZoneSceneFlagComponent>
 {
-    /// <summary>A scene that came too late for its number takes nothing away from the one that has it.</summary>
+    /// <summary>If another scene has the same zone number, that one is registered and must stay.</summary>
     protected override void Destroy(ZoneSceneFlagComponent self)
     {
         var scene = self.DomainScene();

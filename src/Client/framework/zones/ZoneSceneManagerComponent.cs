@@ -1,9 +1,9 @@
 namespace Orv;
 
-/// <summary>Knows the live zone scenes by their numbers. One stands in the process scene.</summary>
+/// <summary>Registered zone scenes by zone number. Component of the process scene.</summary>
 public sealed class ZoneSceneManagerComponent : Entity, IAwake, IDestroy
 {
-    /// <summary>None outside its life.</summary>
+    /// <summary>Null before it is created and after it is disposed.</summary>
     public static ZoneSceneManagerComponent? Instance { get; internal set; }
 
     public Dictionary<int, Scene> ZoneScenes { get; } = [];

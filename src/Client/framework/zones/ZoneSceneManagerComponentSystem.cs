@@ -1,9 +1,9 @@
 namespace Orv;
 
-/// <summary>What can be done with the registered zones.</summary>
+/// <summary>Extension methods for registered zone scenes.</summary>
 public static class ZoneSceneManagerComponentSystem
 {
-    /// <exception cref="ArgumentException">A scene with this zone's number is there, and stays.</exception>
+    /// <exception cref="ArgumentException">There already is a scene with this zone number. It stays registered.</exception>
     public static void Add(this ZoneSceneManagerComponent self, Scene zoneScene) =>
         self.ZoneScenes.Add(zoneScene.Zone, zoneScene);
 
@@ -11,12 +11,12 @@ public static class ZoneSceneManagerComponentSystem
 
     public static Scene? Get(this ZoneSceneManagerComponent self, int zone) => self.ZoneScenes.GetValueOrDefault(zone);
 
-    /// <summary>The registered scene with the number of the entity's zone.</summary>
+    /// <summary>Registered scene of the entity's zone.</summary>
     public static Scene? ZoneScene(this Entity entity) =>
         ZoneSceneManagerComponent.Instance?.Get(entity.DomainZone());
 
     /// <summary>
-    /// Ends a battle's scene, if it is there. Logic frames are counted anew in any case, and pass at their usual speed.
+    /// Disposes the scene of a battle, if it exists. Always resets the logic step counter and the game speed.
     /// </summary>
     public static void DisposeZoneSceneById(this ZoneSceneManagerComponent self, int zone)
     {

@@ -37,7 +37,7 @@ public struct PingChange
     public long ping;
 }
 
-/// <summary>A message of the game server that the battle world asked for.</summary>
+/// <summary>A message from the game server for the battle.</summary>
 public struct MessageDispatch
 {
     public int protoId;

@@ -1,6 +1,6 @@
 namespace Orv.EventType;
 
-/// <summary>The framework has started: its services and first tables are due.</summary>
+/// <summary>The framework has started. Handlers create its services and load the first tables.</summary>
 public struct AppStart
 {
     public bool isSkillTest;
@@ -11,10 +11,10 @@ public struct AppStartInitFinish
     public Scene zoneScene;
 }
 
-/// <summary>A battle begins: its world is due.</summary>
+/// <summary>A battle starts. Handlers create its scene.</summary>
 public struct CreateZoneScene
 {
-    /// <summary>The server's message; none in the skill test.</summary>
+    /// <summary>Message of the server that starts the battle; null in the skill test.</summary>
     public PB.S2CFightEnter? s2cFightEnter;
     public bool isSkillTest;
 }
