@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace XPlay;
 
-// Shapes that share a mesh with all of their kind. Without a scale they are one unit across, discs two.
+// Shapes with a shared mesh per type. At scale 1 they are one unit wide, discs two units.
 public static partial class ShapeDrawer
 {
     [Conditional("DEVELOPER")]
@@ -37,7 +37,7 @@ public static partial class ShapeDrawer
         bool depthTest = false) => AddWires(ref s_WireSphereMesh, CreateWireSphereMesh,
         PlaceAt(position, rotation, size), color, duration, depthTest);
 
-    /// <summary>An open one that stands along y.</summary>
+    /// <summary>Open cylinder along the y axis.</summary>
     [Conditional("DEVELOPER")]
     public static void Tube(Vector3 position, Quaternion rotation, Vector3 size, Color color, float duration = 0f,
         bool depthTest = false) => AddBody(ref s_TubeMesh, CreateTubeMesh, PlaceAt(position, rotation, size), color,
@@ -48,13 +48,13 @@ public static partial class ShapeDrawer
         bool depthTest = false) =>
         AddWires(ref s_WireTubeMesh, CreateWireTubeMesh, PlaceAt(position, rotation, size), color, duration, depthTest);
 
-    /// <summary>The upper half of a sphere.</summary>
+    /// <summary>Upper half of a sphere.</summary>
     [Conditional("DEVELOPER")]
     public static void WireHemisphere(Vector3 position, Quaternion rotation, Vector3 size, Color color,
         float duration = 0f, bool depthTest = false) => AddWires(ref s_WireHemisphereMesh, CreateWireHemisphereMesh,
         PlaceAt(position, rotation, size), color, duration, depthTest);
 
-    /// <summary>Lies across y.</summary>
+    /// <summary>Disc perpendicular to the y axis.</summary>
     [Conditional("DEVELOPER")]
     public static void Disc(Vector3 position, Quaternion rotation, float radius, Color color, float duration = 0f,
         bool depthTest = false) => AddBody(ref s_DiscMesh, CreateDiscMesh,
@@ -65,7 +65,7 @@ public static partial class ShapeDrawer
         bool depthTest = false) => AddWires(ref s_WireDiscMesh, CreateWireDiscMesh,
         PlaceAt(position, rotation, new Vector3(radius)), color, duration, depthTest);
 
-    /// <summary>A square of a plane with a needle on its front, at the point next to a position.</summary>
+    /// <summary>Draws a square part of a plane with its normal, at the point closest to the position.</summary>
     [Conditional("DEVELOPER")]
     public static void Plane(Plane plane, Vector3 position, Vector3 scale, Color color, float duration = 0f,
         bool depthTest = false)
@@ -76,7 +76,7 @@ public static partial class ShapeDrawer
             duration, depthTest, CullMode.Off);
     }
 
-    /// <summary>Stands along y. It is at least as high as it is wide.</summary>
+    /// <summary>Capsule along the y axis. Its height is at least twice the radius.</summary>
     [Conditional("DEVELOPER")]
     public static void WireCapsule(Vector3 position, Quaternion rotation, float radius, float height, Color color,
         float duration = 0f, bool depthTest = false)

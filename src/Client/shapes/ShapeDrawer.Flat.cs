@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace XPlay;
 
-// Flat shapes, corner by corner.
+// Flat shapes, drawn vertex by vertex.
 public static partial class ShapeDrawer
 {
     private const int StepsOfCircle = 64;
@@ -14,7 +14,7 @@ public static partial class ShapeDrawer
 
     private static readonly Vector3[] squareOutline = [.. square, square[0]];
 
-    /// <summary>Along z from the origin, with a head that can be seen from every side.</summary>
+    /// <summary>Arrow from the origin along the z axis. The head is visible from all sides.</summary>
     private static readonly Vector3[] arrow =
     [
         Vector3.Zero, Maths.Forward,
@@ -22,21 +22,18 @@ public static partial class ShapeDrawer
         Maths.Forward, new(0f, 0.1f, 0.8f), Maths.Forward, new(0f, -0.1f, 0.8f),
     ];
 
-    /// <summary>A slice of a disc that lies in the x-z plane of the rotation.</summary>
-    /// <param name="position">The middle of the disc.</param>
-    /// <param name="rotation">How the disc is turned.</param>
-    /// <param name="from">The direction that the slice begins at, before the rotation.</param>
+    /// <summary>Draws a sector of a disc in the local xz plane.</summary>
+    /// <param name="position">Centre of the disc.</param>
+    /// <param name="from">Direction in which the sector starts, before the rotation.</param>
     /// <param name="angle">Degrees, clockwise seen from above.</param>
-    /// <param name="radius">How large the disc is.</param>
-    /// <param name="color">What it looks like.</param>
-    /// <param name="duration">Seconds of real time; 0 for this frame only.</param>
-    /// <param name="depthTest">What stands nearer hides it; otherwise it shows through everything.</param>
+    /// <param name="duration">Duration in seconds of real time; 0 for this frame only.</param>
+    /// <param name="depthTest">True to hide the shape behind closer objects. False to draw it on top of everything.</param>
     [Conditional("DEVELOPER")]
     public static void Arc(Vector3 position, Quaternion rotation, Vector3 from, float angle, float radius, Color color,
         float duration = 0f, bool depthTest = false) =>
         Arc(position, rotation, from, 0f, angle, 0f, radius, color, duration, depthTest);
 
-    /// <summary>The part of a slice between two angles and two radii.</summary>
+    /// <summary>Draws the part of a sector between two angles and two radii.</summary>
     [Conditional("DEVELOPER")]
     public static void Arc(Vector3 position, Quaternion rotation, Vector3 from, float fromAngle, float toAngle,
         float innerRadius, float outerRadius, Color color, float duration = 0f, bool depthTest = false)
@@ -60,13 +57,13 @@ public static partial class ShapeDrawer
         job.Submit();
     }
 
-    /// <summary>The outline of <see cref="Arc(Vector3, Quaternion, Vector3, float, float, Color, float, bool)"/>.</summary>
+    /// <summary>Outline of <see cref="Arc(Vector3, Quaternion, Vector3, float, float, Color, float, bool)"/>.</summary>
     [Conditional("DEVELOPER")]
     public static void WireArc(Vector3 position, Quaternion rotation, Vector3 from, float angle, float radius,
         Color color, float duration = 0f, bool depthTest = false) =>
         WireArc(position, rotation, from, 0f, angle, 0f, radius, color, duration, depthTest);
 
-    /// <summary>The outline of the part of a slice between two angles and two radii.</summary>
+    /// <summary>Outline of the part of a sector between two angles and two radii.</summary>
     [Conditional("DEVELOPER")]
     public static void WireArc(Vector3 position, Quaternion rotation, Vector3 from, float fromAngle, float toAngle,
         float innerRadius, float outerRadius, Color color, float duration = 0f, bool depthTest = false)
@@ -93,7 +90,7 @@ public static partial class ShapeDrawer
         job.Submit();
     }
 
-    /// <summary>A square with sides of one unit, across z.</summary>
+    /// <summary>Square with a side length of one unit, perpendicular to the z axis.</summary>
     [Conditional("DEVELOPER")]
     public static void Quad(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
         bool depthTest = false) =>
@@ -104,7 +101,7 @@ public static partial class ShapeDrawer
         bool depthTest = false) => AddShape(
         ImmediateKind.LineStrip, squareOutline, PlaceAt(position, rotation, scale), color, duration, depthTest);
 
-    /// <summary>One unit long, along z.</summary>
+    /// <summary>Arrow of one unit length along the z axis.</summary>
     [Conditional("DEVELOPER")]
     public static void WireArrow(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
         bool depthTest = false) =>
@@ -125,7 +122,7 @@ public static partial class ShapeDrawer
         }
     }
 
-    /// <summary>The directions along an arc, in even steps; more than a whole turn is one.</summary>
+    /// <summary>Directions along an arc in equal steps. Limited to one full turn.</summary>
     private readonly struct ArcSteps
     {
         private readonly float first;

@@ -5,7 +5,7 @@ namespace XPlay;
 
 public static partial class ShapeDrawer
 {
-    /// <summary>Lines that are drawn together.</summary>
+    /// <summary>Lines with the same material, drawn in one batch.</summary>
     public readonly struct LineBatchJob(List<LineBatchJob.Line> list, Material material)
     {
         public readonly List<Line> list = list;
@@ -14,7 +14,7 @@ public static partial class ShapeDrawer
         public void AddLine(Vector3 a, Vector3 b, Color32 color, float duration) =>
             list.Add(new Line { a = a, b = b, color = color, remainingDuration = duration });
 
-        /// <summary>Lines are queued as they are added.</summary>
+        /// <summary>Does nothing, because lines are queued when they are added.</summary>
         public void Submit()
         {
         }

@@ -8,11 +8,8 @@ namespace XPlay;
 
 public static partial class ShapeDrawer
 {
-    /// <param name="start">Where it begins.</param>
-    /// <param name="end">Where it ends.</param>
-    /// <param name="color">What it looks like.</param>
-    /// <param name="duration">Seconds of real time; 0 for this frame only.</param>
-    /// <param name="depthTest">What stands nearer hides it; otherwise it shows through everything.</param>
+    /// <param name="duration">Duration in seconds of real time; 0 for this frame only.</param>
+    /// <param name="depthTest">True to hide the line behind closer objects. False to draw it on top of everything.</param>
     [Conditional("DEVELOPER")]
     public static void Line(Vector3 start, Vector3 end, Color color, float duration = 0f, bool depthTest = false)
     {
@@ -22,7 +19,7 @@ public static partial class ShapeDrawer
         }
     }
 
-    /// <summary>Lines with two ends each. One that lacks its second end is left out.</summary>
+    /// <summary>Draws separate lines, with two points each. An odd last point is ignored.</summary>
     [Conditional("DEVELOPER")]
     public static void Lines(List<Vector3>? lineSegments, Color color, float duration = 0f, bool depthTest = false) =>
         AddLines(CollectionsMarshal.AsSpan(lineSegments), step: 2, color, duration, depthTest);
@@ -34,7 +31,7 @@ public static partial class ShapeDrawer
         ReadOnlySpan<Vector3> lineSegments, Color color, float duration = 0f, bool depthTest = false) =>
         AddLines(lineSegments, step: 2, color, duration, depthTest);
 
-    /// <summary>A line from point to point.</summary>
+    /// <summary>Draws connected lines through all points.</summary>
     [Conditional("DEVELOPER")]
     public static void PolyLine(List<Vector3>? points, Color color, float duration = 0f, bool depthTest = false) =>
         AddLines(CollectionsMarshal.AsSpan(points), step: 1, color, duration, depthTest);
@@ -46,7 +43,7 @@ public static partial class ShapeDrawer
         ReadOnlySpan<Vector3> points, Color color, float duration = 0f, bool depthTest = false) =>
         AddLines(points, step: 1, color, duration, depthTest);
 
-    /// <summary>A line as long as the direction.</summary>
+    /// <summary>Draws a line from a position along a direction, with the length of the direction.</summary>
     [Conditional("DEVELOPER")]
     public static void Ray(
         Vector3 position, Vector3 direction, Color color, float duration = 0f, bool depthTest = false)
@@ -64,7 +61,7 @@ public static partial class ShapeDrawer
     public static void Ray(Ray ray, Color color, float duration = 0f, bool depthTest = false) =>
         Ray(ray.Origin, ray.Direction, color, duration, depthTest);
 
-    /// <summary>The axes of a space, one unit long: x red, y green, z blue.</summary>
+    /// <summary>Draws the axes of a coordinate system with a length of one unit: x red, y green, z blue.</summary>
     [Conditional("DEVELOPER")]
     public static void Matrix(Matrix4x4 matrix, float duration = 0f, bool depthTest = false)
     {

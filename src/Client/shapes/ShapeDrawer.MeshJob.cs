@@ -5,7 +5,7 @@ namespace XPlay;
 
 public static partial class ShapeDrawer
 {
-    /// <summary>A mesh somewhere in the scene.</summary>
+    /// <summary>A queued mesh.</summary>
     public struct MeshJob
     {
         /// <summary>Seconds.</summary>
@@ -18,7 +18,7 @@ public static partial class ShapeDrawer
 
         internal List<MeshJob> m_Owner;
 
-        /// <summary>Queues the job as it is now.</summary>
+        /// <summary>Adds the job to the queue. Later changes have no effect.</summary>
         public readonly void Submit() => m_Owner.Add(this);
     }
 }

@@ -3,11 +3,12 @@ using FleetEngine;
 
 namespace XPlay;
 
-// The bodies with faces, each made when it is first needed.
+// Solid meshes, created on first use.
 public static partial class ShapeDrawer
 {
     /// <summary>
-    /// Circles add it up in single precision. That decides whether their last step counts, so it must not be multiplied.
+    /// Angle between points on a circle. The loops add it repeatedly in single precision; don't replace that by a
+    /// multiplication, because rounding decides whether the last step is included.
     /// </summary>
     private const float Step = kTau / StepsOfCircle;
 
@@ -20,7 +21,7 @@ public static partial class ShapeDrawer
 
     private static readonly Vector3 s_Apex = new(0f, 0.5f, 0f);
 
-    /// <summary>Four corners below, then those above them.</summary>
+    /// <summary>The four lower corners, then the four upper ones.</summary>
     private static readonly Vector3[] s_CubeCorners =
     [
         new(-0.5f, -0.5f, -0.5f), new(-0.5f, -0.5f, 0.5f), new(0.5f, -0.5f, 0.5f), new(0.5f, -0.5f, -0.5f),
@@ -77,7 +78,7 @@ public static partial class ShapeDrawer
         return CreateMesh("ShapeDrawer-Tube-Mesh", MeshKind.Triangles, corners);
     }
 
-    /// <summary>A point of the unit circle across y.</summary>
+    /// <summary>Point on the unit circle in the xz plane.</summary>
     private static Vector3 OnRim(float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);

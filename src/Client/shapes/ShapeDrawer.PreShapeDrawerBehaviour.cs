@@ -4,7 +4,7 @@ namespace XPlay;
 
 public static partial class ShapeDrawer
 {
-    /// <summary>Drops what has been shown long enough, before anybody asks for more.</summary>
+    /// <summary>Removes expired shapes at the start of the frame, before new ones are added.</summary>
     [ExecutionOrder(ExecutionOrderAttribute.BeforeAll)]
     public sealed class PreShapeDrawerBehaviour : Component, IFrameUpdate
     {

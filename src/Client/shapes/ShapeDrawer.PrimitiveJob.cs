@@ -5,7 +5,7 @@ namespace XPlay;
 
 public static partial class ShapeDrawer
 {
-    /// <summary>A shape that is drawn corner by corner.</summary>
+    /// <summary>A queued shape that is drawn vertex by vertex.</summary>
     public struct PrimitiveJob
     {
         public ImmediateKind primitiveType;
@@ -15,11 +15,11 @@ public static partial class ShapeDrawer
         public float remainingDuration;
         public bool depthTest;
 
-        /// <summary>Where the corners belong, if <see cref="useMatrix"/> says so.</summary>
+        /// <summary>Local-to-world matrix. Only used if <see cref="useMatrix"/> is true.</summary>
         public Matrix4x4 matrix;
         public bool useMatrix;
 
-        /// <summary>Each corner has a colour of its own; otherwise the first one's is that of all.</summary>
+        /// <summary>True if each vertex has its own colour. False uses the first vertex's colour for all.</summary>
         public bool useVertexColor;
         public Material material;
 
@@ -27,7 +27,7 @@ public static partial class ShapeDrawer
 
         public readonly void AddVertex(Vertex vertex) => list.Add(vertex);
 
-        /// <summary>Queues the job as it is now.</summary>
+        /// <summary>Adds the job to the queue. Later changes have no effect.</summary>
         public readonly void Submit() => m_Owner.Add(this);
 
         public struct Vertex(Vector3 position, Color32 color)

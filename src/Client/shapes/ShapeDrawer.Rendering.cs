@@ -6,14 +6,16 @@ namespace XPlay;
 
 public static partial class ShapeDrawer
 {
-    // Draws all that is queued over a camera's picture.
+    // Draws all queued shapes on top of a camera's image.
     public sealed partial class ShapeDrawerBehaviour
     {
         private const float SameColor = 1e-10f;
 
         private Material? used;
 
-        /// <summary>Components are told of a finished picture too: who listens to both draws everything twice.</summary>
+        /// <summary>
+        /// Handles the static event only. Also implementing the per-component callback would draw everything twice.
+        /// </summary>
         private void OnFinished(Camera camera)
         {
             if (IsActiveAndEnabled)
@@ -115,7 +117,7 @@ public static partial class ShapeDrawer
             }
         }
 
-        /// <summary>Switches the device over only when something differs.</summary>
+        /// <summary>Changes the material only if necessary, to avoid state changes.</summary>
         private void Use(Camera camera, Material material, Color color)
         {
             if (material != used || Vector4.DistanceSquared(material.Color, color) >= SameColor)

@@ -5,7 +5,7 @@ namespace XPlay;
 
 public static partial class ShapeDrawer
 {
-    /// <summary>The queues of all shapes, and the materials that they are drawn with.</summary>
+    /// <summary>Queues and materials of all shapes.</summary>
     [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
     public sealed partial class ShapeDrawerBehaviour : Component
     {
@@ -17,12 +17,12 @@ public static partial class ShapeDrawer
         private readonly List<MeshJob> m_MeshJobs = new(Room);
         private readonly List<Asset> m_ReleaseOnDestroy = [];
 
-        // By whether depth counts, then by the sides that are left out.
+        // By depth test (off, on), then by <see cref="CullMode"/>.
         private readonly Material[,] m_ColoredMaterials = new Material[2, 3];
         private readonly Material[,] m_ShadedMaterials = new Material[2, 3];
         private readonly LineBatchJob[,] m_LineBatch = new LineBatchJob[2, 3];
 
-        /// <summary>How many shapes and lines wait to be drawn.</summary>
+        /// <summary>Number of queued shapes and lines.</summary>
         internal int Waiting => m_PrimitiveJobs.Count + m_MeshJobs.Count
             + m_LineBatch.Cast<LineBatchJob>().Sum(static batch => batch.list.Count);
 
@@ -51,7 +51,7 @@ public static partial class ShapeDrawer
             m_Owner = m_MeshJobs,
         };
 
-        /// <summary>Drops all whose time is over. The lists of their corners are used again.</summary>
+        /// <summary>Removes expired shapes and returns their vertex lists to the pool.</summary>
         internal void RemoveDeadJobs()
         {
             foreach (ref readonly var job in CollectionsMarshal.AsSpan(m_PrimitiveJobs))

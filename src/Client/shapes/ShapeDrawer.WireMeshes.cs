@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace XPlay;
 
-// The bodies of lines, each made when it is first needed.
+// Wireframe meshes, created on first use.
 public static partial class ShapeDrawer
 {
     private const float EighthTurn = 0.7853982f;
@@ -55,7 +55,7 @@ public static partial class ShapeDrawer
                 lines.AddRange([OnMeridian(i), OnMeridian(i + 1)]);
             }
 
-            // From -z over the top to +z.
+            // Point on a half circle from -z over the top to +z.
             Vector3 OnMeridian(int step)
             {
                 var (sin, cos) = MathF.SinCos(step * Step);

@@ -4,16 +4,13 @@ using FleetEngine;
 namespace XPlay;
 
 /// <summary>
-/// Shows shapes in the scene, for whoever wants to see what the program reckons with: from any code, each for one frame
-/// or for some seconds, before everything else or hidden by what stands nearer. Main thread.
+/// Draws debug shapes in the scene. Can be called from anywhere; shapes are visible for one frame or for some seconds,
+/// optionally hidden by closer objects. Main thread only.
 /// </summary>
-/// <remarks>
-/// What is to be shown waits in queues until a camera has drawn its picture. A program that is made to be handed out
-/// drops all calls.
-/// </remarks>
+/// <remarks>Shapes are queued until a camera has finished rendering. Calls are removed from release builds.</remarks>
 public static partial class ShapeDrawer
 {
-    /// <summary>Without it nothing is shown, and what waits to be shown grows no older.</summary>
+    /// <summary>False hides all shapes and stops their timers.</summary>
     public static bool isEnabled = true;
 
     private const float kTau = MathF.Tau;
@@ -25,7 +22,7 @@ public static partial class ShapeDrawer
 
     private static ShapeDrawerBehaviour? s_Instance;
 
-    /// <summary>Whether this build can show shapes at all.</summary>
+    /// <summary>True if this build includes debug shapes.</summary>
     public static bool isSupported =>
 #if DEVELOPER
         true;
@@ -40,7 +37,7 @@ public static partial class ShapeDrawer
         : s_Instance = SceneObject.FindComponent<ShapeDrawerBehaviour>()
             ?? new SceneObject("ShapeDrawer").AddComponent<ShapeDrawerBehaviour>();
 
-    /// <summary>Has the mesh go together with what draws it.</summary>
+    /// <summary>Destroys the mesh together with the <see cref="ShapeDrawerBehaviour"/>.</summary>
     private static void ReleaseOnDestroy(Mesh mesh) => instance.ReleaseOnDestroy(mesh);
 
     private static bool TryGetLineBatch(out LineBatchJob batch, bool depthTest, CullMode cullMode)
