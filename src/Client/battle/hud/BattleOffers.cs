@@ -1,6 +1,6 @@
 using FleetClient;
 
-// What scripts see of battles.
+// Battle classes and members that Lua scripts can use.
 [assembly: Offers(typeof(BattleLoadManager), "Instance", "LoadBattle", "EndBattle", "PlayFightLog", "IsEnterBattle",
     "GetFightType", "GetS2CFightOver", "GetS2CFightOverBytes")]
 [assembly: Offers(typeof(BattleGuideManager))]

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>All that the player sees over a battle. It comes and goes with the battle's states.</summary>
+/// <summary>Root panel of the battle UI. Shows and hides its parts as the battle changes its state.</summary>
 [NativePanel(PanelIdEnum.Battle)]
 public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
 {
@@ -33,12 +33,12 @@ public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
         container.UIState = UIState.Hide;
     }
 
-    /// <summary>Switches the whole panel; for scripts.</summary>
+    /// <summary>Shows or hides the whole panel. Called by scripts.</summary>
     public void EnableRootGO(bool isActive) => m_rootGo.Active = isActive;
 
     public void SetBlock3DShowOrHide(bool isShow) => m_block3DGo?.Active = isShow;
 
-    /// <summary>Makes what only some events have.</summary>
+    /// <summary>Creates UI that only some event types need, such as the stars of an alien ship.</summary>
     public void InitUIByGameplayTyep()
     {
         var eventId = BattleRDataManager.Instance.m_battleRData?.m_enterEventID ?? 0;
@@ -85,7 +85,9 @@ public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
         m_statisticsInfoComp.Update();
     }
 
-    /// <summary>The camera has moved since the update: what follows ships would trail a frame.</summary>
+    /// <summary>
+    /// Positions elements above ships again after the camera has moved. Otherwise they would lag one frame behind.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         m_preparePanel.LateUpdate();

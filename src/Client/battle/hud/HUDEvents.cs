@@ -1,14 +1,14 @@
 namespace FleetClient;
 
-/// <summary>What the HUD tells itself. All else that happens in a battle is in <see cref="BattleEvents"/>.</summary>
+/// <summary>Events between parts of the HUD. <see cref="BattleEvents"/> has all other events of a battle.</summary>
 public static class HUDEvents
 {
-    /// <summary>A damage number begins (false) or ends.</summary>
+    /// <summary>Raised when a damage number starts (false) or ends (true).</summary>
     public static readonly EventId<bool, BaseDamageMsgItem> NumberEnded = new(EventIdDefine.Battle_DamageMsg_Is_Finish);
 
-    /// <summary>Whether a damage number goes on adding up.</summary>
+    /// <summary>Raised when a damage number starts (true) or stops (false) adding up further hits.</summary>
     public static readonly EventId<bool, BaseDamageMsgItem> NumberAddsUp = new(EventIdDefine.Battle_DamageMsg_Is_Multi);
 
-    /// <summary>A note begins (false) or ends.</summary>
+    /// <summary>Raised when a battle note starts (false) or ends (true).</summary>
     public static readonly EventId<bool, BaseBattleNotes> NoteEnded = new(EventIdDefine.Battle_Note_Is_Finish);
 }

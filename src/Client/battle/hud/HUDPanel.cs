@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// What floats over the field: heads of ships, arrows to those off the screen, numbers. A battle and a replay each have
-/// one; it is out of sight while the camera flies along a path.
+/// HUD elements that follow ships: health bars, off-screen arrows and damage numbers. Used by battles and replays. Hidden
+/// while the camera flies along a path.
 /// </summary>
 public sealed class HUDPanel
 {
@@ -40,7 +40,9 @@ public sealed class HUDPanel
         m_hudFollowSPPanel.Update();
     }
 
-    /// <summary>Places what follows ships once more, now that the camera stands where the frame is seen from.</summary>
+    /// <summary>
+    /// Positions the elements above ships again, now that the camera has its final position for this frame.
+    /// </summary>
     public void LateUpdate()
     {
         m_headMsgPanel.UpdateHeadMsgItem();
@@ -65,7 +67,7 @@ public sealed class HUDPanel
         BattleEvents.StateChanged.Listen(ShowInFight, isAdd);
     }
 
-    /// <summary>The window may change its size at any time.</summary>
+    /// <summary>Called every frame, as the window can be resized at any time.</summary>
     private void FitScreen() =>
         m_rootTran?.SizeDelta = new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight);
 

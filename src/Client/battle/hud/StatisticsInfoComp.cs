@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Damage and speed of the player's first ship, for developers in battles that are tests.</summary>
+/// <summary>Debug display for test battles: damage and speed of the player's first ship.</summary>
 public sealed class StatisticsInfoComp
 {
     private const int framesBetween = 30;

@@ -4,8 +4,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The opponent in the arena, and emotes to each other. The game server sends every emote to both, and after an own one
-/// the next has to wait until it is gone.
+/// Arena UI: the opponent's name and emotes between the players. The game server sends every emote to both players. After
+/// sending one, a player has to wait until it has disappeared.
 /// </summary>
 public sealed class OnlineArenaPanel
 {
@@ -13,7 +13,7 @@ public sealed class OnlineArenaPanel
     private const float ClosedX = 400f;
     private const float SlideTime = 0.5f;
 
-    /// <summary>What the items of the tray send.</summary>
+    /// <summary>Emote ids of the buttons in the tray, in their order.</summary>
     private static readonly string[] phizIds = ["06", "05", "10", "12"];
 
     private readonly UiRect? phizRect;
@@ -60,7 +60,7 @@ public sealed class OnlineArenaPanel
         theirs.Destroy();
     }
 
-    /// <summary>It comes from another player and names a file.</summary>
+    /// <summary>Validates an emote id: it comes from another player and is used as a file name.</summary>
     private static bool IsPhizId(string? content) =>
         !string.IsNullOrEmpty(content) && content.All(char.IsAsciiLetterOrDigit);
 
@@ -92,7 +92,9 @@ public sealed class OnlineArenaPanel
         }
     }
 
-    /// <summary>The button stands where the tray comes to.</summary>
+    /// <summary>
+    /// Slides the emote tray in or out. The button that opens it is hidden meanwhile, as the tray covers it.
+    /// </summary>
     private void ShowOrHidePhiz(bool isShow)
     {
         if (isShow)
@@ -108,7 +110,7 @@ public sealed class OnlineArenaPanel
         });
     }
 
-    /// <summary>Shows an emote that the game server has passed on.</summary>
+    /// <summary>Handles an emote message from the game server.</summary>
     public void PlayPhizChat(S2COnlineArenaChat message)
     {
         if (!IsPhizId(message.content))

@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Shows an emote on its sender's side of the screen: it shakes, fades and goes.</summary>
+/// <summary>Emote bubble on its sender's side of the screen. The icon shakes and fades out.</summary>
 public sealed class PhizBubble
 {
-    /// <summary>Seconds that an emote is there.</summary>
+    /// <summary>Seconds until the emote disappears.</summary>
     public const float LifeTime = 5f;
 
     private const float ShakeTime = 3f;
@@ -25,7 +25,9 @@ public sealed class PhizBubble
         root?.Active = false;
     }
 
-    /// <summary>In place of the one before, if that is still there. It then goes when that one would have gone.</summary>
+    /// <summary>
+    /// Shows an emote. Replaces the previous one if that is still visible, and disappears when the previous one would have.
+    /// </summary>
     public void Play(string phizId, Action? ended)
     {
         if (icon is null)
@@ -33,7 +35,7 @@ public sealed class PhizBubble
             return;
         }
 
-        // Back to where the icon stood, or the next shake would begin somewhere else.
+        // Reset the icon's position, otherwise the next shake would start from an offset.
         animation?.Rewind();
         animation?.Kill();
         root?.Active = true;

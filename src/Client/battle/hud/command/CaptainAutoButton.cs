@@ -2,13 +2,15 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Has the captain of the one selected ship use its tactical devices, or leaves them to the player.</summary>
+/// <summary>
+/// Button that turns automatic use of tactical devices on or off for a single selected ship. Shows the captain's portrait.
+/// </summary>
 public sealed class CaptainAutoButton
 {
     private const int onVoice = 2;
     private const int offVoice = 3;
 
-    /// <summary>How far the row of devices makes room for it.</summary>
+    /// <summary>Distance in HUD units by which the row of devices moves aside for the button.</summary>
     private const float room = 295f;
 
     private readonly ButtonCus? button;
@@ -19,10 +21,10 @@ public sealed class CaptainAutoButton
     private vorpack.Asset? painting;
     private string? shownPainting;
 
-    /// <summary>What the ship does, as it was last shown.</summary>
+    /// <summary>Last displayed state: true if the ship uses its devices automatically.</summary>
     private bool isAuto;
 
-    /// <param name="devices">What moves aside for the button.</param>
+    /// <param name="devices">Row of device buttons, which moves aside for this button.</param>
     public CaptainAutoButton(UIReference? uiRef, UiRect? devices)
     {
         this.devices = devices;
@@ -35,7 +37,7 @@ public sealed class CaptainAutoButton
 
     private static Spaceship? Ship => SPSelectManager.Instance.GetSelectedSPs().FirstOrDefault();
 
-    /// <param name="captain">None hides it.</param>
+    /// <param name="captain">Captain of the selected ship. Null hides the button.</param>
     public void Show(CaptainRData? captain)
     {
         if (captain is not null)
@@ -69,7 +71,7 @@ public sealed class CaptainAutoButton
         }
     }
 
-    /// <summary>The button changes when the answer comes.</summary>
+    /// <summary>Sends the request only. The button changes when the ship's setting has changed.</summary>
     private void OnClick()
     {
         if (Ship is { } ship)
@@ -90,7 +92,7 @@ public sealed class CaptainAutoButton
         var (path, before) = (ResHelper.GetResPath(ResPathTypeEnum.CaptainTex, name), painting);
         painting = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(Texture)) : null;
 
-        // The lobby may hold the painting as a sprite, and whoever comes first decides for all.
+        // The asset may already be loaded as a sprite by the lobby, or else as a texture.
         portrait?.Picture = painting?.asset is Sprite sprite ? sprite.Texture : painting?.asset as Texture;
         portrait?.Enabled = portrait.Picture is not null;
         before?.ReleaseIfLoaded();

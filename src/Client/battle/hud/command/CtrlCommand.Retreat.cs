@@ -3,15 +3,17 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Leaving the battle is asked twice. It stands on the second page.
+// Retreat button on the second page of the commands. A second press has to confirm the retreat.
 public sealed partial class CtrlCommand
 {
     private const int retreatVoice = 25;
 
-    /// <summary>From where on the second page counts as the one that is seen.</summary>
+    /// <summary>Scroll position from which the second page counts as the current one.</summary>
     private const float secondPageX = -200f;
 
-    /// <summary>Seconds for which the question doesn't hear: a double tap on the first button is no answer.</summary>
+    /// <summary>
+    /// Seconds during which the confirmation ignores clicks, so that a double click on the first button doesn't confirm.
+    /// </summary>
     private const double Pause = 0.4;
 
     private static readonly Color pale = Color.White with { A = 0.5f };
@@ -24,10 +26,10 @@ public sealed partial class CtrlCommand
     private readonly ImageCus? firstLine;
     private readonly ImageCus? secondLine;
 
-    /// <summary>At least one of the ships is on its way out.</summary>
+    /// <summary>True while at least one selected ship is retreating.</summary>
     private bool isRetreating;
 
-    /// <summary>The player has been asked, and the next press does it.</summary>
+    /// <summary>True while the confirmation button is shown.</summary>
     private bool isAsking;
     private double askedAt;
 
@@ -73,7 +75,7 @@ public sealed partial class CtrlCommand
         }
     }
 
-    /// <summary>The question stays until the ships are on their way.</summary>
+    /// <summary>The confirmation button stays visible until the ships have started to retreat.</summary>
     private void Retreat()
     {
         if (!isRetreating && Clock.UnscaledNow > askedAt + Pause && IsAllowed())
@@ -94,7 +96,7 @@ public sealed partial class CtrlCommand
         return can;
     }
 
-    /// <summary>Turning back to the first page takes the question back.</summary>
+    /// <summary>Updates the page indicator. Scrolling back to the first page cancels the confirmation.</summary>
     private void ShowPage(Vector2 position)
     {
         var isSecond = pages?.Content?.AnchoredPosition.X < secondPageX;
@@ -106,7 +108,7 @@ public sealed partial class CtrlCommand
         }
     }
 
-    /// <summary>So does a touch elsewhere.</summary>
+    /// <summary>A touch outside the panel cancels the confirmation.</summary>
     private void OnFingerDown(Finger finger)
     {
         if (isAsking && root is not null

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Standing orders for the selected ships: how to keep to the enemy, the engine, and leaving. It shows what they have in
-/// common. In a replay it only shows.
+/// Command buttons for the selected ships: battle style, engine and retreat. Shows the setting that all selected ships
+/// share. Read-only in replays.
 /// </summary>
 public sealed partial class CtrlCommand
 {
@@ -14,10 +14,10 @@ public sealed partial class CtrlCommand
     private readonly StateButton frontKeepDis;
     private readonly StateButton engine;
 
-    /// <summary>The only one that is selected, or the last of several.</summary>
+    /// <summary>The selected ship, or the last one of several.</summary>
     private Spaceship? ship;
 
-    /// <summary>None while the ships differ.</summary>
+    /// <summary>None if the selected ships have different engine states.</summary>
     private EngineControlStateEnum engineState;
 
     public CtrlCommand(UIReference? uiRef)
@@ -35,14 +35,16 @@ public sealed partial class CtrlCommand
         ShowOrHideRetreat();
     }
 
-    /// <summary>Those that orders go to. A copy, as orders can change what is selected.</summary>
+    /// <summary>Ships that receive commands. A copy, as commands can change the selection.</summary>
     private List<Spaceship> Ships => [.. Shown];
 
     private ReadOnlySpan<Spaceship> Shown => SPSelectManager.Instance.IsMultieSelect()
         ? CollectionsMarshal.AsSpan(SPSelectManager.Instance.GetSelectedSPs())
         : ship is not null ? new(ref ship) : default;
 
-    /// <summary>Shows the ships that are selected now, from the first page on. Without any all stays as it is.</summary>
+    /// <summary>
+    /// Shows the state of the selected ships and returns to the first page. Does nothing if no ship is selected.
+    /// </summary>
     public void Init()
     {
         if (SPSelectManager.Instance.GetSelectedSPs() is not [.., var last])
@@ -60,7 +62,7 @@ public sealed partial class CtrlCommand
 
     public void ShowOrHide(bool isShow) => root?.Active = isShow;
 
-    /// <summary>Ships that are leaving take no orders, nor do those selected with them.</summary>
+    /// <summary>False while one of the selected ships is retreating: then none of them takes commands.</summary>
     public bool IsCanClick() => !isRetreating;
 
     public void Destroy()
@@ -120,7 +122,7 @@ public sealed partial class CtrlCommand
         frontKeepDis.Show(common == BattleStyleTypeEnum.FrontKeepDis);
     }
 
-    /// <summary>False when it is as it was: ships announce every turn of theirs.</summary>
+    /// <summary>Returns false if nothing has changed. Ships raise the event often, for example at every turn.</summary>
     private bool ShowEngine()
     {
         var before = (engineState, isRetreating);
@@ -138,7 +140,7 @@ public sealed partial class CtrlCommand
         return before != (engineState, isRetreating);
     }
 
-    /// <summary>The buttons follow when the ships have taken it over.</summary>
+    /// <summary>Sends the command. The buttons change when the ships report their new state.</summary>
     private void Order(BattleStyleTypeEnum style)
     {
         if (!isRetreating)

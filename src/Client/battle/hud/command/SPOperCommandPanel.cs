@@ -3,9 +3,7 @@ using UITweening;
 
 namespace FleetClient;
 
-/// <summary>
-/// The row of the player's ships, and below it, while some are selected, what they can be ordered to do.
-/// </summary>
+/// <summary>Row of the player's ships, with the commands and devices of the selected ships below it.</summary>
 public sealed class SPOperCommandPanel
 {
     private const int selectSeveralSound = 18;
@@ -29,7 +27,7 @@ public sealed class SPOperCommandPanel
         commands = uiRef.Need<UIReference>("NewCommandRef");
         ctrlCommand = new CtrlCommand(commands);
 
-        // It has to hear of a selection before this panel shows it.
+        // Create this first: it must handle a changed selection before this panel shows it.
         skills = uiRef.Need<UIReference>("SkillCtrlHLG") is { } row
             ? new OperCommandSkillCtrlPanel(row.Transform) : null;
         auto = new CaptainAutoButton(uiRef.Need<UIReference>("BtnAutoUIRef"), uiRef.Need<UiRect>("SkillScrollView"));

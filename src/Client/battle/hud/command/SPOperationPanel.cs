@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Where the player commands ships. Nothing of it shows in battles where one ship is steered by hand.</summary>
+/// <summary>UI for commanding ships. Hidden in battles where the player steers a single ship directly.</summary>
 public sealed class SPOperationPanel
 {
     private readonly SceneObject? m_rootGO;

@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A picture of a ship from above, whose four parts turn from white to red as they suffer.</summary>
+/// <summary>Top view of a ship in four parts, whose colours change from white to red with their damage.</summary>
 public sealed class SPPartItem
 {
-    /// <summary>In the order of the picture's parts.</summary>
+    /// <summary>Hit point types in the order of the image's parts.</summary>
     private static readonly SPHpTypeEnum[] kinds =
     [
         SPHpTypeEnum.StructureHpHead, SPHpTypeEnum.StructureHpTail,
@@ -31,7 +31,7 @@ public sealed class SPPartItem
             return;
         }
 
-        // By its path: the ship itself is preloaded under the same name.
+        // Load by path: the ship model is preloaded under the same name.
         picture = BattleResManager.Instance.GetResGOInstanceByRNF(
             ResHelper.GetResPath(ResPathTypeEnum.UISPPart, model), parent);
         for (var i = 0; i < parts.Length; i++)
@@ -55,7 +55,7 @@ public sealed class SPPartItem
 
     public void Destroy() => EngineObject.Destroy(picture);
 
-    /// <summary>None for a part that is gone, which stays as it was.</summary>
+    /// <summary>Null for a destroyed part, which keeps its last colour.</summary>
     internal static Color? ColorOf(int hp, int most)
     {
         var lost = (most - hp) / (float)most;

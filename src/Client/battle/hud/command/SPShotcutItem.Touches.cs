@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Fingers on it. The row puts together what several of them mean.
+// Pointer events of an entry. {SPShotcuts} handles selecting several ships.
 public sealed partial class SPShotcutItem
 {
     private void AddTouches()
@@ -34,7 +34,9 @@ public sealed partial class SPShotcutItem
     private static void Tell(FingerStateEnum state, PointerEvent pointer) =>
         BattleEvents.ShotcutTouched.Raise(state, pointer);
 
-    /// <summary>Comes after the release, which has selected the ship unless somebody minded.</summary>
+    /// <summary>
+    /// Called after the pointer-up event, which normally has selected the ship already. Then the camera moves to the ship.
+    /// </summary>
     private void OnClickBtnSPShotcut()
     {
         if (!IsAlive || !ownerSP.IsExist())

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A ship in the row: its name, what is left of it, which devices are ready, and whether it is selected. It stays when the
-/// ship is lost or gone.
+/// Entry of a ship in the row of the player's ships: name, hit points, energy, ready devices and selection. Remains after
+/// the ship was destroyed or has retreated.
 /// </summary>
 public sealed partial class SPShotcutItem
 {
@@ -56,7 +56,7 @@ public sealed partial class SPShotcutItem
 
     public int EntityId => ownerSP.EntityId;
 
-    /// <summary>The ship is in the battle, so it can be selected.</summary>
+    /// <summary>True while the ship takes part in the battle and can be selected.</summary>
     public bool IsAlive => sliderHP?.Owner.Active == true;
 
     public void RefreshActiveState()
@@ -90,7 +90,7 @@ public sealed partial class SPShotcutItem
         spPartItem.UpdatePartColor();
     }
 
-    /// <summary>A device has been used or is ready again. Using one costs energy.</summary>
+    /// <summary>Called when a device was used or is ready again. Also updates the energy, as devices consume it.</summary>
     public void UpdateCDState()
     {
         if (ownerSP.IsExist())
@@ -100,7 +100,7 @@ public sealed partial class SPShotcutItem
         }
     }
 
-    /// <summary>Only the player's own ships show it.</summary>
+    /// <summary>Shows the selection mark, for the player's own ships only.</summary>
     public void SetSelected(bool isSelected)
     {
         if (owner.IsMainView)

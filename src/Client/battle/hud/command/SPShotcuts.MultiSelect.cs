@@ -2,13 +2,15 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Selecting several: from the first finger that comes down on an entry to the first that leaves one.
+// Selecting several ships: starts when a finger presses an entry and ends when a finger is lifted from one.
 public sealed partial class SPShotcuts
 {
-    /// <summary>A flick this short, in seconds, may have jumped over entries: all between its ends count.</summary>
+    /// <summary>
+    /// Seconds. A faster swipe may skip entries, so all entries between its first and last one are selected.
+    /// </summary>
     private const double flickTime = 0.01;
 
-    /// <summary>Their entity ids, in the order in which they were touched.</summary>
+    /// <summary>Entity ids of the ships in the current swipe, in the order in which they were touched.</summary>
     private readonly List<int> sweptShips = [];
 
     private bool isSweeping;
@@ -16,7 +18,7 @@ public sealed partial class SPShotcuts
     private int beginIndex = -1;
     private int endIndex = -1;
 
-    /// <summary>Ending it selects what was touched, if anything was.</summary>
+    /// <summary>True while the player swipes over entries. Setting it to false selects the touched ships, if any.</summary>
     public bool IsBeginMultiSelect
     {
         get => isSweeping;
@@ -78,7 +80,9 @@ public sealed partial class SPShotcuts
         }
     }
 
-    /// <summary>An entry that went away under the finger hears of no release.</summary>
+    /// <summary>
+    /// Ends the swipe when no finger is down: an entry that was hidden under the finger gets no pointer-up event.
+    /// </summary>
     private void EndLostSweep()
     {
         if (isSweeping && Fingers.All.Count == 0)

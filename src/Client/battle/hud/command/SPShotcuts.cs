@@ -2,10 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// The row of the player's ships: an entry for each that is there when the battle begins. Pressing one and sliding over
-/// others selects them all.
-/// </summary>
+/// <summary>Row of the player's ships, one entry each. Swiping over several entries selects all of them.</summary>
 public sealed partial class SPShotcuts
 {
     private readonly Transform? grid;
@@ -29,12 +26,12 @@ public sealed partial class SPShotcuts
             AddAll(RoleTypeEnum.MainViewRole);
         }
 
-        // Damage is told before it counts, and energy comes back by itself.
+        // Poll every frame: the damage event is raised before hit points change, and energy recharges without an event.
         items.ForEach(static item => item.UpdateHpAndEnergy());
         EndLostSweep();
     }
 
-    /// <summary>The place of a ship's entry, or -1.</summary>
+    /// <summary>Index of a ship's entry, or -1.</summary>
     public int GetIndex(int entityId) =>
         itemsByShip.TryGetValue(entityId, out var item) ? items.IndexOf(item) : -1;
 

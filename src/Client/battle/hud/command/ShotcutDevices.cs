@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Marks for the first three tactical devices of a ship, lit while those can be used.</summary>
+/// <summary>Indicators for the first three tactical devices of a ship, lit while the device can be used.</summary>
 internal sealed class ShotcutDevices
 {
     private const int most = 3;
@@ -37,6 +37,6 @@ internal sealed class ShotcutDevices
         }
     }
 
-    /// <summary>What the mark stands in.</summary>
+    /// <summary>Shows or hides the slot around an indicator.</summary>
     private void SetSlot(int index, bool isShown) => marks[index]?.Transform.Parent?.Owner.Active = isShown;
 }

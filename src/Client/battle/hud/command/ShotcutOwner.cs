@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>How a ship's entry tells whose it is, in battles where two players fight side by side.</summary>
+/// <summary>Name and colour that identify the owner of a ship's entry in battles with two allied players.</summary>
 internal sealed class ShotcutOwner(Spaceship ship)
 {
     private static readonly Color ownColor = new(0f, 1f, 0f);
@@ -12,10 +12,10 @@ internal sealed class ShotcutOwner(Spaceship ship)
 
     public bool IsMainView => ship.m_roleType == RoleTypeEnum.MainViewRole;
 
-    /// <summary>It belongs to the other player.</summary>
+    /// <summary>True if the ship belongs to the allied player.</summary>
     public bool IsAlly => isMultiverse && !BattleRDataManager.Instance.IsMainViwe(ship.m_roleId);
 
-    /// <summary>The other player's ships go by the player's name.</summary>
+    /// <summary>The ship's name, or the player's name for ships of the ally.</summary>
     public string Name => IsAlly
         ? BattlePlayerManager.Instance.GetBattlePlayer(ship.m_roleId)?.GetRoleName() ?? ""
         : ship.SpaceshipRData.m_shipName;
@@ -23,7 +23,7 @@ internal sealed class ShotcutOwner(Spaceship ship)
     public Color NameColor => !HasTwoPlayers ? Color.White
         : IsMainView ? ownColor : BattleDefine.SPShotcutItemNameColor;
 
-    /// <summary>The player's number, or nothing.</summary>
+    /// <summary>Player number ("1P" or "2P"), or an empty string.</summary>
     public string Number => !HasTwoPlayers || !IsMainView ? ""
         : BattleRDataManager.Instance.IsLeader(ship.m_roleId) ? "1P" : "2P";
 

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A button that shows one of two pictures: whether what it stands for is chosen.</summary>
+/// <summary>Button with two images, for chosen and not chosen.</summary>
 internal sealed class StateButton(ButtonCus? button, Action onClick)
 {
     private readonly SceneObject? other = button?.Transform.Find("Background")?.Owner;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A button that steers the ship, and looks pressed for as long as it does.</summary>
+/// <summary>Base class of the steering buttons. Looks pressed while its movement is active.</summary>
 public abstract class BaseMCBtn
 {
     private readonly ButtonCus? btnCus;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A button for a device that tells a tap from a long press, and shows when the device is ready again.</summary>
+/// <summary>Base class of device buttons. Detects long presses and shows the cooldown.</summary>
 public abstract class BaseSkillButton
 {
     private const string template = "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill.prefab";
@@ -26,7 +26,7 @@ public abstract class BaseSkillButton
 
     public ButtonCus? Btn { get; }
 
-    /// <summary>The present press is a long one.</summary>
+    /// <summary>True once the current press has become a long press.</summary>
     public bool IsLongPress { get; private set; }
 
     protected SkillCtrlPanel m_skillCtrlPanel { get; }

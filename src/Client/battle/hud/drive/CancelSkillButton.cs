@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The place where a held device is let go of without firing.</summary>
+/// <summary>Cancel area: releasing a held device button here doesn't fire the device.</summary>
 public sealed class CancelSkillButton
 {
     private readonly SceneObject? rootGO;
@@ -17,10 +17,10 @@ public sealed class CancelSkillButton
         }
     }
 
-    /// <summary>The pointer is over it.</summary>
+    /// <summary>True while the pointer is over the cancel area.</summary>
     public bool IsEnter { get; private set; }
 
-    /// <summary>One that goes away under the pointer hears of no exit.</summary>
+    /// <summary>Resets <see cref="IsEnter"/>, as an object that is hidden under the pointer gets no exit event.</summary>
     public void Show(bool isShown)
     {
         rootGO?.Active = isShown;

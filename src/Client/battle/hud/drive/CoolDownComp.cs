@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The seconds until a device is ready again, out of sight once it is.</summary>
+/// <summary>Remaining cooldown of a device in seconds. Hidden when the device is ready.</summary>
 public sealed class CoolDownComp(Transform? rootTran, SPBaseDevice device)
 {
     private readonly TextCus? textCus = rootTran?.Find("TextCoolDown")?.GetComponent<TextCus>();

@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Stops a ship that drives forward, and has one that stands drive back until it is told otherwise.</summary>
+/// <summary>
+/// Stops a ship that moves forwards. A ship that stands still moves backwards until the player steers forwards.
+/// </summary>
 public sealed class MCDownBtn(MoveCtrlPanel moveCtrlPanel, Transform? rootTran) : BaseMCBtn(moveCtrlPanel, rootTran)
 {
     protected override void RegisterEvent() => BattleEvents.DrivesForward.Listen(Stop);

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Turns the ship while a finger rests on it. One that only brushes it does nothing.</summary>
+/// <summary>Turns the ship while held. Ignores touches shorter than 0.1 s.</summary>
 public abstract class MCSideBtn : BaseMCBtn
 {
     private const float delayTime = 0.1f;
@@ -12,7 +12,7 @@ public abstract class MCSideBtn : BaseMCBtn
     protected MCSideBtn(MoveCtrlPanel moveCtrlPanel, Transform? rootTran)
         : base(moveCtrlPanel, rootTran) => delay = BattleTimerWraperPool.Instance.Get(_ => IsPress = true);
 
-    /// <summary>A finger that has slid off has let go.</summary>
+    /// <summary>Releases the button when no finger is over it any more.</summary>
     public override void Update(IReadOnlyList<Finger> touchFingers)
     {
         if (IsPress && !touchFingers.Any(finger => finger.IsOverUi && finger.Hits.Contains(RootGO)))

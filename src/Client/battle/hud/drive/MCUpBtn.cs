@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Drives forward from the first touch until the ship is told to stop.</summary>
+/// <summary>Moves the ship forwards from the first press until the player stops it.</summary>
 public sealed class MCUpBtn(MoveCtrlPanel moveCtrlPanel, Transform? rootTran) : BaseMCBtn(moveCtrlPanel, rootTran)
 {
     protected override void RegisterEvent() => BattleEvents.DrivesBack.Listen(Stop);

@@ -3,18 +3,18 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Steers a ship by a point that always lies ahead of it, beside it or nowhere.</summary>
+/// <summary>Steers a ship by setting its target point ahead of it or to its side on every frame.</summary>
 public sealed class MoveCtrlPanel
 {
-    /// <summary>How far ahead the point lies.</summary>
+    /// <summary>Distance of the target point ahead of the ship.</summary>
     private const float forwardParam = 3000f;
 
-    // How fast it moves aside, a second, and how far. It never comes back, so later turns are sharper.
+    // Sideways distance of the target point: growth per second and maximum. It is never reset, so later turns are sharper.
     private const float turnGrowth = 500f;
     private const float turnGrowthInDrive = 10f;
     private const float turnParamMax = 10_000f;
 
-    /// <summary>The share of its greatest speed with which a ship drives back.</summary>
+    /// <summary>Speed when moving backwards, as a fraction of the maximum speed.</summary>
     private const float backSpeed = 0.05f;
 
     private readonly BaseMCBtn up;
@@ -31,7 +31,7 @@ public sealed class MoveCtrlPanel
         right = new MCRightBtn(this, rootTran?.Find("BtnRight"));
     }
 
-    /// <summary>The ship that is steered.</summary>
+    /// <summary>The steered ship. It becomes the flagship.</summary>
     public Spaceship? CurOwnerSP
     {
         get;
@@ -107,7 +107,9 @@ public sealed class MoveCtrlPanel
         ship.AddPathPoint(PathPointTypeEnum.Normal, ship.Position + ship.Forward * ahead + aside);
     }
 
-    /// <summary>Its stern turns where the player steers, so its bow turns the other way.</summary>
+    /// <summary>
+    /// Moves the ship backwards. Steering is inverted, so that the stern turns to the side that the player chose.
+    /// </summary>
     private void MoveBack(Spaceship ship)
     {
         ship.ClearPathPoints();

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Fires a device when it is let go of. A long press shows how far it reaches, and can be taken back.</summary>
+/// <summary>Fires its device when released. A long press shows the range and can be cancelled.</summary>
 public sealed class NormalSkillButton(
     SkillCtrlPanel skillCtrlPanel, Transform? parentTran, Spaceship ownerSP, TacticalDevice tacticalDevice)
     : BaseSkillButton(skillCtrlPanel, parentTran, tacticalDevice)

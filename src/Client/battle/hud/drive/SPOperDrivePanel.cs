@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Has the player fly one ship by hand. Battles are commanded today, so nothing opens it.</summary>
+/// <summary>
+/// UI for steering a single ship directly. Unused: in all current battles the player commands ships instead.
+/// </summary>
 public sealed class SPOperDrivePanel
 {
     private readonly SceneObject? rootGO;
@@ -18,7 +20,7 @@ public sealed class SPOperDrivePanel
         SetActive(false);
     }
 
-    /// <summary>The player's first ship.</summary>
+    /// <summary>The player's first ship, or null.</summary>
     public static Spaceship? FindShip() => SPManager.Instance.GetSPs(
         BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole)?.FirstOrDefault();
 

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Buttons for the first tactical devices of the ship that the player flies by hand.</summary>
+/// <summary>Device buttons of the directly steered ship, for its first tactical devices.</summary>
 public sealed class SkillCtrlPanel
 {
     private readonly Transform?[] anchors;
@@ -19,10 +19,10 @@ public sealed class SkillCtrlPanel
         BattleEvents.SkillCancelShown.Listen(OnCancelShown);
     }
 
-    /// <summary>The player holds one of the buttons.</summary>
+    /// <summary>True while the player holds one of the buttons.</summary>
     public bool IsOperating { get; private set; }
 
-    /// <summary>Where a held button can be let go of without effect; none before there is a ship.</summary>
+    /// <summary>Cancel area for held buttons. Null until a ship is set.</summary>
     public CancelSkillButton? CancelSkillButton { get; private set; }
 
     public Spaceship? CurSpaceship

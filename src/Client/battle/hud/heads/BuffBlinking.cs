@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Has the icon of a buff that is about to end blink.</summary>
+/// <summary>Blinking animation of a buff icon shortly before the buff ends.</summary>
 internal sealed class BuffBlinking(ImageCus? icon)
 {
     private const float HurriedSpeed = 5f;

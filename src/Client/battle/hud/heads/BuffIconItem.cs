@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The icon of a buff. It blinks when the buff is about to end.</summary>
+/// <summary>Buff icon that blinks shortly before the buff ends.</summary>
 public sealed class BuffIconItem
 {
     private const float BlinkTime = 3f;
@@ -14,10 +14,10 @@ public sealed class BuffIconItem
     private readonly BattleTimerWraper timer;
     private readonly BuffBlinking blinking;
 
-    /// <summary>Milliseconds of the battle's clock.</summary>
+    /// <summary>End of the buff in milliseconds of battle time.</summary>
     private long endTime;
 
-    /// <summary>Seconds before its end from which the icon blinks.</summary>
+    /// <summary>Remaining seconds from which the icon blinks.</summary>
     private float blinkTime;
 
     public BuffIconItem(SceneObject rootGo)
@@ -27,9 +27,9 @@ public sealed class BuffIconItem
         timer = BattleTimerWraperPool.Instance.Get(TimerCB);
     }
 
-    /// <param name="buffTime">Milliseconds that the buff works altogether.</param>
-    /// <param name="endTime">When it ends on the battle's clock; -1 for never.</param>
-    /// <param name="iconRN">The name of its picture.</param>
+    /// <param name="buffTime">Total duration of the buff in milliseconds.</param>
+    /// <param name="endTime">End of the buff in milliseconds of battle time; -1 if it never ends.</param>
+    /// <param name="iconRN">Resource name of the icon.</param>
     public void Refresh(float buffTime, long endTime, string iconRN)
     {
         buffIcon?.Sprite = BattleResManager.Instance.GetSprite(iconRN, ResPathTypeEnum.BuffIcon);

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A row with the icons of what works on a ship, good and bad alike.</summary>
+/// <summary>Row of icons for all buffs and debuffs of a ship.</summary>
 public sealed class BuffInfoComp
 {
     private const int MaxBuff = 10;
@@ -12,10 +12,9 @@ public sealed class BuffInfoComp
     private readonly SceneObject? template;
     private readonly List<BuffIconItem> icons = [];
 
-    /// <param name="ownerSP">The ship.</param>
-    /// <param name="rootTran">The row.</param>
-    /// <param name="rootTranDebuff">A second row of the template, which stays empty.</param>
-    /// <param name="buffIconItem">The template of an icon.</param>
+    /// <param name="rootTran">Parent of the icons.</param>
+    /// <param name="rootTranDebuff">Second row of the UI template, which is hidden.</param>
+    /// <param name="buffIconItem">Template that is copied for each icon.</param>
     public BuffInfoComp(Spaceship ownerSP, UiRect? rootTran, UiRect? rootTranDebuff, SceneObject? buffIconItem)
     {
         (this.ownerSP, this.rootTran, template) = (ownerSP, rootTran, buffIconItem);

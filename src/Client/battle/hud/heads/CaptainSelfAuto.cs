@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Marks a ship of ours that uses its tactical devices by itself.</summary>
+/// <summary>Icon above friendly ships that use their tactical devices automatically.</summary>
 public sealed class CaptainSelfAuto
 {
     private readonly Spaceship ownerSP;
@@ -31,7 +31,7 @@ public sealed class CaptainSelfAuto
         }
     }
 
-    /// <summary>Before the fight, and while the camera flies into it, there are no marks.</summary>
+    /// <summary>The icon is hidden before the fight and during the opening camera path.</summary>
     private void InitRoot()
     {
         root?.Active = false;

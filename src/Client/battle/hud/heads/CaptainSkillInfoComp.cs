@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A banner with the captain's face and the name of the skill that has just worked.</summary>
+/// <summary>Banner with the captain's portrait and the name of the skill that was just triggered.</summary>
 public sealed class CaptainSkillInfoComp
 {
-    /// <summary>The object whose second tweener waits before the banner goes.</summary>
+    /// <summary>Name of the animated object. Its second tween is delayed until the banner disappears.</summary>
     private const string Banner = "CaptainSkillInfoComp";
 
     private const int GoesAway = 1;
@@ -47,7 +47,7 @@ public sealed class CaptainSkillInfoComp
         }
     }
 
-    /// <summary>A banner under way goes on with the new text.</summary>
+    /// <summary>Starts the animation. If it is already playing, it continues with the new text.</summary>
     private void StartTW()
     {
         if (tweens?.IsPlaying() == false)

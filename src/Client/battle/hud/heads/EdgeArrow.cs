@@ -3,18 +3,17 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// Points from the edge of the screen to a place beyond it. It stands where the way from there to the middle enters the
-/// screen.
-/// </summary>
+/// <summary>Arrow at the edge of the screen that points to a position off screen.</summary>
 public sealed class EdgeArrow(SceneObject root)
 {
-    /// <summary>The commands lie along the lower edge; an arrow stands above them.</summary>
+    /// <summary>Height of the command buttons along the lower edge of the screen. Arrows stay above them.</summary>
     private const float ButtonsHeight = 215f;
 
     private readonly UiRect rootRT = UiRect.Of(root);
 
-    /// <summary>Whether the place is out of sight. Only then there is something to show.</summary>
+    /// <summary>
+    /// Points the arrow at a world position. Returns false if that is on screen, so that no arrow is needed.
+    /// </summary>
     public bool PointTo(Vector3 goal)
     {
         var point = BattleMathf.WorldToScreenPoint(goal);

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The arrow to the place that a mission leads to, and how far the nearest of the player's ships has to go.</summary>
+/// <summary>Arrow to the target area of a mission, with the distance of the player's nearest ship.</summary>
 public sealed class GoalIndicator
 {
     private readonly SceneObject? rootGO;
@@ -25,13 +25,13 @@ public sealed class GoalIndicator
         rootGO?.Active = isShown;
         if (isShown)
         {
-            // The number stays upright, however the arrow is turned.
+            // Cancel the arrow's rotation, so that the text stays upright.
             txtDistance?.Transform.LocalEuler = -rootGO!.Transform.LocalEuler;
             txtDistance?.Write($"{distance:0}");
         }
     }
 
-    /// <summary>None without ships.</summary>
+    /// <summary>Distance of the nearest ship, or null if there are no ships.</summary>
     private static float? FindDistance(Vector3 goal)
     {
         float? least = null;

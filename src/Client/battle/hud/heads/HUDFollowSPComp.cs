@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>An anchor over a ship that carries the ship's damage numbers.</summary>
+/// <summary>Anchor above a ship. Damage numbers are attached to it and move with the ship.</summary>
 public sealed class HUDFollowSPComp : IPooledView
 {
     private Spaceship? ownerSP;
@@ -11,11 +11,11 @@ public sealed class HUDFollowSPComp : IPooledView
 
     public SceneObject? RootGO { get; set; }
 
-    /// <summary>How many numbers it carries.</summary>
+    /// <summary>Number of attached damage numbers.</summary>
     public int FollowCount { get; private set; }
 
-    /// <param name="ownerEI">The ship.</param>
-    /// <param name="placeOf">Where a point of the field lies on the layer.</param>
+    /// <param name="ownerEI">Entity id of the ship.</param>
+    /// <param name="placeOf">Converts a world position to a position on the HUD layer.</param>
     public void Init(int ownerEI, Func<Vector3, Vector2> placeOf)
     {
         this.placeOf = placeOf;
@@ -24,7 +24,7 @@ public sealed class HUDFollowSPComp : IPooledView
         Update();
     }
 
-    /// <summary>Takes a number over, which stays as far from the anchor as it was from where it came from.</summary>
+    /// <summary>Attaches a damage number. Its position becomes relative to the anchor.</summary>
     public void Add(UiRect item)
     {
         FollowCount++;
@@ -43,7 +43,9 @@ public sealed class HUDFollowSPComp : IPooledView
 
     public void Release() => FollowCount--;
 
-    /// <summary>Numbers that are left end unseen: with another ship they would show again.</summary>
+    /// <summary>
+    /// Hides the remaining numbers, otherwise they would reappear above the next ship that uses this anchor.
+    /// </summary>
     public void Reset()
     {
         for (var i = 0; i < RootGO?.Transform.ChildCount; i++)

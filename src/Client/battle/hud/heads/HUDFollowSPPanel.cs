@@ -3,15 +3,15 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keeps an anchor over each ship that has damage numbers, for as long as it has.</summary>
+/// <summary>Creates an anchor for each ship that has damage numbers, and releases it with the last number.</summary>
 public sealed class HUDFollowSPPanel
 {
     private readonly Dictionary<int, HUDFollowSPComp> items = [];
     private readonly HUDFollowSPPool? pool;
     private readonly Func<Vector3, Vector2> placeOf;
 
-    /// <param name="rootTran">The layer.</param>
-    /// <param name="placeOf">Where the anchor of a ship lies on it that stands at a point of the field.</param>
+    /// <param name="rootTran">HUD layer that contains the anchors.</param>
+    /// <param name="placeOf">Converts a world position to a position on that layer.</param>
     public HUDFollowSPPanel(Transform? rootTran, Func<Vector3, Vector2> placeOf)
     {
         this.placeOf = placeOf;
@@ -74,7 +74,7 @@ public sealed class HUDFollowSPPanel
         }
     }
 
-    /// <summary>The numbers of a lost ship go with it.</summary>
+    /// <summary>Removes the anchor of a destroyed ship together with its numbers.</summary>
     private void OnSPChangeState(int ownerEI)
     {
         if (items.ContainsKey(ownerEI) && EntityManager.Instance.Get(ownerEI) is Spaceship ship && !ship.IsExist())

@@ -2,5 +2,5 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Anchors over ships.</summary>
+/// <summary>Object pool of anchors above ships.</summary>
 public sealed class HUDFollowSPPool(SceneObject instanceGO) : ViewPool<HUDFollowSPComp>(instanceGO);

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What stands over one ship: its bars, its buffs, and what the player is told about it.</summary>
+/// <summary>Elements above one ship: health and shield bars, buffs, captain's skill and messages.</summary>
 public sealed class HeadMsgItem : IShipView
 {
     private const float Height = 50f;
@@ -61,7 +61,7 @@ public sealed class HeadMsgItem : IShipView
 
     public Vector2 GetPositon() => PlaceOf(ownerSP);
 
-    /// <summary>Where the bars of a ship stand on the HUD.</summary>
+    /// <summary>HUD position of a ship's health bar.</summary>
     public static Vector2 PlaceOf(Spaceship ship)
     {
         var point = BattleMathf.WorldToScreenPointHP(ship.Position + ship.GetTopPos());
@@ -116,7 +116,7 @@ public sealed class HeadMsgItem : IShipView
         }
     }
 
-    /// <summary>A ship on its way out has none.</summary>
+    /// <summary>Hides the elements while the ship retreats, and shows them again if it returns to the fight.</summary>
     private void HideHead(int entityId)
     {
         if (entityId != ownerEI)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What stands over the ships of both sides.</summary>
+/// <summary>Creates and updates the elements above the ships of both sides.</summary>
 public sealed class HeadMsgPanel(Transform? rootTran)
     : ShipViews<HeadMsgItem>(rootTran, "HeadMsgItemPool/HeadMsgItem")
 {

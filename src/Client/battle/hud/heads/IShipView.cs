@@ -1,15 +1,15 @@
 namespace FleetClient;
 
-/// <summary>A piece of the HUD that belongs to one ship.</summary>
+/// <summary>HUD element that belongs to one ship.</summary>
 public interface IShipView
 {
     int GetOwnerSPEI();
 
-    /// <summary>The ship needs none any more.</summary>
+    /// <summary>True if the ship no longer needs the element.</summary>
     bool IsNeedDestroy();
 
     void Update();
 
-    /// <summary>Ends it, with its object.</summary>
+    /// <summary>Destroys the element and its scene object.</summary>
     void Destroy();
 }

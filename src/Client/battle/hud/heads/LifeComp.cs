@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The bar of what is left of a ship's structure. Its colour tells whose ship it is.</summary>
+/// <summary>Health bar of a ship's structure. Its colour shows who owns the ship.</summary>
 public sealed class LifeComp
 {
     private readonly Spaceship ownerSP;
@@ -19,13 +19,15 @@ public sealed class LifeComp
         Show(!HasBossBar(ownerSP));
     }
 
-    /// <summary>The bars of a boss are larger ones at the edge of the screen.</summary>
+    /// <summary>
+    /// True if the ship is a boss with a large health bar at the edge of the screen instead of one above the ship.
+    /// </summary>
     public static bool HasBossBar(Spaceship ship) =>
         ship.SpaceshipRData.m_isBoos && BattleRDataManager.Instance.IsInBattleType(FightType.Multiverse);
 
     public void UpdateImgLifeFillAmount() => imgLife?.FillAmount = ownerSP.GetHpPercent(SPHpTypeEnum.StructureHp);
 
-    /// <summary>The battle begins anew.</summary>
+    /// <summary>Fills the bar for a restarted battle.</summary>
     public void Reset() => imgLife?.FillAmount = 1f;
 
     public void SetLifeColor()

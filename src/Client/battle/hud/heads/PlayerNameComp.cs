@@ -3,12 +3,14 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Names the ships of our side where several players fight on it.</summary>
+/// <summary>Names above friendly ships in battles with several allied players.</summary>
 public static class PlayerNameComp
 {
     private static readonly Color mine = new(0, 1, 0);
 
-    /// <summary>Writes the name once and for all, or hides the text.</summary>
+    /// <summary>
+    /// Sets the name, or hides the text if the ship needs none. The name never changes, so one call is enough.
+    /// </summary>
     public static void Show(Spaceship ship, TextCus? textPlayerName)
     {
         var records = BattleRDataManager.Instance;

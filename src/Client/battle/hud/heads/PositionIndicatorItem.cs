@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The arrow to one ship.</summary>
+/// <summary>Off-screen arrow to one ship.</summary>
 public sealed class PositionIndicatorItem : IShipView
 {
     private readonly Spaceship ownerSP;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Arrows at the edge of the screen to what lies beyond it: ships, and the place to reach.</summary>
+/// <summary>Arrows at the edge of the screen to ships and to the mission's target area, if they are off screen.</summary>
 public sealed class PositionIndicatorPanel(Transform? rootTran)
     : ShipViews<PositionIndicatorItem>(rootTran, "PIItemPool/PositionIndicatorItem")
 {

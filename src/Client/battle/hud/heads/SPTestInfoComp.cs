@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What is left of a ship's structure as a number, for templates that show it to developers.</summary>
+/// <summary>Debug text with a ship's hit points. Created only if the UI template contains it.</summary>
 public sealed class SPTestInfoComp(Spaceship ownerSP, TextCus textSPTestInfo)
 {
     private int shown = -1;

@@ -4,7 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// What a ship reports, for a moment: over the ship while it is on the screen, else on its item among the player's ships.
+/// Short message of a ship. Shown above the ship if it is on screen, otherwise at its entry in the row of ships.
 /// </summary>
 public sealed class ScrollInfoComp
 {
@@ -27,7 +27,7 @@ public sealed class ScrollInfoComp
         SetAlpha(0);
     }
 
-    /// <summary>Shows a message in place of the one before.</summary>
+    /// <summary>Shows a message and replaces the previous one.</summary>
     public void OnAddHeadMsgScrollInfo(int entityId, string msg)
     {
         if (canvasGroup is null || entityId != ownerSP.EntityId || !IsShowInfo())

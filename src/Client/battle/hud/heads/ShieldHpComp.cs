@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The bar of what is left of a ship's shield, there while the shield is open.</summary>
+/// <summary>Shield bar of a ship. Visible while the shield is active.</summary>
 public sealed class ShieldHpComp
 {
     private readonly Spaceship ownerSP;

@@ -2,15 +2,15 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Gives each ship that is to have one a copy of a template, on a layer of the HUD.</summary>
+/// <summary>Base class for HUD layers that create one element per ship from a template.</summary>
 public abstract class ShipViews<T> where T : class, IShipView
 {
     private readonly Transform? m_rootTran;
     private readonly SceneObject? template;
     private readonly HashSet<int> owners = [];
 
-    /// <param name="rootTran">The layer.</param>
-    /// <param name="templatePath">Where below it the template lies, which is never seen itself.</param>
+    /// <param name="rootTran">HUD layer that contains the elements.</param>
+    /// <param name="templatePath">Path of the template below the layer. The template itself is hidden.</param>
     protected ShipViews(Transform? rootTran, string templatePath)
     {
         m_rootTran = rootTran;
@@ -51,7 +51,7 @@ public abstract class ShipViews<T> where T : class, IShipView
         }
     }
 
-    /// <summary>Updates all, and ends those whose ships are gone.</summary>
+    /// <summary>Updates all elements and destroys those that are no longer needed.</summary>
     protected void UpdateItems()
     {
         for (var i = Items.Count - 1; i >= 0; i--)

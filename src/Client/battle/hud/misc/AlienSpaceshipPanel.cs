@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The stars that the server gives for the damage to an alien ship so far.</summary>
+/// <summary>Star rating for the damage done to an alien ship. The game server sends it during the battle.</summary>
 public sealed class AlienSpaceshipPanel
 {
     private const int MaxNum = 5;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What is left of the enemy that leads the others: over the whole fight, at the top of the screen.</summary>
+/// <summary>Health bar of the enemy boss at the top of the screen. Visible for the whole battle.</summary>
 public sealed class BattleBossHpComp
 {
     private readonly UiRect? parentRTran;
@@ -14,7 +14,7 @@ public sealed class BattleBossHpComp
     private SliderCus? bossHpSlider;
     private SliderCus? bossShieldSlider;
 
-    /// <summary>What is shown; -1 for nothing yet.</summary>
+    /// <summary>Last displayed hit points; -1 if nothing was displayed yet.</summary>
     private int curStructureHp = -1;
     private float shieldHpPercent = -1f;
 
@@ -25,7 +25,7 @@ public sealed class BattleBossHpComp
         FollowNext();
     }
 
-    /// <summary>One that is lost is still seen while it explodes: nothing is left of it then.</summary>
+    /// <summary>A destroyed boss stays displayed, with an empty bar, until its explosion has ended.</summary>
     public void Update()
     {
         if (FrameOptimizeManager.Instance.m_is16Frame)
@@ -63,7 +63,7 @@ public sealed class BattleBossHpComp
         }
     }
 
-    /// <summary>One that comes into a fight under way is seen at once.</summary>
+    /// <summary>Shows the bar when the fight starts. A boss that joins a running fight is shown at once.</summary>
     private void OnBattleStateChange()
     {
         if (spBoss is not null && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
@@ -81,7 +81,7 @@ public sealed class BattleBossHpComp
         }
     }
 
-    /// <summary>Another that still leads, or nobody.</summary>
+    /// <summary>Switches to another boss that is still in the battle, or hides the bar.</summary>
     private void FollowNext()
     {
         if (SPManager.Instance.GetRivalrySPs(BattleRDataManager.Instance.m_ownSideCampId)

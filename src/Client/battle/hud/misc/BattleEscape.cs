@@ -5,17 +5,19 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The way out of the battle. The first press asks, the second has the player's ships leave, and a touch anywhere else
-/// takes the question back.
+/// Exit button of the battle. The first click asks for confirmation, the second makes the player's ships retreat. A touch
+/// anywhere else cancels.
 /// </summary>
 public sealed class BattleEscape
 {
     private const int Voice = 24;
 
-    /// <summary>Seconds of the battle that a retreat lasts at least.</summary>
+    /// <summary>Minimum duration of a retreat, in seconds of battle time.</summary>
     private const float LeastTime = 2f;
 
-    /// <summary>What scripts put over the panels to point at one of them.</summary>
+    /// <summary>
+    /// Name of the overlay with which scripts highlight a UI element. Touches on it don't cancel the confirmation.
+    /// </summary>
     private const string Pointer = "CircleMask";
 
     private static readonly Vector2 OutOfView = new(3000, 33);
@@ -28,7 +30,7 @@ public sealed class BattleEscape
     private readonly ImageCus? imgConfimTips;
     private readonly BattleTimerWraper tw = BattleTimerWraperPool.Instance.Get(null);
 
-    /// <summary>What leaving is called here.</summary>
+    /// <summary>Localized name of the action, which differs in test battles.</summary>
     private readonly string escText = Text(BattleRDataManager.Instance.IsInBattleType(FightType.Test)
         ? TextIdDefine.Id_BattleEscape_Text_2 : TextIdDefine.Id_BattleEscape_Text_3);
 
@@ -49,7 +51,7 @@ public sealed class BattleEscape
         Listen(isAdd: true);
     }
 
-    /// <summary>The way out opens again when nobody is leaving any more.</summary>
+    /// <summary>Enables the exit button again when no ship is retreating any more.</summary>
     public void Update()
     {
         if (isAtRetreating && FrameOptimizeManager.Instance.m_is16Frame && tw.Finish
@@ -58,7 +60,7 @@ public sealed class BattleEscape
             OnInterruptRetreat();
             if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare) && HasEverybodyLeft())
             {
-                ProcessorManager.Instance.PreparedEnd(); // nobody is there to be drawn up
+                ProcessorManager.Instance.PreparedEnd(); // no ship is left to place
             }
         }
     }
@@ -94,7 +96,7 @@ public sealed class BattleEscape
         btnEscYes?.Owner.Active = false;
     }
 
-    /// <summary>A way out that isn't open stays closed.</summary>
+    /// <summary>Closes the confirmation. Keeps the exit button hidden if it was.</summary>
     private void TakeBack() => SetEscBtnActive(btnEsc?.Owner.Active == true || btnEscYes?.Owner.Active == true);
 
     private void OnInterruptRetreat()
@@ -145,7 +147,7 @@ public sealed class BattleEscape
         imgConfimTips?.UiRect.AnchoredPosition = isAsking ? OutOfView : BesideText;
     }
 
-    /// <summary>Tells the player when one of the ships can't jump.</summary>
+    /// <summary>True if one of the ships can't jump. Then also shows a message to the player.</summary>
     private static bool IsForbidden(int textId)
     {
         var isForbidden = SPManager.Instance.HaveSPForbiddenTransition(

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What belongs to the whole battle: clock, mission, way out, the leading enemy, and notes on what happens.</summary>
+/// <summary>UI for the battle as a whole: clock, mission, exit button, boss health bar and notes.</summary>
 public sealed class BattleMiscPanel
 {
     private readonly SceneObject? root;

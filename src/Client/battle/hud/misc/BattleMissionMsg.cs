@@ -3,8 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// What there is to do, in one line that types itself in. It waits until the banner with the same text has gone, or the
-/// scripts allow it.
+/// Mission text with a typing animation. Hidden until the mission banner has disappeared or a script allows it.
 /// </summary>
 public sealed class BattleMissionMsg
 {
@@ -21,7 +20,7 @@ public sealed class BattleMissionMsg
         OnBattleTaskRefreshMsg();
     }
 
-    /// <summary>Shows it from now on.</summary>
+    /// <summary>Allows the text to be shown, and shows it.</summary>
     public void CanPlayDT()
     {
         canPlay = true;

@@ -4,15 +4,15 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The banner that tells once what there is to do. It stays while the player gets ready and goes as the fight begins; in a
-/// fight it comes and goes.
+/// Banner with the mission text. Shown before the fight, it stays until the fight starts. Shown during the fight, it
+/// disappears by itself.
 /// </summary>
 public sealed class BattleMissionTips
 {
     private const float Duration = 1f;
     private const float ScaleDuration = 0.5f;
 
-    /// <summary>Whom the banner waits for, by the battle's row.</summary>
+    /// <summary>Values of the battle's table column that say what the banner waits for.</summary>
     private const int Nobody = 0;
     private const int Dialog = 1;
 
@@ -22,11 +22,10 @@ public sealed class BattleMissionTips
     private Tween? sequence;
     private bool isShown;
 
-    /// <summary>It stays until the fight begins.</summary>
+    /// <summary>True if the banner stays until the fight starts.</summary>
     private bool stays;
 
-    /// <param name="uiRef">The banner.</param>
-    /// <param name="ended">Called when it has gone.</param>
+    /// <param name="ended">Called when the banner has disappeared.</param>
     public BattleMissionTips(UIReference? uiRef, Action ended)
     {
         textMissionDescription = uiRef.Need<TextCus>("TextMissionDescription");

@@ -1,9 +1,13 @@
 namespace FleetClient;
 
-/// <summary>The clock over the battle: what is left to get ready or to fight, or how long the fight has lasted.</summary>
+/// <summary>
+/// Clock of the battle: remaining time to prepare or fight, or the duration of the fight if there is no time limit.
+/// </summary>
 public sealed class BattleTime
 {
-    /// <summary>Seconds. Once a second would now and then skip a number, as each call comes a little late.</summary>
+    /// <summary>
+    /// Update interval in seconds. A full second would sometimes skip a number, as timers fire slightly late.
+    /// </summary>
     private const float interval = 0.1f;
 
     private readonly TextCus? timeText;
@@ -18,7 +22,7 @@ public sealed class BattleTime
         BattleEvents.TimeStateChanged.Listen(StartTimer);
     }
 
-    /// <summary>Minutes and seconds; nothing without time.</summary>
+    /// <summary>Writes a time in seconds as mm:ss, or an empty text if it is below 1.</summary>
     public static void Write(int time, TextCus? text)
     {
         if (time < 1)

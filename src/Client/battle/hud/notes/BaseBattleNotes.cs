@@ -4,8 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A line at the edge of the screen that tells what has happened: it slides in, stands for a while and fades. Kept in the
-/// pool of its kind and used again.
+/// Short note at the edge of the screen about a battle event. Slides in, stays for 3 s and fades out. Pooled.
 /// </summary>
 public abstract class BaseBattleNotes : IPooledView
 {
@@ -20,12 +19,12 @@ public abstract class BaseBattleNotes : IPooledView
     private Tween? showing;
     private Tween? moving;
 
-    /// <summary>How high the row is that it comes from, and the one that it moves to.</summary>
+    /// <summary>Start and end height of the movement to another row.</summary>
     private (float From, float To) rows;
 
     public abstract BattleNoteTypeEnum NoteType { get; }
 
-    /// <summary>It is to go. Announced with every change.</summary>
+    /// <summary>True once the note has faded out. Every change raises <see cref="HUDEvents.NoteEnded"/>.</summary>
     public bool Finish
     {
         get;
@@ -52,7 +51,7 @@ public abstract class BaseBattleNotes : IPooledView
 
     public UiRect? RootTs { get; private set; }
 
-    /// <summary>Makes room for the text, and waits out of sight one width beside its row.</summary>
+    /// <summary>Sets the text, fits the width to it and places the note one width beside its row, off screen.</summary>
     public virtual void Init(string? textValue)
     {
         Finish = false;
@@ -69,7 +68,7 @@ public abstract class BaseBattleNotes : IPooledView
         canvasGroup?.Alpha = 0;
     }
 
-    /// <summary>How much wider than its text it is, in units of the HUD.</summary>
+    /// <summary>Width added to that of the text, in HUD units.</summary>
     public virtual float GetAddGapValue() => 30f;
 
     public void BeginPlayShow()
@@ -85,7 +84,7 @@ public abstract class BaseBattleNotes : IPooledView
         }
     }
 
-    /// <summary>Moves to another row.</summary>
+    /// <summary>Moves the note smoothly to another row.</summary>
     public void MoveTween(float posY)
     {
         if (RootTs is { } root)
@@ -99,7 +98,7 @@ public abstract class BaseBattleNotes : IPooledView
         }
     }
 
-    /// <summary>Ends what it does, so that it can be used again.</summary>
+    /// <summary>Stops all animations before the note returns to its pool.</summary>
     public void OtherRealse()
     {
         showing?.Pause();

@@ -3,20 +3,20 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Notes on what happens in the battle, the newest at the bottom. They come one after another in real time, however many
-/// there are at once, and three at most are seen.
+/// List of notes about battle events, the newest at the bottom. Notes are queued and shown one at a time, at least 0.6 s of
+/// real time apart.
 /// </summary>
 public sealed class BattleNotesPanel
 {
     private const float PlayCD = 0.6f;
     private const float RowHeight = 55f;
 
-    /// <summary>Those on the screen, the oldest first.</summary>
+    /// <summary>Visible notes, the oldest first.</summary>
     private readonly List<BaseBattleNotes> notesCompList = [];
     private readonly Queue<(BattleNoteTypeEnum Type, string Text)> waitNotes = new();
     private readonly NotesPoolManager poolManager;
 
-    /// <summary>When the next one may come.</summary>
+    /// <summary>Earliest time at which the next note may be shown.</summary>
     private double endTime;
 
     public BattleNotesPanel(UiRect? rootRTrans)
@@ -68,7 +68,7 @@ public sealed class BattleNotesPanel
         endTime = Clock.RealNow + PlayCD;
     }
 
-    /// <summary>Leaves the lowest row to the one that comes.</summary>
+    /// <summary>Moves all notes up one row to make room for a new one.</summary>
     private void SetListPosition1()
     {
         for (var i = 0; i < notesCompList.Count; i++)

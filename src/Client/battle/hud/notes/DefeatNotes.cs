@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A ship is lost.</summary>
+/// <summary>Note that a ship was destroyed.</summary>
 public sealed class DefeatNotes : BaseBattleNotes
 {
     public override BattleNoteTypeEnum NoteType => BattleNoteTypeEnum.Defeat;

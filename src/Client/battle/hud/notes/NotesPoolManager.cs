@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Idle notes of every kind, below an object of their own; those in use lie in the list.</summary>
+/// <summary>Object pools for all types of notes.</summary>
 public sealed class NotesPoolManager
 {
     private readonly BattleNotesPool<DefeatNotes> commonPool;
@@ -22,7 +22,7 @@ public sealed class NotesPoolManager
         SceneObject Find(string name) => uiref.Need<UIReference>(name)!.Owner;
     }
 
-    /// <summary>None for an unknown kind.</summary>
+    /// <summary>Null for an unknown type.</summary>
     public BaseBattleNotes? Get(BattleNoteTypeEnum typeEnum)
     {
         BaseBattleNotes? note = typeEnum switch

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Help has come.</summary>
+/// <summary>Note that friendly reinforcements have arrived.</summary>
 public sealed class SupportNotes : BaseBattleNotes
 {
     public override BattleNoteTypeEnum NoteType => BattleNoteTypeEnum.Support;

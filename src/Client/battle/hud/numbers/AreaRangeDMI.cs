@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A hit by a weapon that the ship's class suffers from. It stands where the ship was hit.</summary>
+/// <summary>Damage number of a weapon that is strong against the ship's class. Appears where the ship was hit.</summary>
 public class AreaRangeDMI : BaseDamageMsgItem
 {
     public override Vector3 OffsetBeginPos()

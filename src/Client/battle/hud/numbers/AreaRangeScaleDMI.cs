@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A critical hit: larger than others, and with a bump.</summary>
+/// <summary>Damage number of a critical hit: larger, with a short scale animation.</summary>
 public sealed class AreaRangeScaleDMI : AreaRangeDMI
 {
     protected override float Size => 1.3f;

@@ -4,17 +4,17 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A number, or a word, that tells over a ship what a hit has done, and goes after a moment of the engine's time. Its kind
-/// says where it begins, how long it lives and how it moves. Kept in the pool of its kind and used again.
+/// Base class of damage numbers and texts such as "evaded". Appears above a ship when it is hit. Lifetimes use engine time,
+/// not battle time. Pooled.
 /// </summary>
 public abstract class BaseDamageMsgItem : IPooledView
 {
-    /// <summary>Where a rising number is clear of the ship, in units of the HUD.</summary>
+    /// <summary>Height above which a rising number no longer overlaps the ship, in HUD units.</summary>
     private const float ClearHeight = 60f;
 
     private static readonly Vector3 OverShip = new(0, 30, 0);
 
-    /// <summary>What a number of three digits needs for itself.</summary>
+    /// <summary>Size of a number with three digits, in HUD units.</summary>
     private static readonly Vector2 Room = new(56, 28);
 
     private TextCus? commonFont;
@@ -22,10 +22,10 @@ public abstract class BaseDamageMsgItem : IPooledView
     private TextOutlineCus? edge;
     private bool isRestrict;
 
-    /// <summary>What moves or fades it: made when it is first needed, and played again for each hit.</summary>
+    /// <summary>Movement or fade animation. Created on first use and replayed for each hit.</summary>
     private Tween? motion;
 
-    /// <summary>Its life is over. Announced with every change.</summary>
+    /// <summary>True once the lifetime is over. Every change raises <see cref="HUDEvents.NumberEnded"/>.</summary>
     public bool IsFinish
     {
         get;
@@ -59,30 +59,32 @@ public abstract class BaseDamageMsgItem : IPooledView
 
     public UIReference? UIReference { get; private set; }
 
-    /// <summary>What moves; the root stays where the number began.</summary>
+    /// <summary>Animated child object. The root stays where the number started.</summary>
     public UiRect? DTNode { get; private set; }
 
     public int OwnerEI { get; private set; }
 
-    /// <summary>What it shows.</summary>
+    /// <summary>The displayed damage, or the id of a text.</summary>
     public int ChangeValue { get; protected set; }
 
-    /// <summary>The way from the ship to the hit, in the world.</summary>
+    /// <summary>Position of the hit relative to the ship, in world space.</summary>
     public Vector3 HitRelativePos { get; private set; }
 
-    /// <summary>Seconds left.</summary>
+    /// <summary>Remaining lifetime in seconds.</summary>
     public float LifeTime { get; protected set; }
 
     public DamageMsgEffectEnum DMsgTypeEnum { get; private set; } = DamageMsgEffectEnum.Common;
 
     protected TextCus? m_textContent { get; private set; }
 
-    /// <summary>How large it is written, against an ordinary hit.</summary>
+    /// <summary>Font scale relative to an ordinary hit.</summary>
     protected virtual float Size => 1f;
 
     private Vector2 Middle => (RootRTran?.AnchoredPosition ?? default) + (DTNode?.AnchoredPosition ?? default);
 
-    /// <summary>Shows it where the hit was. Over anything but a ship it stays where it was last.</summary>
+    /// <summary>
+    /// Starts the number at the position of the hit. If the target is not a ship, the previous position is kept.
+    /// </summary>
     public void Init(
         int ownerEI, DamageMsgEffectEnum damageMsgEffectEnum, int changeValue, Vector3 hitRelativePos, bool isRestrict)
     {
@@ -96,7 +98,7 @@ public abstract class BaseDamageMsgItem : IPooledView
         Begin();
     }
 
-    /// <summary>Puts it near the hit. Kinds that scatter lie elsewhere each time.</summary>
+    /// <summary>Positions the number near the hit, with a random offset for some types.</summary>
     public void Place()
     {
         if (EntityManager.Instance.Get(OwnerEI) is Spaceship ship)
@@ -108,21 +110,21 @@ public abstract class BaseDamageMsgItem : IPooledView
         }
     }
 
-    /// <summary>Whether one of the two would hide the other.</summary>
+    /// <summary>True if the two numbers overlap.</summary>
     public bool Covers(BaseDamageMsgItem other) => other.OwnerEI == OwnerEI && Covers(other.Middle);
 
-    /// <param name="place">The middle of something of about the size of a number, from the anchor of the ship.</param>
+    /// <param name="place">Centre of another element of about the same size, relative to the ship's anchor.</param>
     public bool Covers(Vector2 place) =>
         Vector2.Abs(Middle - place) is var way && way.X < Room.X * Size && way.Y < Room.Y * Size;
 
-    /// <summary>How far from the hit it begins, in units of the HUD.</summary>
+    /// <summary>Offset from the hit in HUD units. May be random.</summary>
     public virtual Vector3 OffsetBeginPos() =>
         new(Scatter(-40, 40), Scatter(-40, 20), 0);
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Lifetime in seconds.</summary>
     public virtual float InitBaseLifeTime() => 0.5f;
 
-    /// <summary>How far from the middle of the ship it is measured, in the world.</summary>
+    /// <summary>Offset from the ship's centre in world space.</summary>
     public virtual Vector3 OffsetWorldPos() => OverShip;
 
     public virtual void Update()
@@ -142,7 +144,7 @@ public abstract class BaseDamageMsgItem : IPooledView
         }
     }
 
-    /// <summary>More damage to the same ship; only for kinds that add up.</summary>
+    /// <summary>Adds further damage to the number. Only some types support this.</summary>
     public virtual void ChangeDamageValue(long ownerEI, int damageValue)
     {
     }
@@ -158,10 +160,12 @@ public abstract class BaseDamageMsgItem : IPooledView
         (HitRelativePos, isRestrict) = (default, false);
     }
 
-    /// <summary>Writes what it tells, and starts moving.</summary>
+    /// <summary>Writes the text and starts the animation.</summary>
     protected abstract void Begin();
 
-    /// <summary>How it moves or fades, if it does; it ends where the next one may begin.</summary>
+    /// <summary>
+    /// Creates the movement or fade animation; null for none. It must end in a state from which the next one can start.
+    /// </summary>
     protected virtual Tween? MakeMotion() => null;
 
     protected void Move()
@@ -170,19 +174,17 @@ public abstract class BaseDamageMsgItem : IPooledView
         motion?.Replay();
     }
 
-    /// <summary>Undoes what a fade has left.</summary>
+    /// <summary>Resets the colour after a fade.</summary>
     protected void Whiten() => m_textContent?.Color = Color.White;
 
     /// <summary>
-    /// Draws a place between two, both included. What is only seen leaves the numbers alone that decide battles.
+    /// Random number, both limits included. Must not use the battle's random numbers, as those decide the battle.
     /// </summary>
     protected static int Scatter(int least, int most) => Random.Shared.Next(least, most + 1);
 
     protected void WriteNumber() => m_textContent?.Write($"{ChangeValue}");
 
-    /// <summary>
-    /// Writes the value. A hit by a weapon that the ship's class suffers from has a font and an edge of its own.
-    /// </summary>
+    /// <summary>Writes the value. Weapons that are strong against the ship's class use another font and outline.</summary>
     protected void WriteValue()
     {
         if (m_textContent is { } text && (isRestrict ? restrictFont : commonFont) is { } model)
@@ -195,7 +197,9 @@ public abstract class BaseDamageMsgItem : IPooledView
         WriteNumber();
     }
 
-    /// <summary>Moves up for this frame, slower once it is clear of the ship; answers whether it is.</summary>
+    /// <summary>
+    /// Moves the number up for this frame, slower once it no longer overlaps the ship. Returns true from then on.
+    /// </summary>
     protected bool Rise(float top)
     {
         if (DTNode is not { } node)

@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>An ordinary hit by itself. Battles add such hits up instead, see <see cref="MultiDMI"/>.</summary>
+/// <summary>
+/// Damage number of a single ordinary hit. Unused: battles add ordinary hits up with <see cref="MultiDMI"/>.
+/// </summary>
 public sealed class CommonDMI : BaseDamageMsgItem
 {
     protected override void Begin()

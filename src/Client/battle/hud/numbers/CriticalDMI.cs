@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A critical hit that moves as its template says. Battles show <see cref="AreaRangeScaleDMI"/>.</summary>
+/// <summary>
+/// Damage number of a critical hit with the template's animation. Unused: battles show <see cref="AreaRangeScaleDMI"/>.
+/// </summary>
 public sealed class CriticalDMI : BaseDamageMsgItem
 {
     protected override void Begin()

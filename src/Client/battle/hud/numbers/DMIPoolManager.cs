@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Idle damage numbers of every kind, below an object of their own.</summary>
+/// <summary>Object pools for all types of damage numbers.</summary>
 public sealed class DMIPoolManager
 {
     private readonly DMIPool<MultiDMI> commonDMIPool;
@@ -32,7 +32,7 @@ public sealed class DMIPoolManager
         }
     }
 
-    /// <summary>None for an unknown kind.</summary>
+    /// <summary>Null for an unknown type.</summary>
     public BaseDamageMsgItem? Get(DamageMsgEffectEnum typeEnum) => typeEnum switch
     {
         DamageMsgEffectEnum.AreaRangeScale => areaRangeScaleDMIPool.Get(),
@@ -68,7 +68,7 @@ public sealed class DMIPoolManager
         BattleEvents.NumberLeaves.Raise(item.OwnerEI);
     }
 
-    /// <summary>In a fight every ship may be hit at once, though by heavy shots more rarely.</summary>
+    /// <summary>Creates numbers in advance: one per ship, and fewer for the rarer heavy hits.</summary>
     private void Prepare()
     {
         var records = BattleRDataManager.Instance;

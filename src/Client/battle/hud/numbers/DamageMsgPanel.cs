@@ -5,10 +5,10 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Shows over the ships what hits have done to them, in numbers and words.</summary>
+/// <summary>Shows damage numbers and texts above ships.</summary>
 public sealed class DamageMsgPanel
 {
-    /// <summary>How often a place is looked for that nothing else lies on.</summary>
+    /// <summary>Maximum number of random positions to try for a number that would overlap others.</summary>
     private const int Tries = 8;
 
     private static readonly XYZPos nowhere = new();
@@ -17,7 +17,7 @@ public sealed class DamageMsgPanel
     private readonly DMIPoolManager poolManager;
     private readonly MultiDMIComp<MultiDMI> commonMultiDMIComp;
 
-    /// <param name="rootTran">The layer that the numbers lie on.</param>
+    /// <param name="rootTran">HUD layer that contains the numbers.</param>
     public DamageMsgPanel(Transform? rootTran)
     {
         poolManager = new DMIPoolManager(rootTran?.GetComponent<UIReference>());
@@ -25,7 +25,7 @@ public sealed class DamageMsgPanel
         Listen(isAdd: true);
     }
 
-    /// <summary>Those that end leave the list.</summary>
+    /// <summary>Iterates backwards, as finished numbers remove themselves from the list.</summary>
     public void Update()
     {
         for (var i = baseDamageMsgItems.Count - 1; i >= 0; i--)
@@ -34,7 +34,7 @@ public sealed class DamageMsgPanel
         }
     }
 
-    /// <summary>Ends all numbers: the battle is over, and another one may follow.</summary>
+    /// <summary>Ends all numbers after a battle, as the panel may be used for another one.</summary>
     public void Clear()
     {
         commonMultiDMIComp.Clear();
@@ -71,7 +71,7 @@ public sealed class DamageMsgPanel
 
     internal BaseDamageMsgItem? PoolManagerGet(DamageMsgEffectEnum damageMsgType) => poolManager.Get(damageMsgType);
 
-    /// <summary>Takes a number over that has begun, and has it move along with its ship.</summary>
+    /// <summary>Adds a number that has started, and attaches it to its ship.</summary>
     internal void AddBaseDamageMsgItems(BaseDamageMsgItem item)
     {
         if (item is MultiDMI)
@@ -83,7 +83,9 @@ public sealed class DamageMsgPanel
         BattleEvents.NumberFollows.Raise(item.OwnerEI, item.RootRTran!, item.HitRelativePos);
     }
 
-    /// <summary>Of many shots that a ship evades at once, one word tells.</summary>
+    /// <summary>
+    /// True if the same text has just appeared above the ship. Several shots evaded at once show only one text.
+    /// </summary>
     private bool IsSaid(int ownerEI, DamageMsgEffectEnum kind, int word)
     {
         foreach (var other in baseDamageMsgItems)
@@ -98,7 +100,7 @@ public sealed class DamageMsgPanel
         return false;
     }
 
-    /// <summary>By another number or the bars of its ship.</summary>
+    /// <summary>True if another number or the ship's health bar overlaps this number.</summary>
     private bool IsCovered(BaseDamageMsgItem item)
     {
         foreach (var other in baseDamageMsgItems)
@@ -131,12 +133,12 @@ public sealed class DamageMsgPanel
         HUDEvents.NumberEnded.Listen(OnChangeState, isAdd);
     }
 
-    /// <summary>Tells all who show damage, this panel among them.</summary>
+    /// <summary>Publishes the hit as damage events. This panel listens to them as well.</summary>
     private void OnHitResult(HitTargetResult hit)
     {
         if (BattleRDataManager.Instance.IsLOGMode)
         {
-            // What was recorded lies where the ship was then.
+            // Recorded hit positions refer to the ship's old position, so ignore them.
             hit.hitPos = nowhere;
         }
 
@@ -182,7 +184,7 @@ public sealed class DamageMsgPanel
         }
     }
 
-    /// <summary>True for the shot of a main gun, in a fight or in a replay.</summary>
+    /// <summary>True for a shot of the main artillery, in a battle or a replay.</summary>
     private static bool IsMainArtillery(HitTargetResult hit) =>
         EntityManager.Instance.Get(hit.skillId) is BaseSkillEntity
         {

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A hit by a main artillery. It rises, and fades once it is clear of the ship.</summary>
+/// <summary>Damage number of the main artillery. Rises, and fades out once it no longer overlaps the ship.</summary>
 public sealed class MainArtilleryDMI : BaseDamageMsgItem
 {
     private const float FadeDuration = 1.5f;

@@ -4,18 +4,17 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Ordinary hits on one ship, added up in one number that rises. It takes more while they follow each other closely, stays
-/// for a while after the last one, and fades.
+/// Sum of ordinary hits on one ship. Each hit within a second of the last one is added. Then the number fades out.
 /// </summary>
 public sealed class MultiDMI : BaseDamageMsgItem
 {
     private const float Duration = 2f;
     private const float FadeDuration = 1f;
 
-    /// <summary>Seconds after a hit in which the next one is added.</summary>
+    /// <summary>Seconds after a hit during which the next hit is added.</summary>
     private const float IntervalTime = 1f;
 
-    /// <summary>Where it stops rising, in units of the HUD.</summary>
+    /// <summary>Maximum height in HUD units.</summary>
     private const float Top = 120f;
     private const float LineHeight = 34f;
 
@@ -31,7 +30,7 @@ public sealed class MultiDMI : BaseDamageMsgItem
         (isFading, intervalLeftTime, top) = (false, IntervalTime, Top);
     }
 
-    /// <summary>The next number of the same ship comes up below.</summary>
+    /// <summary>Moves up one line, as a new number of the same ship appears below.</summary>
     public void MakeRoom() => top += LineHeight;
 
     public override float InitBaseLifeTime() => Duration + FadeDuration;

@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Adds hits on one target up in one number, for as long as that number takes more.</summary>
-/// <typeparam name="T">The numbers. They announce themselves when they take no more.</typeparam>
+/// <summary>Adds hits on the same target to its current number, until that number is closed.</summary>
+/// <typeparam name="T">
+/// Type of the numbers. Must raise <see cref="HUDEvents.NumberAddsUp"/> when a number is closed.
+/// </typeparam>
 public sealed class MultiDMIComp<T> where T : BaseDamageMsgItem
 {
     private readonly Dictionary<long, T> multiDMIDic = [];

@@ -4,7 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Hits on a shield, added up while they follow each other closely in the battle's time. Battles show them as hits on the
+/// Sum of hits on a shield, each within 0.5 s of battle time after the last one. Unused: battles show them as hits on the
 /// ship.
 /// </summary>
 public sealed class ShieldDMI : BaseDamageMsgItem

@@ -3,15 +3,15 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A word in place of a number, such as that a shot was evaded.</summary>
+/// <summary>Text in place of a damage number, for example when a shot was evaded.</summary>
 public sealed class StateTextDMI : BaseDamageMsgItem
 {
     private const float Duration = 1.8f;
 
-    /// <summary>Seconds until it has risen clear of the next word.</summary>
+    /// <summary>Seconds until the text has risen far enough for another one below it.</summary>
     private const float ClearTime = 0.4f;
 
-    /// <summary>Another word would lie upon it.</summary>
+    /// <summary>True while a new text would overlap this one.</summary>
     public bool IsFresh => LifeTime > Duration - ClearTime;
 
     protected override void Begin()

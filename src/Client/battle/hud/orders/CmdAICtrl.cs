@@ -1,7 +1,7 @@
 
 namespace FleetClient;
 
-/// <summary>How ships keep to the enemy.</summary>
+/// <summary>Menu for the battle style of ships.</summary>
 public sealed class CmdAICtrl : CmdCtrlBase
 {
     public CmdAICtrl(UIReference? uiRef)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>One order of a list.</summary>
+/// <summary>Menu item for one command.</summary>
 internal sealed class CmdChoice
 {
     private readonly ButtonCus? button;

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A list of orders for the selected ships that unfolds below a button. Folded, the button names the order that they have
-/// in common. In a replay it only shows. Battles have <see cref="CtrlCommand"/> in its place today, so nothing opens it.
+/// Drop-down menu of commands for the selected ships. When closed, it shows the command that all of them share. Read-only in
+/// replays. Unused: battles show <see cref="CtrlCommand"/> instead.
 /// </summary>
 public abstract class CmdCtrlBase
 {
@@ -20,10 +20,10 @@ public abstract class CmdCtrlBase
     private readonly int firstText;
     private Tween? m_dt;
 
-    /// <param name="name">What the names of its widgets begin with.</param>
-    /// <param name="rootButton">The name of the button that unfolds it.</param>
-    /// <param name="count">How many orders there are.</param>
-    /// <param name="firstText">The text for no order; those of the orders follow it.</param>
+    /// <param name="name">Prefix of the widget names.</param>
+    /// <param name="rootButton">Name of the button that opens the menu.</param>
+    /// <param name="count">Number of commands.</param>
+    /// <param name="firstText">Text id for "no command". The texts of the commands follow it.</param>
     protected CmdCtrlBase(UIReference? uiRef, string name, string rootButton, int count, int firstText)
     {
         this.firstText = firstText;
@@ -40,7 +40,7 @@ public abstract class CmdCtrlBase
 
     protected static bool IsInFighting => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
 
-    /// <summary>The last of the selected ships.</summary>
+    /// <summary>The last selected ship.</summary>
     protected Spaceship? m_spaceShip { get; private set; }
 
     protected bool m_isOpen { get; private set; }
@@ -53,7 +53,7 @@ public abstract class CmdCtrlBase
         SPSelectManager.Instance.IsMultieSelect() ? [.. SPSelectManager.Instance.GetSelectedSPs()]
         : m_spaceShip is not null ? [m_spaceShip] : [];
 
-    /// <summary>Folds the list and turns to the ships that are selected now.</summary>
+    /// <summary>Closes the menu and switches to the currently selected ships.</summary>
     public virtual void Init()
     {
         FreeField();
@@ -86,7 +86,7 @@ public abstract class CmdCtrlBase
         m_spaceShip = null;
     }
 
-    /// <summary>The order that a ship has; 0 for none.</summary>
+    /// <summary>Current command of a ship; 0 for none.</summary>
     protected abstract int OrderOf(Spaceship ship);
 
     protected abstract void Give(Spaceship ship, int order);
@@ -119,7 +119,9 @@ public abstract class CmdCtrlBase
         BattleEvents.FieldBlocked.Raise(m_isOpen);
     }
 
-    /// <summary>Nobody else does when the ships or the panel go away below an open list.</summary>
+    /// <summary>
+    /// Allows touches on the battlefield again if the menu is closed because its ships or panel disappear.
+    /// </summary>
     private void FreeField()
     {
         if (m_isOpen)

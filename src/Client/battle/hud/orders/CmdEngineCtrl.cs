@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The engines of ships, and leaving the battle, which counts down the seconds until they are gone.</summary>
+/// <summary>Menu for engine commands and retreat, with a countdown until the ships have left.</summary>
 public sealed class CmdEngineCtrl : CmdCtrlBase
 {
     private const int retreat = (int)EngineControlStateEnum.Retreat;
@@ -16,7 +16,7 @@ public sealed class CmdEngineCtrl : CmdCtrlBase
     private readonly BattleTimerWraper m_escTW;
     private float m_escTime;
 
-    /// <summary>The battle lets ships leave.</summary>
+    /// <summary>True if the battle allows ships to retreat.</summary>
     private bool m_isShowEseBtn = BattleRDataManager.Instance.m_battleRData?.m_hideEscape == false;
 
     public CmdEngineCtrl(UIReference? uiRef)
@@ -40,7 +40,7 @@ public sealed class CmdEngineCtrl : CmdCtrlBase
         EscBtnState();
     }
 
-    /// <summary>Shows how long ships still need to leave.</summary>
+    /// <summary>Shows the remaining seconds of the retreat.</summary>
     public void StartCountDown(int seconds)
     {
         m_escTime = seconds;

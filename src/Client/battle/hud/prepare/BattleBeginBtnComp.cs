@@ -4,7 +4,7 @@ using UITweening;
 
 namespace FleetClient;
 
-/// <summary>The button that begins the fight. It slides in from the edge and out again.</summary>
+/// <summary>Button that starts the fight. Slides in and out at the edge of the screen.</summary>
 public sealed class BattleBeginBtnComp
 {
     private readonly ButtonCus? btnBegin;
@@ -18,11 +18,13 @@ public sealed class BattleBeginBtnComp
         slide = uiRef?.GetComponent<UITweenPosition>();
         btnBegin?.Clicked += ProcessorManager.Instance.PreparedEnd;
 
-        // Scripts of a lesson say themselves when the fight begins.
+        // In tutorials, scripts start the fight, so the button is blocked.
         uiRef.Need<UiRect>("BattleBeginBtnMask")?.Owner.Active = BattleGuideManager.Instance.IsGuide();
     }
 
-    /// <summary>Where several players prepare, the button first tells that this one is ready.</summary>
+    /// <summary>
+    /// In battles with several players, the button first reports this player as ready, and its text says so.
+    /// </summary>
     public void SetBeginText()
     {
         var isShared = BattleRDataManager.Instance.GetFightType() is FightType.Arena or FightType.Multiverse;

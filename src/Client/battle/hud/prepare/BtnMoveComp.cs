@@ -3,9 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// The handle that moves a ship within the area where its side draws up. On top of another ship it can't stay.
-/// </summary>
+/// <summary>Handle for dragging a ship within the deployment area. A ship can't be dropped on another one.</summary>
 public sealed class BtnMoveComp
 {
     private readonly EmbattleUIComp embattleUIComp;
@@ -13,7 +11,7 @@ public sealed class BtnMoveComp
     private readonly Vector2 minPos;
     private readonly Vector2 maxPos;
 
-    /// <summary>Where the ship stands for certain: as the server has confirmed, or offline as the last drag left it.</summary>
+    /// <summary>Last valid position: confirmed by the server or, offline, set by the last drag.</summary>
     private Vector3 oldSPPos;
     private Vector3 oldTargetPos;
     private bool isDragging;
@@ -48,10 +46,10 @@ public sealed class BtnMoveComp
         }
     }
 
-    /// <summary>Moves the ship to where it stands for certain.</summary>
+    /// <summary>Moves the ship back to its last valid position.</summary>
     internal void PutBack() => embattleUIComp.OwnerSP?.SetPosOriginal(oldSPPos);
 
-    /// <summary>Ends a drag that is under way, and leaves the ship where it is.</summary>
+    /// <summary>Ends the current drag and leaves the ship at its position.</summary>
     internal void Release()
     {
         if (!isDragging)
@@ -77,7 +75,7 @@ public sealed class BtnMoveComp
             return;
         }
 
-        // A camera that came along would carry the ship on and on.
+        // A camera that follows the ship would move the drag target with it, endlessly.
         BattleCameraManager.Instance.SetIsFollowSP(false);
         isDragging = true;
         embattleUIComp.SetAlpha(true);
@@ -118,7 +116,7 @@ public sealed class BtnMoveComp
         embattleUIComp.Report();
         if (BattleRDataManager.Instance.m_battleRData?.m_battleNetType != BattleNetTypeEnum.OnLine)
         {
-            RecordOldSPPos(); // nobody confirms it
+            RecordOldSPPos(); // offline no server confirms it
         }
     }
 
@@ -130,7 +128,7 @@ public sealed class BtnMoveComp
         }
     }
 
-    /// <summary>The pointer's place in the world, as far from the camera as the ship.</summary>
+    /// <summary>World position under the pointer, at the ship's distance from the camera.</summary>
     private static Vector3 CalcDragTargetPos(Spaceship ship, Vector2 pointer)
     {
         var camera = BattleCameraManager.Instance;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The handle that turns a ship to where the player drags it.</summary>
+/// <summary>Handle for rotating a ship towards the pointer.</summary>
 public sealed class BtnRotateComp
 {
     private readonly EmbattleUIComp embattleUIComp;
@@ -30,7 +30,9 @@ public sealed class BtnRotateComp
         }
     }
 
-    /// <summary>Also after a press that moved nothing: the field would take no touches any more.</summary>
+    /// <summary>
+    /// Must also be called after a press without a drag, otherwise the battlefield would stay blocked for touches.
+    /// </summary>
     internal void Release()
     {
         if (isHeld)

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Handles around the selected ship, with which the player moves and turns it before the fight.</summary>
+/// <summary>Handles around the selected ship for moving and rotating it before the fight.</summary>
 public sealed class EmbattleUIComp
 {
     private readonly SceneObject? root;
@@ -21,7 +21,7 @@ public sealed class EmbattleUIComp
         SetActive(false);
     }
 
-    /// <summary>The ship that the handles act on.</summary>
+    /// <summary>The ship that the handles move.</summary>
     public Spaceship? OwnerSP
     {
         get;
@@ -67,11 +67,11 @@ public sealed class EmbattleUIComp
         btnRotateComp.Destroy();
     }
 
-    /// <summary>While a handle is held, touches don't move the camera or give orders.</summary>
+    /// <summary>Blocks camera movement and commands while a handle is held.</summary>
     internal static void SetOpering(bool isOpering) =>
         BattleRDataManager.Instance.m_battleRData?.m_isEmbattleOpering = isOpering;
 
-    /// <summary>Asks the game server to have the ship stand like this.</summary>
+    /// <summary>Sends the ship's position and heading to the game server for confirmation.</summary>
     internal void Report()
     {
         if (OwnerSP is { } ship)
@@ -119,7 +119,7 @@ public sealed class EmbattleUIComp
         }
     }
 
-    /// <summary>Lets go of a handle that the player still holds: hidden, it would never hear of the end.</summary>
+    /// <summary>Releases a handle that is still held, as hidden objects get no pointer-up event.</summary>
     private void Leave()
     {
         btnMoveComp.Release();

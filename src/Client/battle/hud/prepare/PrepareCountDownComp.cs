@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Counts down the last seconds before a fight, each number with a bump.</summary>
+/// <summary>Countdown of the last 5 seconds before a fight, with a scale animation for each number.</summary>
 public sealed class PrepareCountDownComp
 {
     private const int FirstNumber = 5;

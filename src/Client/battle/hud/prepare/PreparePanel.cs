@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What the player does before a fight: draw up the ships, and begin.</summary>
+/// <summary>UI of the preparation phase: placing ships and starting the fight.</summary>
 public sealed class PreparePanel
 {
     private readonly SceneObject? root;
@@ -64,7 +64,7 @@ public sealed class PreparePanel
         }
     }
 
-    /// <summary>The camera has moved since the update.</summary>
+    /// <summary>Positions the handles again after the camera has moved.</summary>
     public void LateUpdate()
     {
         if (isUpdate)
@@ -80,7 +80,7 @@ public sealed class PreparePanel
         embattleUIComp.Destroy();
     }
 
-    /// <summary>Online the game server begins the fight when the time is up; offline nobody else does.</summary>
+    /// <summary>Starts an offline fight when the preparation time is over. Online, the game server does this.</summary>
     private static void EndOverdue()
     {
         if (BattleTimeManager.Instance.GetPrepareRemainTimeInt() <= 0

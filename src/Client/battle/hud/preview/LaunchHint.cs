@@ -5,8 +5,8 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// Plays how a player fires a tactical device: a finger presses its button, or draws a line from it to where it goes.
-/// Other devices have none.
+/// Animated tutorial hand for a device preview: presses the device's button or drags from it to the target. Only for
+/// tactical devices.
 /// </summary>
 internal sealed class LaunchHint
 {
@@ -15,7 +15,7 @@ internal sealed class LaunchHint
     private const float PressTime = 1.08f;
     private const float LineTime = 1.1f;
 
-    /// <summary>The template shows the line at a quarter of its size.</summary>
+    /// <summary>The line's image is scaled to a quarter, so its length is multiplied by 4.</summary>
     private const float LineStretch = 4f;
 
     private readonly SceneObject? m_skillBtnGO;
@@ -73,7 +73,7 @@ internal sealed class LaunchHint
         }
     }
 
-    /// <summary>A show begins; nobody has touched the button yet.</summary>
+    /// <summary>Shows the button, not pressed yet, at the start of a preview.</summary>
     public void Show()
     {
         if (m_isTactical)
@@ -105,7 +105,7 @@ internal sealed class LaunchHint
         }
     }
 
-    /// <summary>Ends what is under way.</summary>
+    /// <summary>Stops the running animation.</summary>
     public void Stop()
     {
         m_realBeginFingerEffectTW.Stop();
@@ -158,7 +158,7 @@ internal sealed class LaunchHint
             .AppendCallback(LineFingerEffectOver);
     }
 
-    /// <summary>Where a place of the field lies in the picture, as the button sees it.</summary>
+    /// <summary>Converts a world position to a vector from the button to that position in the preview image.</summary>
     private Vector2 WayTo(Vector3 place)
     {
         var home = m_tempRT!.Transform.Parent;

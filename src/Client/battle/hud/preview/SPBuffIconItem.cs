@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The icon of one buff, which blinks in its last ten seconds and hurries in the last three.</summary>
+/// <summary>Buff icon that blinks during the last 10 s of the buff, and faster during the last 3 s.</summary>
 public sealed class SPBuffIconItem
 {
     private const float CheckTime = 1f;
@@ -14,7 +14,7 @@ public sealed class SPBuffIconItem
     private readonly BuffBlinking blinking;
     private readonly BattleTimerWraper m_battleTimerWraper;
 
-    /// <summary>Milliseconds of the battle's clock; below 1 for never.</summary>
+    /// <summary>End of the buff in milliseconds of battle time; below 1 if it never ends.</summary>
     private long m_endTime;
 
     public SPBuffIconItem(SceneObject rootGo, BuffRData record)

@@ -2,14 +2,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A row with an icon for each buff on a ship.</summary>
+/// <summary>Row of icons for the buffs of a ship in a device preview.</summary>
 public sealed class SPBuffInfoComp
 {
     private readonly Spaceship m_ownerSP;
     private readonly UiRect? m_rootTran;
     private readonly SceneObject? m_buffIconItem;
 
-    /// <summary>By the buff's own number.</summary>
+    /// <summary>Icons by buff id.</summary>
     private readonly Dictionary<int, SPBuffIconItem> m_buffIconDic = [];
 
     public SPBuffInfoComp(Spaceship ownerSP, UiRect? rootTran, SceneObject? buffIconItem)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The bars and buffs of a ship in a battle that shows a device.</summary>
+/// <summary>Health bar, shield bar and buffs of a ship in a device preview.</summary>
 public sealed class SPHeadMsgItem : IShipView
 {
     private readonly Spaceship m_ownerSP;

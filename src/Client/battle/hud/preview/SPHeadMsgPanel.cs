@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What stands over the ships of a battle that shows a device, also while they arrive.</summary>
+/// <summary>Elements above the ships of a device preview. Unlike in other battles, also shown while ships arrive.</summary>
 public sealed class SPHeadMsgPanel(Transform? rootTran)
     : ShipViews<SPHeadMsgItem>(rootTran, "HeadMsgItemPool/HeadMsgItem")
 {
@@ -13,10 +13,10 @@ public sealed class SPHeadMsgPanel(Transform? rootTran)
         UpdateItems();
     }
 
-    /// <summary>The battle begins anew.</summary>
+    /// <summary>Resets the elements when the preview battle restarts.</summary>
     public void Reset() => Items.ForEach(static item => item.Reset());
 
-    /// <summary>The battle ends with its ships.</summary>
+    /// <summary>Removes all elements when the preview battle ends.</summary>
     public void RootHideReset() => Destroy();
 
     protected override bool IsShownFor(Spaceship ship) => ship.IsExist();

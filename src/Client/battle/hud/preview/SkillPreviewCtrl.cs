@@ -4,14 +4,14 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Shows what a device does in a small battle that the game server makes up. Keeps which device it is and where it is
-/// shown, and has the battle begin and end with the panel.
+/// Controller of device previews: small battles, set up by the game server, that show what a device does. Stores the device
+/// and the panel's position, and starts and ends the battle together with the panel.
 /// </summary>
 public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
 {
     private int m_deiveId;
 
-    /// <summary>Whether the panel is a window that comes and goes, and no part of another panel.</summary>
+    /// <summary>True if the panel is an animated window of its own, false if it is embedded in another panel.</summary>
     public bool IsNeedAnim { get; private set; } = true;
 
     public Vector2 m_rootPos { get; private set; }
@@ -22,7 +22,7 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
 
     public Vector2 m_anchorMin { get; private set; }
 
-    /// <summary>The panel that it lies on.</summary>
+    /// <summary>Id of the panel that contains the preview.</summary>
     public int m_parentPid { get; private set; }
 
     private static SkillPreviewPanel? Panel => UIManagerCS.Instance.GetPanel<SkillPreviewPanel>(PanelIdEnum.SkillPreview);
@@ -55,7 +55,7 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
 
     public void Close()
     {
-        UIManagerBase.Instance.ClearLoadingRes((int)PanelIdEnum.SkillPreview); // it may still be on its way
+        UIManagerBase.Instance.ClearLoadingRes((int)PanelIdEnum.SkillPreview); // the panel may still be loading
         if (UIManagerCS.Instance.IsOpen(PanelIdEnum.SkillPreview))
         {
             BattleManager.Instance.OpenDeviceShow(false);
@@ -63,10 +63,10 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
         }
     }
 
-    /// <summary>The panel is out of sight.</summary>
+    /// <summary>Ends the preview battle when the panel is hidden.</summary>
     public void Hide()
     {
-        // A battle that the player has gone into meanwhile is none of ours.
+        // The player may have entered another battle meanwhile, which must not end.
         if (BattleRDataManager.Instance.GetS2CFightEnter() is { fightType: FightType.DeviceShow })
         {
             BattleManager.Instance.OpenDeviceShow(false);
@@ -74,7 +74,7 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
         }
     }
 
-    /// <summary>The panel is there. The game server's answer begins the battle.</summary>
+    /// <summary>Requests the preview battle when the panel is open. It starts with the game server's reply.</summary>
     public void EnterBattle()
     {
         Hide();
@@ -99,7 +99,7 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
     private void Listen(bool isAdd) =>
         NetworkManager.Instance.Listen<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, OnFightEnter, isAdd);
 
-    /// <summary>The panel may have gone before the answer came.</summary>
+    /// <summary>Starts the battle, unless the panel was closed before the reply arrived.</summary>
     private void OnFightEnter(S2CFightEnter message)
     {
         if (message.fightType == FightType.DeviceShow && Panel?.IsShow() == true)

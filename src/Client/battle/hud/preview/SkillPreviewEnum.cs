@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>From where a device is shown, which says how large and at what place.</summary>
+/// <summary>Place in the UI that opens a device preview. Determines its size and position.</summary>
 public enum SkillPreviewEnum
 {
     DeviceInfo = 0,

@@ -6,8 +6,8 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// A short battle in a frame, in which one device is used again and again. The battle's camera films it; what stands
-/// over the ships lies over that picture.
+/// Panel with a small battle in which one device is used repeatedly. The battle camera draws to a texture, and the panel
+/// shows health bars and damage numbers on top of it.
 /// </summary>
 [NativePanel(PanelIdEnum.SkillPreview, typeof(SkillPreviewCtrl))]
 public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
@@ -15,14 +15,14 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
     private const string MainRoot = "MainRoot";
     private const float OpeningDelay = 0.2f;
 
-    /// <summary>Where nobody sees it, but it goes on.</summary>
+    /// <summary>Off-screen position. The panel is hidden this way so that it keeps running.</summary>
     private static readonly Vector2 aside = new(5000, 0);
 
     private readonly SkillPreviewCtrl? m_ctrl;
     private readonly UiRect? m_rootRT;
     private readonly UiRect? m_mainRoot;
 
-    /// <summary>How the panel comes and goes.</summary>
+    /// <summary>Opening and closing animation.</summary>
     private readonly UITweenGroupController? m_uiTGC;
     private readonly UITweenGroupController? m_bgFadeTGC;
     private readonly SceneObject? m_closeBtn;
@@ -100,7 +100,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         Appear();
     }
 
-    /// <summary>Another device may be asked for at any time, also while one is being shown.</summary>
+    /// <summary>Switches to another device, even while a preview is running.</summary>
     protected override void OnReOpen()
     {
         base.OnReOpen();
@@ -121,7 +121,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
     {
         if (m_isShow)
         {
-            m_ctrl?.Hide(); // closed as it stood
+            m_ctrl?.Hide(); // closed without an animation
         }
 
         m_isShow = false;
@@ -157,7 +157,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         }
     }
 
-    /// <summary>The scripts decide what a click beside the window does.</summary>
+    /// <summary>Handles a click outside the window. Scripts decide whether to close it.</summary>
     private static void BtnClose() => CSharpCallLuaPort.Instance.TriggerEvent(EventIdDefine.DeviceInfo_Tween);
 
     private void HidePlayTween(int panelId) => PlayRootTween(false);
@@ -165,7 +165,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
     private void Appear()
     {
         launchHint.Init(m_ctrl?.GetDeviceId() ?? 0);
-        previewImage?.Color = Color.Black; // instead of the device before
+        previewImage?.Color = Color.Black; // hide the image of the previous device
         hudRoot?.Active = false;
         m_btnOnPlay?.Active = false;
         m_closeBtn?.Active = IsNeedAnim;
@@ -183,14 +183,14 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         }
         else
         {
-            m_panelContainer.UIState = UIState.None; // comes without a way also where a window has gone before
+            m_panelContainer.UIState = UIState.None; // skips the animation, also if a window was closed before
             m_uiTGC?.InitTo();
             ShowAnimCB();
             Place();
         }
     }
 
-    /// <summary>Nothing of one battle may show up in the next one.</summary>
+    /// <summary>Removes all elements of the previous battle, so that they don't appear in the next one.</summary>
     private void ForgetBattle()
     {
         m_headMsgPanel.RootHideReset();
@@ -246,7 +246,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
             m_headMsgPanel.Reset();
             BattleManager.Instance.PlayDeviceShow();
             launchHint.Show();
-            m_bgFadeTGC?.InitFrom(); // a show may have been left in the middle
+            m_bgFadeTGC?.InitFrom(); // the last preview may have been interrupted
             m_bgFadeTGC?.PlayForward();
         }
         else
@@ -264,7 +264,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         }
     }
 
-    /// <summary>The camera has filmed nothing yet in the frame in which the battle is there.</summary>
+    /// <summary>Waits a frame before showing the image, as the camera has not rendered the new battle yet.</summary>
     private async OrvTask SetCamera()
     {
         await TimerComponent.Instance!.WaitFrameAsync();

@@ -1,10 +1,10 @@
 
 namespace FleetClient;
 
-/// <summary>Stops a replay and lets it go on.</summary>
+/// <summary>Pause button of a replay.</summary>
 public sealed class BLMBtnPauseComp
 {
-    // Among the pictures of the button.
+    // Sprite indices of the button.
     private const int Paused = 0;
     private const int Playing = 1;
 

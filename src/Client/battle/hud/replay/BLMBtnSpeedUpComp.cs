@@ -1,7 +1,7 @@
 
 namespace FleetClient;
 
-/// <summary>Plays a replay twice as fast, or as it was.</summary>
+/// <summary>Button that switches a replay between normal and double speed.</summary>
 public sealed class BLMBtnSpeedUpComp
 {
     private const float Fast = 2f;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Knows how fast the viewer wants a recorded battle, also while it is stopped.</summary>
+/// <summary>Playback speed of a replay. Remembers the chosen speed while the replay is paused.</summary>
 public sealed class BattleLOGCtrl : BaseCtrlSingleton<BattleLOGCtrl>
 {
     private const float SlowestSpeed = 0.1f;
@@ -15,7 +15,7 @@ public sealed class BattleLOGCtrl : BaseCtrlSingleton<BattleLOGCtrl>
 
     public void StopBattleTime(bool isStop) => BattleTimeManager.Instance.SetTimeScale(isStop ? 0f : TimeScaleRecord);
 
-    /// <summary>A stopped battle takes the speed when it goes on.</summary>
+    /// <summary>Sets the speed. A paused replay uses it when it continues. Ignores values below 0.1.</summary>
     public void SetTimeScale(float timeScale)
     {
         if (timeScale < SlowestSpeed)

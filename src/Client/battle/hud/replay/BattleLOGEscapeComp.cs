@@ -3,10 +3,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The way out of a replay. It asks first; a touch anywhere else takes the question back.</summary>
+/// <summary>Exit button of a replay. Asks for confirmation; a touch anywhere else cancels.</summary>
 public sealed class BattleLOGEscapeComp
 {
-    /// <summary>What scripts put over the panels to point at one of them.</summary>
+    /// <summary>
+    /// Name of the overlay with which scripts highlight a UI element. Touches on it don't cancel the confirmation.
+    /// </summary>
     private const string Pointer = "CircleMask";
 
     private static readonly Vector2 OutOfView = new(3000, 33);
@@ -26,7 +28,7 @@ public sealed class BattleLOGEscapeComp
         m_imgConfimTips = uiReference.Need<ImageCus>("ImgConfimTips");
         uiReference.Need<TextCus>("EscTxt")?.Text = m_escText;
 
-        // Also where those who fought couldn't leave: a viewer may have seen enough.
+        // Always allow viewers to leave, even if the battle itself didn't allow players to retreat.
         SetEscBtnActive(true);
         ListenAll(isAdd: true);
     }
@@ -73,7 +75,9 @@ public sealed class BattleLOGEscapeComp
         }
     }
 
-    /// <summary>The finger goes down before the click that it becomes.</summary>
+    /// <summary>
+    /// Cancels the confirmation. Touches on the button itself are ignored here, as this event comes before the click.
+    /// </summary>
     private void OnFingerTap(Finger finger)
     {
         if (!m_isAtRetreating && m_btnEscYes?.Owner is { Active: true } yes

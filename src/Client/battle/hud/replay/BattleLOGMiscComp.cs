@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The clock, what has happened, and the controls of a replay.</summary>
+/// <summary>Clock, notes and playback controls of a replay.</summary>
 public sealed class BattleLOGMiscComp(BattleLOGCtrl? ctrl, UIReference? uiRef)
 {
     private readonly BattleTime m_battleTime = new(uiRef.Need<TextCus>("BattleTimeText"));

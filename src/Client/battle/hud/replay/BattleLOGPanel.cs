@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What a viewer sees over a recorded battle: all that floats over ships, and the controls of the replay.</summary>
+/// <summary>Root panel of the replay UI: elements above ships and playback controls.</summary>
 [NativePanel(PanelIdEnum.BattleLOGPanel, typeof(BattleLOGCtrl))]
 public sealed class BattleLOGPanel : BasePanelSingleton<BattleLOGPanel>
 {
@@ -21,7 +21,7 @@ public sealed class BattleLOGPanel : BasePanelSingleton<BattleLOGPanel>
         container.UIState = UIState.Hide;
     }
 
-    /// <summary>It shows itself when the fight begins.</summary>
+    /// <summary>False, as the panel shows itself when the fight starts.</summary>
     protected override bool IsPlayAnimWhenOpen() => false;
 
     protected override void OnInit() => m_hudPanel.ShowOrHide(true);
@@ -35,7 +35,7 @@ public sealed class BattleLOGPanel : BasePanelSingleton<BattleLOGPanel>
         m_battleLOGMiscComp.Update();
     }
 
-    /// <summary>The camera has moved since the update.</summary>
+    /// <summary>Positions elements above ships again after the camera has moved.</summary>
     protected override void OnLateUpdate() => m_hudPanel.LateUpdate();
 
     protected override void OnDestroy()

@@ -1,16 +1,16 @@
 namespace FleetClient;
 
-/// <summary>Which of several devices of one kind a button speaks for.</summary>
+/// <summary>Chooses the device that a button represents when it stands for several devices of the same type.</summary>
 public static class NextDevice
 {
     /// <summary>
-    /// The one that can be used first; none when all are used up. Ships that can't use any device count only where there
-    /// are no others.
+    /// The device that can be used first, or null if all are used up. Devices of ships whose devices are disabled count only
+    /// if there are no others.
     /// </summary>
     public static TacticalDevice? FindNext(this List<TacticalDevice> devices) =>
         Find(devices, isDisabled: false) ?? Find(devices, isDisabled: true);
 
-    /// <summary>Whether none that could still be used has the energy for it.</summary>
+    /// <summary>True if devices have uses left, but none of them has enough energy.</summary>
     public static bool LackEnergy(this List<TacticalDevice> devices)
     {
         var lack = false;

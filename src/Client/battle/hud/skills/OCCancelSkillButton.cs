@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Where a finger that aims a device can be lifted without firing it. There only while one aims.</summary>
+/// <summary>
+/// Cancel button: lifting the finger here while aiming doesn't fire the device. Visible only while aiming.
+/// </summary>
 public sealed class OCCancelSkillButton
 {
     public const string Name = "BtnCancelSkill";
@@ -22,7 +24,10 @@ public sealed class OCCancelSkillButton
         root?.Active = false;
     }
 
-    /// <summary>Whether the finger is on it. Still true once it is hidden, for those that ask what the finger did.</summary>
+    /// <summary>
+    /// True if the finger is on the button. Keeps its value when the button is hidden, as it is read after the finger was
+    /// lifted.
+    /// </summary>
     public bool IsEnter
     {
         get => isEnter;

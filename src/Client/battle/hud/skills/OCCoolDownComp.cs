@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>Shows how long it takes until one of several devices can be used; nothing while one is ready.</summary>
+/// <summary>Shortest remaining cooldown of several devices. Hidden while one of them is ready.</summary>
 public sealed class OCCoolDownComp(UIReference? uiRef)
 {
-    /// <summary>Which picture covers a button that cools down.</summary>
+    /// <summary>Sprite that covers a button during its cooldown.</summary>
     public enum CDImgType { None = -1, Common = 0, LastOne = 1 }
 
     private readonly TextCus? textCoolDown = uiRef.Need<TextCus>("TextCoolDown");
@@ -12,10 +12,10 @@ public sealed class OCCoolDownComp(UIReference? uiRef)
     private TacticalDevice? shown;
     private int seconds;
 
-    /// <param name="devices">Read on each frame, and never written.</param>
+    /// <param name="devices">Read every frame but never changed, so it can be a shared list.</param>
     public void Init(List<TacticalDevice> devices) => this.devices = devices;
 
-    /// <summary>Moves once a second.</summary>
+    /// <summary>The display changes only once per second.</summary>
     public void Update()
     {
         var next = devices.FindNext();

@@ -3,13 +3,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A bubble over a button that says what its device does. It never leaves the screen.</summary>
+/// <summary>Tooltip above a device button with the device's description. Kept within the screen.</summary>
 public sealed class OCSDescriptionComp(UIReference? uiRef)
 {
     private const float LeastWidth = 100f;
     private const float Margin = 20f;
 
-    /// <summary>What stays free between the bubble and the edge of the screen.</summary>
+    /// <summary>Minimum distance between the tooltip and the edge of the screen.</summary>
     private const float EdgeGap = 24f;
 
     private readonly UiRect? bubble = uiRef.Need<UiRect>("SkillDescribImg");
@@ -24,7 +24,7 @@ public sealed class OCSDescriptionComp(UIReference? uiRef)
         bubble?.SetWidth(MathF.Max(text?.PreferredWidth ?? 0f, LeastWidth) + Margin);
     }
 
-    /// <param name="offsetY">How far above the row of buttons.</param>
+    /// <param name="offsetY">Distance above the row of buttons.</param>
     public void SetPosition(Transform button, float offsetY)
     {
         if (bubble?.Transform.Parent is { } parent)

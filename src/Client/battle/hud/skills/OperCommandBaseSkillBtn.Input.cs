@@ -3,56 +3,62 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// A tap uses the devices at once. A hold aims them, and uses them when the finger is lifted, unless that is over the
-// cancel button. Replays have neither.
+// Touch input of device buttons. A tap uses the devices at once. A long press aims them and fires when the finger is lifted,
+// unless it is over the cancel button. Replays ignore both.
 public abstract partial class OperCommandBaseSkillBtn
 {
     private LongPressComp? m_longPressComp;
     private bool m_isPointDown;
 
-    /// <summary>The player sees where the devices would strike: while a finger is down and one of them can be used.</summary>
+    /// <summary>
+    /// True while range and target indicators are shown: a finger is down and one of the devices can be used.
+    /// </summary>
     private bool hasHints;
 
-    /// <summary>The present press was a hold, which has been answered. The click that ends it is no tap.</summary>
+    /// <summary>True if the current press was handled as a long press, so the click event at its end is ignored.</summary>
     private bool isAnswered;
 
-    /// <summary>The player knows why the devices can't be used. Once for each press is enough.</summary>
+    /// <summary>
+    /// True if the current press has already shown why the devices can't be used. Avoids repeated messages.
+    /// </summary>
     private bool isExplained;
 
     protected abstract DeviceSubTypeEnum DeviceSubType { get; }
 
-    /// <summary>What the device does.</summary>
+    /// <summary>Localized description of the device.</summary>
     protected abstract string SkillDesc { get; }
 
-    /// <summary>Whether there is anything to cancel.</summary>
+    /// <summary>True if the cancel button is needed while aiming.</summary>
     protected abstract bool IsShowCSBtn { get; }
 
-    /// <summary>A finger has come down on it and is still there, wherever it has moved to.</summary>
+    /// <summary>True from pressing the button until the finger is lifted, wherever the finger moves.</summary>
     protected bool IsPointDown => m_isPointDown;
 
     protected bool IsLongPress => m_longPressComp?.IsLongPress ?? false;
 
-    /// <summary>The place of the field under the finger; none while the finger is over something else.</summary>
+    /// <summary>Battlefield position under the finger. Null if the finger is not over the battlefield.</summary>
     protected Vector3? AimedPlace =>
         m_isPointDown && IsSkillHintFollowFinger
         && BattleSceneOperUtil.GetRayPointByTerrain(m_longPressComp!.LPFinger!.Position, out var place) ? place : null;
 
-    /// <summary>Whether the finger has left the button for the field. The cancel button lies over the field.</summary>
+    /// <summary>
+    /// True if the finger has moved from the button to the battlefield. The cancel button counts as battlefield.
+    /// </summary>
     protected bool IsSkillHintFollowFinger => m_longPressComp?.LPFinger is { } finger
         && (!finger.IsOverUi || finger.CheckCurrentNameContain(OCCancelSkillButton.Name, isEquals: true));
 
-    /// <summary>Uses the devices, or says over the ships why not.</summary>
-    /// <param name="place">Where; none for the ships' own targets.</param>
+    /// <summary>Uses the devices, or shows above the ships why they can't be used.</summary>
+    /// <param name="place">Target position. Null to use each ship's own target.</param>
     protected abstract void Fire(Vector3? place);
 
-    /// <summary>Shows how far the devices reach, and what marks their aim.</summary>
+    /// <summary>Shows the range and target indicators.</summary>
     protected abstract void ShowHints();
 
     protected abstract void HideHints();
 
     protected abstract void ColorHints(bool isRed);
 
-    /// <summary>Moves the marks to where the devices would strike now. Called on each frame of a press.</summary>
+    /// <summary>Moves the target indicators to the current aim. Called every frame while the button is pressed.</summary>
     protected virtual void Aim()
     {
     }
@@ -61,7 +67,7 @@ public abstract partial class OperCommandBaseSkillBtn
     {
     }
 
-    /// <summary>The finger is lifted.</summary>
+    /// <summary>Called when the finger is lifted.</summary>
     protected virtual void PointerUpCB()
     {
         SetHints(false);
@@ -86,15 +92,15 @@ public abstract partial class OperCommandBaseSkillBtn
         }
     }
 
-    /// <summary>The end of a hold.</summary>
+    /// <summary>Called when a long press ends without being cancelled.</summary>
     protected virtual void OnRelease() => Fire(null);
 
-    /// <summary>The player has thought better of it.</summary>
+    /// <summary>Called when a long press ends on the cancel button.</summary>
     protected virtual void OnCancel()
     {
     }
 
-    /// <summary>A tap.</summary>
+    /// <summary>Called for a tap.</summary>
     protected virtual void OnClickSkillBtn()
     {
         if (CanTrigger())
@@ -111,7 +117,7 @@ public abstract partial class OperCommandBaseSkillBtn
         }
     }
 
-    /// <summary>Whether one of the devices can be used now; otherwise the player is told why not.</summary>
+    /// <summary>True if one of the devices can be used now. Otherwise shows the reason to the player.</summary>
     protected bool CanTrigger()
     {
         var can = SPSelectManager.Instance.IsCanTriggerTacticalDevice(DeviceSubType, isShowMsg: !isExplained);
@@ -125,7 +131,8 @@ public abstract partial class OperCommandBaseSkillBtn
 
     private void AddUIEvent(ButtonCus button)
     {
-        // The long press hears of each event first, so that a hold is still one when the finger is lifted.
+        // The long-press detector must register first, so that it still reports a long press when the pointer-up event is
+        // handled here.
         UIUtil.AddUIEventByET(button, PointerEventKind.Down, OnPointerDown);
         UIUtil.AddUIEventByET(button, PointerEventKind.Up, OnPointerUp);
         button.Clicked += OnClick;

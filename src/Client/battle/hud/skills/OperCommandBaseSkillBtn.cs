@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A button for tactical devices of one kind: what they look like, how often they can still be used and how long they
-/// rest. Its pool hands it out again and again; it hears of events while it is in use.
+/// Base class of buttons for tactical devices of one type. Shows icon, remaining uses and cooldown. Pooled: listens to
+/// events only while in use.
 /// </summary>
 public abstract partial class OperCommandBaseSkillBtn
 {
@@ -23,13 +23,13 @@ public abstract partial class OperCommandBaseSkillBtn
     private TextCus? m_noCanUseTxt;
     private SceneObject? m_noEnergy;
 
-    /// <summary>Those that it stands for. The list may be somebody else's, and change.</summary>
+    /// <summary>Devices that the button represents. May be a shared list that changes.</summary>
     private List<TacticalDevice> m_shownDevices = [];
 
-    /// <summary>How its devices are aimed, which decides its class.</summary>
+    /// <summary>How the devices are aimed. Determines the button's class.</summary>
     public TacticalLaunchTypeEnum TacticalLaunchType { get; private set; } = TacticalLaunchTypeEnum.NotTactical;
 
-    /// <summary>Whether it stands for the device of one ship or for those of several.</summary>
+    /// <summary>Whether the button is for a single ship or for several selected ships.</summary>
     public abstract SPSelectStateEnum SPSelectState { get; }
 
     protected abstract string TemplatePath { get; }
@@ -54,7 +54,7 @@ public abstract partial class OperCommandBaseSkillBtn
         UpdateAim();
     }
 
-    /// <summary>One that is hidden under the finger lets go of it.</summary>
+    /// <summary>Hiding the button also releases a finger that holds it.</summary>
     public void ShowOrHide(bool isShow)
     {
         if (!isShow)
@@ -65,11 +65,11 @@ public abstract partial class OperCommandBaseSkillBtn
         m_rootGO?.Active = isShow;
     }
 
-    /// <param name="isLastOne">Whether it stands at the end of the row.</param>
+    /// <param name="isLastOne">True if the button is the last one in the row.</param>
     public void SetCoolDownImg(bool isLastOne) => m_ocCoolDownComp?.SetCoolDownImg(
         isLastOne ? OCCoolDownComp.CDImgType.LastOne : OCCoolDownComp.CDImgType.Common);
 
-    /// <summary>Back in its pool, it keeps nothing of the battle.</summary>
+    /// <summary>Removes all references to the battle when the button returns to its pool.</summary>
     public virtual void Recycle()
     {
         ListenAll(isAdd: false);
@@ -106,7 +106,7 @@ public abstract partial class OperCommandBaseSkillBtn
         }
     }
 
-    /// <summary>Puts it at the end of the row and shows these devices, of which the first tells what they are.</summary>
+    /// <summary>Shows the button at the end of the row. Name and icon come from the first device.</summary>
     protected void Show(List<TacticalDevice> devices, string name)
     {
         var record = devices[0].m_deviceRData;
@@ -125,7 +125,7 @@ public abstract partial class OperCommandBaseSkillBtn
         m_grayTrans?.Active = count <= 0;
     }
 
-    /// <param name="textId">Says why none of its devices can be used.</param>
+    /// <param name="textId">Text that explains why none of the devices can be used.</param>
     protected void ShowNoUse(bool isShow, int textId)
     {
         m_noCanUse?.Active = isShow;
@@ -135,10 +135,10 @@ public abstract partial class OperCommandBaseSkillBtn
         }
     }
 
-    /// <summary>A device has begun or ended to rest, or was used.</summary>
+    /// <summary>Called when a device was used, or its cooldown has started or ended.</summary>
     protected abstract void OnTacticalDeviceStateChange(int deviceEI);
 
-    /// <summary>A ship's devices may be disabled now, or enabled again.</summary>
+    /// <summary>Called when the buffs of a ship have changed, as they can disable its devices.</summary>
     protected abstract void OnRefreshNoUseTip(int spEI);
 
     private void SetSkillIcon(string iconName)

@@ -2,17 +2,19 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// Which buttons there are, and which of them are shown.
+// Creates the buttons in the row and handles paging.
 public sealed partial class OperCommandSkillCtrlPanel
 {
     private const int m_showSkillNumMax = 5;
 
-    /// <summary>How far the paging buttons stand from the end of the row: so much for each button, and a little more.</summary>
+    /// <summary>
+    /// Position of the paging buttons from the end of the row: one step for each visible button, plus a gap.
+    /// </summary>
     private const float ButtonStep = 193f;
     private const float MoreSkillGap = 3f;
     private const float MoreSkillHeight = -20f;
 
-    /// <summary>What several ships can use together.</summary>
+    /// <summary>Device types that several ships can use together.</summary>
     private static readonly DeviceSubTypeEnum[] m_deviceSubTypes =
     [
         DeviceSubTypeEnum.TacticalCannon, DeviceSubTypeEnum.TacticalMainArtillery, DeviceSubTypeEnum.TacticalTorpedo,
@@ -21,7 +23,7 @@ public sealed partial class OperCommandSkillCtrlPanel
         DeviceSubTypeEnum.FightNetwork, DeviceSubTypeEnum.InterfereNetwork, DeviceSubTypeEnum.PointToTransition,
     ];
 
-    /// <summary>In the order of the row.</summary>
+    /// <summary>Buttons in display order.</summary>
     private readonly List<OperCommandBaseSkillBtn> row = [];
 
     private int m_skillStartIndex;
@@ -33,7 +35,9 @@ public sealed partial class OperCommandSkillCtrlPanel
         _ => DeviceSkillType.AssistSkill,
     };
 
-    /// <summary>Without a selection the row stays as it was: nobody sees it.</summary>
+    /// <summary>
+    /// Rebuilds the row for the selected ships. Does nothing if no ship is selected, as the row is hidden then.
+    /// </summary>
     private void OnSPSelectChange()
     {
         var selection = SPSelectManager.Instance;
@@ -58,7 +62,7 @@ public sealed partial class OperCommandSkillCtrlPanel
         else
         {
             SPSelectMultiple();
-            HideAllBut(row); // when one of several ships is lost, a finger goes on aiming with the others
+            HideAllBut(row); // keeps shown buttons pressed: when a ship is lost, the others can still aim
         }
 
         MoreBtnState();
@@ -125,7 +129,7 @@ public sealed partial class OperCommandSkillCtrlPanel
         btnRight?.IsInteractable = m_skillStartIndex > 0;
     }
 
-    /// <summary>To the next page, and from the last one back to the first.</summary>
+    /// <summary>Shows the next page, or the first one after the last.</summary>
     private void OnClickLeft()
     {
         m_skillStartIndex += m_showSkillNumMax;
@@ -142,7 +146,9 @@ public sealed partial class OperCommandSkillCtrlPanel
         }
     }
 
-    /// <summary>All devices of a single ship are shown, however many there are.</summary>
+    /// <summary>
+    /// Shows the paging buttons if there are several pages. A single ship has no pages: all its devices are shown.
+    /// </summary>
     private void MoreBtnState()
     {
         var hasPages = SPSelectState == SPSelectStateEnum.Multiple && row.Count > m_showSkillNumMax;
@@ -167,13 +173,15 @@ public sealed partial class OperCommandSkillCtrlPanel
 
     private static bool IsHidden(DeviceSubTypeEnum kind) => BattleGuideManager.Instance.IsHideTactical((int)kind);
 
-    /// <summary>The button for a device's kind. One that was made for another way of aiming is exchanged.</summary>
+    /// <summary>
+    /// Returns the button for a device's type. Replaces an existing button that was made for another way of aiming.
+    /// </summary>
     private OperCommandBaseSkillBtn Take(TacticalDevice device)
     {
         var (kind, launchType) = (device.m_deviceRData.m_subType, device.m_deviceRData.m_tacticalLaunchType);
         if (m_OCBSkillBtnDic.TryGetValue(kind, out var button))
         {
-            // A ship may carry two devices of a kind.
+            // A ship may have two devices of the same type.
             row.Remove(button);
             if (button.TacticalLaunchType == launchType)
             {

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The buttons for the tactical devices of the selected ships: one for each device of a single ship, or one for each
-/// kind that several ships have, five at a time.
+/// Row of buttons for the tactical devices of the selected ships. A single ship has a button for each device. Several ships
+/// share a button for each device type, with five buttons per page.
 /// </summary>
 public sealed partial class OperCommandSkillCtrlPanel
 {
@@ -34,13 +34,13 @@ public sealed partial class OperCommandSkillCtrlPanel
         ShowOrHide(false);
     }
 
-    /// <summary>Buttons stand below it, in the order of the row.</summary>
+    /// <summary>Parent of the buttons.</summary>
     public Transform? Root { get; }
 
-    /// <summary>What the buttons were made for.</summary>
+    /// <summary>Whether the current buttons are for a single ship or for several.</summary>
     public SPSelectStateEnum SPSelectState { get; private set; }
 
-    /// <summary>It isn't shown before the fight has begun.</summary>
+    /// <summary>Showing is ignored until the fight has started.</summary>
     public void ShowOrHide(bool isShow)
     {
         if (isShow && (IsInState(BattleManagerStateIdEnum.OpeningEnd) || IsPreparing))

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Buttons of one family that wait to be used again, by how their devices are aimed.</summary>
+/// <summary>Object pools of device buttons, one for each way of aiming.</summary>
 public abstract class SkillBtnPool<TPool, TButton> : BaseSingleton<TPool>
     where TPool : SkillBtnPool<TPool, TButton>
     where TButton : OperCommandBaseSkillBtn
@@ -28,7 +28,9 @@ public abstract class SkillBtnPool<TPool, TButton> : BaseSingleton<TPool>
     public void Release(TButton button) =>
         m_objectPoolDic.GetValueOrDefault(button.TacticalLaunchType)?.Release(button);
 
-    /// <summary>Their panel calls it at its own end. It is ready for the next one at once.</summary>
+    /// <summary>
+    /// Destroys all idle buttons. Called when the panel is destroyed; the pool can be used again afterwards.
+    /// </summary>
     public override void Destroy()
     {
         foreach (var pool in m_objectPoolDic.Values)

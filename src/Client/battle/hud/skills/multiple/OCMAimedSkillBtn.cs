@@ -1,12 +1,14 @@
 namespace FleetClient;
 
-/// <summary>For devices that strike a place: a finger that is drawn to the field chooses it for all of them.</summary>
+/// <summary>
+/// Button for devices with a target position. Dragging from the button to the battlefield sets it for all selected ships.
+/// </summary>
 public abstract class OCMAimedSkillBtn : OCMBaseSkillBtn
 {
-    /// <summary>What tells how far around their aim the devices work.</summary>
+    /// <summary>Attribute that contains the devices' effect radius.</summary>
     protected virtual AttributeTypeEnum RadiusAttribute => AttributeTypeEnum.Device_RangeOfAction;
 
-    /// <summary>Whether a light shows that they are aimed at somebody.</summary>
+    /// <summary>True if the indicator lights up when a target is in range.</summary>
     protected virtual bool IsTargetLit => true;
 
     protected override void ShowHints()
@@ -25,7 +27,7 @@ public abstract class OCMAimedSkillBtn : OCMBaseSkillBtn
             DeviceSubType, place.HasValue, place.GetValueOrDefault(), IsTargetLit);
         if (IsLongPress && IsEnterCancelSkillBtn)
         {
-            ColorHints(isRed: true); // the cancel button lies over the field, and places in reach aren't red
+            ColorHints(isRed: true); // cancelling: places in range wouldn't be red
         }
     }
 

@@ -3,12 +3,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Uses the devices of one kind that the selected ships have, all at once.</summary>
+/// <summary>Base class of buttons that use all devices of one type of the selected ships at once.</summary>
 public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
 {
     private OCMSkillStateTog? m_ocmSkillStateTog;
 
-    /// <summary>The selection's own list, which grows and shrinks with it.</summary>
+    /// <summary>Shared with the selection manager, which changes the list when the selection changes.</summary>
     private List<TacticalDevice> m_tacticalDevices = [];
 
     public sealed override SPSelectStateEnum SPSelectState => SPSelectStateEnum.Multiple;
@@ -24,10 +24,10 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
     private DeviceSubTypeEnum m_deviceSubType = DeviceSubTypeEnum.Bullet;
     private string m_skillDesc = "";
 
-    /// <param name="tacticalDevices">At least one.</param>
+    /// <param name="tacticalDevices">Devices of one type; at least one.</param>
     public void Init(List<TacticalDevice> tacticalDevices)
     {
-        SetHints(false); // one that is held shows them again, for those that are there now
+        SetHints(false); // a held button shows them again for the new devices
         m_tacticalDevices = tacticalDevices;
         var record = tacticalDevices[0].m_deviceRData;
         (m_deviceSubType, m_skillDesc) = (record.m_subType, record.m_skillDesc);

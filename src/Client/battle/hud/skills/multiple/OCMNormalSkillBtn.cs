@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// For devices that strike their ships' targets: a hold shows which of them reach theirs. Only a click uses them, so one
-/// who draws the finger away has changed his mind.
+/// Button for devices that attack each ship's current target. A long press shows which targets are in range. Only a click
+/// fires: dragging the finger off the button cancels.
 /// </summary>
 public sealed class OCMNormalSkillBtn : OCMBaseSkillBtn
 {
@@ -27,11 +27,11 @@ public sealed class OCMNormalSkillBtn : OCMBaseSkillBtn
 
     protected override void PointerUpCB() => SetHints(false);
 
-    /// <summary>Targets stay as they are, whatever the finger does.</summary>
+    /// <summary>Does nothing: target indicators keep their colour.</summary>
     protected override void ColorHints(bool isRed)
     {
     }
 
-    /// <summary>What helps its own side, or works all around a ship, has none.</summary>
+    /// <summary>False for devices that help friendly ships or work all around their ship.</summary>
     private bool HasTarget => DeviceSubType is not DeviceSubTypeEnum.EMP and < DeviceSubTypeEnum.Thruster;
 }

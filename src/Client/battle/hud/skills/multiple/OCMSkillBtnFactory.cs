@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Lends buttons for the devices of several ships.</summary>
+/// <summary>Gets buttons for the devices of several ships from the pool and returns them.</summary>
 public static class OCMSkillBtnFactory
 {
     public static OCMBaseSkillBtn GetOCMSkillBtn(

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Idle buttons for the devices of several ships.</summary>
+/// <summary>Object pool of device buttons for several ships.</summary>
 public sealed class OCMSkillBtnPool : SkillBtnPool<OCMSkillBtnPool, OCMBaseSkillBtn>
 {
     protected override OCMBaseSkillBtn CreateCB(TacticalLaunchTypeEnum tacticalLaunchType) => tacticalLaunchType switch

@@ -1,17 +1,19 @@
 namespace FleetClient;
 
-/// <summary>Up to four lights, one for each of the player's ships: whether its device of a kind can be used now.</summary>
+/// <summary>
+/// Up to four indicators, one for each of the player's ships: lit if the ship's device of this type can be used.
+/// </summary>
 public sealed class OCMSkillStateTog(UIReference? uiRef)
 {
     private readonly ToggleCus?[] toggles =
         [.. Enumerable.Range(1, 4).Select(place => uiRef.Need<ToggleCus>($"StateDeviceTog{place}"))];
 
-    /// <summary>The ships that the lights stand for, in the same order.</summary>
+    /// <summary>Entity ids of the ships, in the order of the indicators.</summary>
     private readonly List<int> m_spEntityIDList = [];
 
     private DeviceSubTypeEnum m_deviceSubType = DeviceSubTypeEnum.Bullet;
 
-    /// <summary>They follow all ships that still take part, not only those that are selected.</summary>
+    /// <summary>Shows an indicator for each of the player's ships in the battle, whether selected or not.</summary>
     public void Init(DeviceSubTypeEnum deviceSubType)
     {
         m_deviceSubType = deviceSubType;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>For main artillery: the ships turn to where they will fire while a finger holds the button.</summary>
+/// <summary>Button for main artillery. While it is held, the ships turn to their firing direction.</summary>
 public sealed class OCMType1SkillBtn : OCMBaseSkillBtn
 {
     protected override void PointerDownCB()
@@ -14,7 +14,7 @@ public sealed class OCMType1SkillBtn : OCMBaseSkillBtn
     protected override void OnCancel() =>
         SPSelectManager.Instance.ImmobileLookAtMSByDST(DeviceSubType, isShow: false);
 
-    /// <summary>The ships show their courses by themselves.</summary>
+    /// <summary>Does nothing: the ships show their firing line themselves.</summary>
     protected override void ShowHints()
     {
     }

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>For devices that strike their ships' targets, or a place that is chosen.</summary>
+/// <summary>Button for devices that attack either the ships' current targets or a chosen position.</summary>
 public sealed class OCMType21SkillBtn : OCMAimedSkillBtn
 {
     protected override bool IsTargetLit => !IsSkillHintFollowFinger;

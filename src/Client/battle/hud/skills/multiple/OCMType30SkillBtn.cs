@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>For devices that work around their ships or ahead of them: a hold shows how far.</summary>
+/// <summary>Button for devices that work around or ahead of their ships. A long press shows the range.</summary>
 public sealed class OCMType30SkillBtn : OCMBaseSkillBtn;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>For devices that need a place. A tap only asks for it.</summary>
+/// <summary>Button for devices that need a target position. A tap only shows a message that asks for one.</summary>
 public sealed class OCMType35SkillBtn : OCMAimedSkillBtn
 {
     protected override void OnClickSkillBtn() =>

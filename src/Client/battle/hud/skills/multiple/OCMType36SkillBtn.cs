@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>For jumps to a place, or straight ahead as far as the ships go.</summary>
+/// <summary>Button for jumps to a chosen position, or straight ahead at maximum distance if none was chosen.</summary>
 public sealed class OCMType36SkillBtn : OCMAimedSkillBtn;

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>For a device that strikes a place: a finger that is drawn to the field chooses it.</summary>
+/// <summary>Button for a device with a target position. Dragging from the button to the battlefield sets it.</summary>
 public abstract class OCSAimedSkillBtn : OCSBaseSkillBtn
 {
     protected sealed override STHPointerTypeEnum PointerType => STHPointerTypeEnum.ExplodeImpactRadius;
 
     protected override float PointerRadius => GetAttribute(AttributeTypeEnum.Device_RangeOfAction);
 
-    /// <summary>How far from the ship a chosen place is marked.</summary>
+    /// <summary>Maximum distance from the ship at which the target indicator is drawn.</summary>
     protected virtual float MarkLimit => AimLimit;
 
     protected sealed override Vector3? FindAim() => AimedPlace is { } place ? PullBack(place) : FindOther();
 
-    /// <summary>Where it would strike without a chosen place.</summary>
+    /// <summary>Target position if the player has chosen none, or null.</summary>
     protected virtual Vector3? FindOther() => FindTarget();
 
     protected override void OnRelease() => Fire(AimedPlace);

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Uses one device of the only selected ship.</summary>
+/// <summary>Base class of buttons for one device of a single selected ship.</summary>
 public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
 {
     private Spaceship? m_ownerSP;
@@ -14,7 +14,7 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
 
     protected sealed override string TemplatePath => ResDefine.RNF_Battle_BtnOCSSkill;
 
-    /// <summary>There from <see cref="Init"/> until the button goes back to its pool, as is its device.</summary>
+    /// <summary>Valid from <see cref="Init"/> until the button returns to its pool, like its device.</summary>
     protected Spaceship OwnerSP => m_ownerSP!;
 
     protected sealed override DeviceSubTypeEnum DeviceSubType => m_tacticalDevice!.m_deviceRData.m_subType;
@@ -23,18 +23,18 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
 
     protected sealed override bool IsShowCSBtn => m_tacticalDevice!.IsCDFinish();
 
-    /// <summary>The ring that shows how far the device reaches.</summary>
+    /// <summary>Radius of the range indicator around the ship.</summary>
     protected virtual float RangeRadius => GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
 
     protected virtual STHPointerTypeEnum PointerType => STHPointerTypeEnum.Target;
 
-    /// <summary>How far around its aim the device works.</summary>
+    /// <summary>Radius of the device's effect around its target position.</summary>
     protected virtual float PointerRadius => 0f;
 
-    /// <summary>Whether a light shows that it is aimed at somebody.</summary>
+    /// <summary>True if the indicator lights up when a target is in range.</summary>
     protected virtual bool IsTargetLit => true;
 
-    /// <summary>How far away the device can be aimed.</summary>
+    /// <summary>Maximum distance at which the device can be aimed.</summary>
     protected float AimLimit =>
         GetAttribute(AttributeTypeEnum.Device_MaxShootRange) - BattleDefine.MaxShootRangeOffset;
 
@@ -46,7 +46,7 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
         OnRefreshNoUseTip(ownerSP.EntityId);
     }
 
-    /// <summary>Whether a mark says that the ship uses its devices by itself.</summary>
+    /// <summary>Shows or hides the mark for automatic use of devices.</summary>
     public void SetAutoUseActive(bool isActive) => m_autoUse?.Active = isActive;
 
     public override void Recycle()
@@ -65,7 +65,7 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
     {
         if (m_tacticalDevice is { } device && device.EntityId == deviceEI)
         {
-            // The cancel button belongs to whichever button is held.
+            // All buttons share the cancel button, so hide it only if this button is pressed.
             if (IsPointDown && !device.IsCDFinish())
             {
                 ShowOrHideCSBtn(false);
@@ -109,7 +109,7 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
     {
         if (FindAim() is { } place)
         {
-            // It may have been hidden for want of a target.
+            // Show the indicator again, as it is hidden while there is no target.
             OwnerSP.ShowSTHPointer(PointerType, PointerRadius);
             OwnerSP.UpdateSTHPointer(place, IsTargetLit, PointerType == STHPointerTypeEnum.ExplodeImpactRadius);
         }
@@ -119,7 +119,7 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
         }
     }
 
-    /// <summary>Says over the ship what the player still has to do, if the device can be used.</summary>
+    /// <summary>Shows a message above the ship, such as a request to choose a position, if the device can be used.</summary>
     protected void Explain(string text)
     {
         if (CanTrigger())
@@ -128,10 +128,10 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
         }
     }
 
-    /// <summary>Where the device would strike now; none where there is nothing to mark.</summary>
+    /// <summary>Current target position. Null if there is nothing to indicate.</summary>
     protected virtual Vector3? FindAim() => null;
 
-    /// <summary>The ship's target, if it is seen and near enough.</summary>
+    /// <summary>Position of the ship's target. Null if the target is invisible or out of range.</summary>
     protected Vector3? FindTarget() =>
         OwnerSP.GetTargetSP() is { } target && !target.IsInvisibility()
         && Vector3.Distance(target.Position, OwnerSP.Position) <= AimLimit ? target.Position : null;

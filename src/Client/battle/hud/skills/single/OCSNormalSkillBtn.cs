@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>For a device that strikes the ship's target: a hold shows whether it reaches it.</summary>
+/// <summary>
+/// Button for a device that attacks the ship's current target. A long press shows whether the target is in range.
+/// </summary>
 public sealed class OCSNormalSkillBtn : OCSBaseSkillBtn
 {
     protected override Vector3? FindAim() => FindTarget();
 
-    /// <summary>A target stays as it is, whatever the finger does.</summary>
+    /// <summary>Does nothing: target indicators keep their colour.</summary>
     protected override void ColorHints(bool isRed)
     {
     }

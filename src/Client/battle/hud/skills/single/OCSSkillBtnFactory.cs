@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Lends buttons for the device of a single ship.</summary>
+/// <summary>Gets buttons for the devices of a single ship from the pool and returns them.</summary>
 public static class OCSSkillBtnFactory
 {
     public static OCSBaseSkillBtn GetOCSSkillBtn(

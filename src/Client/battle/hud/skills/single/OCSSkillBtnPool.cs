@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Idle buttons for the device of a single ship.</summary>
+/// <summary>Object pool of device buttons for a single ship.</summary>
 public sealed class OCSSkillBtnPool : SkillBtnPool<OCSSkillBtnPool, OCSBaseSkillBtn>
 {
     protected override OCSBaseSkillBtn CreateCB(TacticalLaunchTypeEnum tacticalLaunchType) => tacticalLaunchType switch

@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>For the main artillery: the ship turns to where it will fire while a finger holds the button.</summary>
+/// <summary>Button for main artillery. While it is held, the ship turns to its firing direction.</summary>
 public sealed class OCSType1SkillBtn : OCSBaseSkillBtn
 {
-    /// <summary>Seconds. The ship gives up aiming by itself unless it is told again.</summary>
+    /// <summary>Seconds between aim commands. The ship stops aiming if the command isn't repeated.</summary>
     private const float AimAgain = 2f;
 
     private BattleTimerWraper? m_tw;
@@ -42,7 +42,7 @@ public sealed class OCSType1SkillBtn : OCSBaseSkillBtn
         m_tw?.Stop();
     }
 
-    /// <summary>The ship shows its course by itself.</summary>
+    /// <summary>Does nothing: the ship shows its firing line itself.</summary>
     protected override void ShowHints()
     {
     }

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>For a device that strikes the ship's target, or a place that is chosen.</summary>
+/// <summary>Button for a device that attacks either the ship's current target or a chosen position.</summary>
 public sealed class OCSType21SkillBtn : OCSAimedSkillBtn
 {
     protected override bool IsTargetLit => !IsSkillHintFollowFinger;

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>For a device that works around the ship or ahead of it: a hold shows how far.</summary>
+/// <summary>Button for a device that works around or ahead of its ship. A long press shows the range.</summary>
 public sealed class OCSType30SkillBtn : OCSBaseSkillBtn;

@@ -3,7 +3,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>For a jump to a place, or straight ahead as far as it goes.</summary>
+/// <summary>Button for a jump to a chosen position, or straight ahead at maximum distance if none was chosen.</summary>
 public sealed class OCSType36SkillBtn : OCSAimedSkillBtn
 {
     protected override float RangeRadius =>
