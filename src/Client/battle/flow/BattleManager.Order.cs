@@ -2,8 +2,8 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The orders in which all that belongs to a battle begins, runs and ends. They are load-bearing: a manager may need
-// those above it. A new one takes its line in each, or in JudgeManagers when fights that nobody sees need it, too.
+// Order in which the managers of a battle are initialized, updated and destroyed. The order matters, as a manager may use
+// those above it. Add a new manager to each list, or to {JudgeManagers} if headless battles need it too.
 public sealed partial class BattleManager
 {
     private static void InitManagers(Transform root)
@@ -26,7 +26,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>
-    /// Once a frame. What moves by itself rests while the battle stands still; its state, clock, camera and ships don't.
+    /// Called every frame. While the battle is paused, only its state, clock, camera and ships are updated.
     /// </summary>
     public override void Update()
     {
@@ -45,7 +45,7 @@ public sealed partial class BattleManager
 
         if (BattleRDataManager.Instance.IsLOGMode)
         {
-            BattleOperManager.Instance.Update(); // for whoever watches a record that is paused
+            BattleOperManager.Instance.Update(); // lets viewers use a paused replay
         }
 
         SPManager.Instance.Update();

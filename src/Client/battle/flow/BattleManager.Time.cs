@@ -2,15 +2,15 @@ using Orv;
 
 namespace FleetClient;
 
-// What stops, restarts and lights a battle.
+// Pause after a lost connection, restart and lighting.
 public sealed partial class BattleManager
 {
     private readonly PreviewLight previewLight = new();
 
-    /// <summary>The line that broke has stopped the battle, which ran at this scale.</summary>
+    /// <summary>Time scale before the connection was lost. Null if the battle was already paused.</summary>
     private float? scaleBeforeLoss;
 
-    /// <summary>Plays a battle that presents a device from its beginning.</summary>
+    /// <summary>Restarts a device preview.</summary>
     public void Reset() => PlayDeviceShow();
 
     public void PlayDeviceShow()
@@ -25,7 +25,7 @@ public sealed partial class BattleManager
         }
     }
 
-    /// <summary>Lights a battle that presents a device, or gives the scene behind it its own light back.</summary>
+    /// <summary>Sets the lighting for a device preview, or restores that of the scene behind it.</summary>
     public void OpenDeviceShow(bool isOpen)
     {
         if (m_isInit && isOpen)
@@ -39,7 +39,8 @@ public sealed partial class BattleManager
     }
 
     /// <summary>
-    /// A battle stands still while the line is broken. What stood still before, or has ended meanwhile, stays so.
+    /// Pauses the battle while the connection is lost. Afterwards the battle continues, unless it was already paused before,
+    /// was paused by a tutorial or has ended.
     /// </summary>
     private void OnNetworkStateChange()
     {

@@ -4,23 +4,23 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// A running battle on the side of the scene: begins, runs and ends all that belongs to it. Between battles there is
-/// nothing of it.
+/// A running battle in the scene. Initializes, updates and destroys everything that belongs to it. Not initialized between
+/// battles.
 /// </summary>
 public sealed partial class BattleManager : BaseManager<BattleManager>
 {
     private BattleManagerSM? battleManagerSM;
 
-    /// <summary>The panel that a battle is watched through.</summary>
+    /// <summary>Panel that shows the battle: different for replays.</summary>
     public static PanelIdEnum PanelId =>
         BattleRDataManager.Instance.IsLOGMode ? PanelIdEnum.BattleLOGPanel : PanelIdEnum.Battle;
 
-    /// <summary>The player is on the way into a battle or in one.</summary>
+    /// <summary>True from the start of loading until the player has left the battle.</summary>
     public bool IsEnterBattle { get; set; }
 
     /// <summary>
-    /// Sets a battle up from its records, standing still. Does nothing while one runs. After a failure
-    /// <see cref="Destroy"/> clears away what there is.
+    /// Sets up a battle from its data, paused. Does nothing if a battle is running. If it throws, <see cref="Destroy"/>
+    /// cleans up.
     /// </summary>
     public void Init()
     {
@@ -56,13 +56,13 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         }
     }
 
-    /// <param name="isRunLastStateExit">Whether the state that ends hears of it.</param>
+    /// <param name="isRunLastStateExit">True to call the exit method of the current state.</param>
     public void ChangeState(BattleManagerStateIdEnum stateId, bool isRunLastStateExit) =>
         battleManagerSM?.ChangeState(stateId, isRunLastStateExit);
 
     public bool IsInState(BattleManagerStateIdEnum stateId) => battleManagerSM?.IsInState(stateId) ?? false;
 
-    /// <summary>It is over, though its end may still be shown.</summary>
+    /// <summary>True once the battle is decided, even while its ending is still shown.</summary>
     public bool IsBattleEnd() =>
         IsInState(BattleManagerStateIdEnum.Ending) || IsInState(BattleManagerStateIdEnum.End);
 
@@ -81,7 +81,7 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         DestroyManagers();
         DestroyRootGO();
         BattleDefine.BattlefieldHeight = 0f;
-        XPlayUtility.ClearCache(); // an update may bring other weapons before the next battle
+        XPlayUtility.ClearCache(); // an update may change weapon data before the next battle
         (IsEnterBattle, scaleBeforeLoss) = (false, null);
         Player.Instance.SetDynamicFrameRateStatus(false);
     }

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The battle as the folders below it know it.</summary>
+/// <summary>Implements the interface through which earlier folders use the battle.</summary>
 public sealed class BattlePort : IBattle
 {
     public S2CFightEnter? EnterMessage => BattleRDataManager.Instance.GetS2CFightEnter();

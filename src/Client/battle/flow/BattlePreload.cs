@@ -3,12 +3,14 @@ using static FleetClient.ResPathTypeEnum;
 
 namespace FleetClient;
 
-/// <summary>Loads what a battle shows before it begins, so that nothing stutters when it first appears.</summary>
+/// <summary>Loads assets before a battle starts, so that it doesn't stutter when they first appear.</summary>
 internal static class BattlePreload
 {
     private const int Explosions = 4;
 
-    /// <summary>Kind, whether enemies have a variant, and how many are made in advance.</summary>
+    /// <summary>
+    /// Asset name, path type, true if enemies have a variant, and number of instances to create in advance.
+    /// </summary>
     private static readonly (string Name, ResPathTypeEnum Kind, bool HasFoe, int Count)[] common =
     [
         ("AttackPlace_Pre", BattleMisc, false, 0),

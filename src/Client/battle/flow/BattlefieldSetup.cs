@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Puts on the field what is there from the beginning, and the camera before it.</summary>
+/// <summary>Places the initial ships, objects and camera on the battlefield.</summary>
 internal static class BattlefieldSetup
 {
     private const float ArenaZoom = 400f;
@@ -13,7 +13,7 @@ internal static class BattlefieldSetup
         var battle = records.m_battleRData!;
         foreach (var record in battle.m_playerSPRDatas)
         {
-            // A ship that was lost before the player came back stays lost, but is counted.
+            // A ship destroyed before the player reconnected stays destroyed, but must exist to be counted.
             var ship = Add(record);
             if (record.m_structureCurHp <= 0)
             {
@@ -53,7 +53,7 @@ internal static class BattlefieldSetup
         }
     }
 
-    /// <summary>Reinforcements of a recorded battle: the record says when they are there.</summary>
+    /// <summary>True for reinforcements of a replay. The replay says when they arrive.</summary>
     private static bool ComesLater(SpaceshipRData ship) => !ship.m_isVisible && ship.m_fightShip.groupId > 1;
 
     private static void AddElements(BattleRData battle)

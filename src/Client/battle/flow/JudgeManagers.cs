@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The managers of all who fight, of the clock and of the judge: enough for a fight that nobody sees. A manager may need
+/// Managers for units, clock and hit calculation. Sufficient for a headless battle. The order matters, as a manager may use
 /// those above it.
 /// </summary>
 public static class JudgeManagers
@@ -25,7 +25,7 @@ public static class JudgeManagers
         Fights.StatisticsManager.Instance.Init();
     }
 
-    /// <summary>Ends all who fight. What they are shown with has to be there still.</summary>
+    /// <summary>Destroys all units. Call this before the managers of their visuals are destroyed.</summary>
     public static void DestroyFighters()
     {
         SPManager.Instance.Destroy();
@@ -37,7 +37,10 @@ public static class JudgeManagers
         EntityIdManager.Instance.Destroy();
     }
 
-    /// <summary>Ends the rest, last of all: the pools take back what others give them at their own end.</summary>
+    /// <summary>
+    /// Destroys the remaining managers. Call this last: other managers return their objects to the pools when they are
+    /// destroyed.
+    /// </summary>
     public static void Destroy()
     {
         LocalServerManager.Instance.Destroy();

@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The light in which a device is shown: a sky like that of the scene behind it, without the scene's fog and lamps.
+/// Lighting of a device preview: a sky colour that matches the scene behind it, without the scene's fog and lights.
 /// </summary>
 internal sealed class PreviewLight
 {
@@ -12,7 +12,7 @@ internal sealed class PreviewLight
     private readonly List<SceneObject> lamps = [];
     private (bool HasFog, AmbientMode Mode, Color Sky, Color Equator, Color Ground)? before;
 
-    /// <summary>Remembers the scene's own light, and puts its lamps out.</summary>
+    /// <summary>Saves the scene's lighting and switches off its lights.</summary>
     public void Open(string sceneName)
     {
         if (before is not null)
@@ -59,7 +59,7 @@ internal sealed class PreviewLight
         lamps.Clear();
     }
 
-    /// <summary>The lobby's four scenes, which have the same light.</summary>
+    /// <summary>True for the four lobby scenes, which share the same lighting.</summary>
     public static bool IsKnown(string sceneName) =>
         sceneName is "Dock_001_Sce" or "Home_001_Sce" or "Legion_001_Sce" or "Map_001_Sce";
 }

@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>Attributes as messages list them, to be looked up.</summary>
+/// <summary>Conversion of attribute lists in messages to dictionaries.</summary>
 public static class AttributeUtil
 {
-    /// <summary>By their numbers. The first value of an attribute that is listed twice counts.</summary>
+    /// <summary>Creates a dictionary by attribute id. If an attribute is listed twice, the first value is used.</summary>
     public static Dictionary<int, int> CreateAttributeDic(List<PB.Attribute>? attrs)
     {
         var attributes = new Dictionary<int, int>(attrs?.Count ?? 0);
@@ -15,7 +15,7 @@ public static class AttributeUtil
         return attributes;
     }
 
-    /// <summary>0 for one that isn't there.</summary>
+    /// <summary>Returns 0 if the attribute is missing.</summary>
     public static int GetValueFromDic(this Dictionary<int, int> attrDic, AttributeTypeEnum key) =>
         attrDic.GetValueOrDefault((int)key);
 }

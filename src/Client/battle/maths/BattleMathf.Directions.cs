@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Directions on the field, whatever their heights.
+// Horizontal directions on the battlefield.
 public static partial class BattleMathf
 {
-    /// <summary>A direction of the field at right angles to another.</summary>
+    /// <summary>Horizontal direction perpendicular to the given one.</summary>
     public static Vector3 GetVerticalDir(Vector3 dir) => dir switch
     {
         { Z: 0 } => -Vector3.UnitZ,
@@ -14,7 +14,7 @@ public static partial class BattleMathf
         _ => Maths.Normalize(new Vector3(-dir.Z / dir.X, 0, 1)),
     };
 
-    /// <summary>The place itself, or where the way to it is this long.</summary>
+    /// <summary>Limits the distance of a position from the origin.</summary>
     public static Vector3 PullBack(Vector3 place, Vector3 origin, float limit) =>
         Vector3.Distance(place, origin) > limit ? origin + Maths.Normalize(place - origin) * limit : place;
 
@@ -27,7 +27,9 @@ public static partial class BattleMathf
             _ => FourDirTypeEnum.Left,
         };
 
-    /// <param name="judgeAngle">How many degrees off the bow still are ahead, and off the stern behind.</param>
+    /// <param name="judgeAngle">
+    /// Maximum angle in degrees from the bow that counts as ahead, and from the stern that counts as behind.
+    /// </param>
     public static DirTypeEnum DirJudge(
         Vector3 targetPos, Vector3 sourcePos, Vector3 sourceForward, float judgeAngle)
     {
@@ -42,7 +44,9 @@ public static partial class BattleMathf
             : bearing.IsRight ? DirTypeEnum.BackRight : DirTypeEnum.BackLeft;
     }
 
-    /// <summary>Where something is, seen from a ship. What is in the same place is neither ahead nor to the right.</summary>
+    /// <summary>
+    /// Direction of a target relative to a ship. A target at the same position is neither ahead nor to the right.
+    /// </summary>
     private readonly struct Bearing
     {
         public Bearing(Vector3 target, Vector3 source, Vector3 forward)
@@ -58,7 +62,7 @@ public static partial class BattleMathf
 
         public bool IsRight { get; }
 
-        /// <summary>Degrees off the bow.</summary>
+        /// <summary>Angle from the bow in degrees.</summary>
         public float Angle { get; }
     }
 }

@@ -5,8 +5,8 @@ using Orv;
 namespace FleetClient;
 
 /// <summary>
-/// How battles count: in ten-thousandths and milliseconds on the wire, rounded up from what the scene has. Chance comes
-/// from the framework's generator, so that a recorded battle draws the same again.
+/// Maths functions of battles. Messages use 1/10000 and milliseconds, rounded up. Random numbers come from the framework's
+/// generator, so that a replay gets the same ones.
 /// </summary>
 public static partial class BattleMathf
 {
@@ -18,13 +18,13 @@ public static partial class BattleMathf
 
     public static int ConvertToTenThousand(float v) => CeilToInt(v * TenThousand);
 
-    /// <summary>Draws whether something happens that does so this many times of 10001.</summary>
+    /// <summary>Returns true with a probability of p in 10001.</summary>
     public static bool CalProbabilityTenThousand(int p) => RandomRange(0, (int)TenThousand) < p;
 
-    /// <summary>Draws a whole number; both ends are possible.</summary>
+    /// <summary>Random integer, both limits included.</summary>
     public static int RandomRange(int min, int max) => MathHelper.RandomRange(min, max);
 
-    /// <summary>Draws a number with three decimals; both ends are possible.</summary>
+    /// <summary>Random number with three decimals, both limits included.</summary>
     public static float RandomRange(float min, float max) => MathHelper.RandomRange(min, max);
 
     public static float Deg2Sin(float deg) => PortableMath.Sin(deg * Maths.DegreesToRadians);
@@ -41,7 +41,7 @@ public static partial class BattleMathf
 
     public static float Min(float a, float b) => MathF.Min(a, b);
 
-    /// <summary>0 without values.</summary>
+    /// <summary>Returns 0 if there are no values.</summary>
     public static float Min(params ReadOnlySpan<float> values)
     {
         var least = values.Length == 0 ? 0 : values[0];
@@ -57,7 +57,7 @@ public static partial class BattleMathf
 
     public static int Max(int a, int b) => Math.Max(a, b);
 
-    /// <summary>The lower bound wins when the two cross.</summary>
+    /// <summary>If min is greater than max, returns min.</summary>
     public static int Clamp(int value, int min, int max) => value < min ? min : Math.Min(value, max);
 
     public static float Clamp(float value, float min, float max) => value < min ? min : MathF.Min(value, max);
@@ -70,21 +70,23 @@ public static partial class BattleMathf
 
     public static float Abs(float f) => MathF.Abs(f);
 
-    /// <summary>Turns by the shorter way, no farther than the last number says.</summary>
+    /// <summary>Rotates towards the target angle by the shorter way, by at most the given number of degrees.</summary>
     public static float MoveTowardsAngle(float current, float target, float maxDelta)
     {
         var difference = Maths.WrapDegrees(target - current + 180) - 180;
         return MathF.Abs(difference) < maxDelta ? target : current + MathF.CopySign(maxDelta, difference);
     }
 
-    /// <summary>Where the line through the first two points meets the way between the last two.</summary>
+    /// <summary>Intersection of the line through the first two points with the segment between the last two.</summary>
     public static Vector2 Inter(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
     {
         var (s1, s2) = (MathF.Abs(Cross(p2 - p1, p3 - p1)), MathF.Abs(Cross(p2 - p1, p4 - p1)));
         return s1 + s2 > 0 ? (p4 * s1 + p3 * s2) / (s1 + s2) : p3;
     }
 
-    /// <summary>Whether two ways cross. Those on one line always do, even apart.</summary>
+    /// <summary>
+    /// True if two segments intersect. Collinear segments always count as intersecting, even if they are apart.
+    /// </summary>
     public static bool IsSegmentIntersectionWithSegment(Vector2 a0, Vector2 a1, Vector2 b0, Vector2 b1)
     {
         var (a, b, between) = (a1 - a0, b1 - b0, b0 - a0);

@@ -2,20 +2,20 @@ using System.Text.Json;
 
 namespace FleetClient;
 
-// What is remembered of the player's ships from battle to battle, by their numbers.
+// Settings of the player's ships that are saved between battles, by the ships' unique ids.
 public static partial class BattleUtil
 {
     private const string AutoTriggerKey = "PP_SP_IsAutoTriggerTacticalDevice";
     private const string MoveModuleKey = "PP_BattleMoveModuleRecord";
 
-    /// <summary>Whether a ship uses its tactical devices by itself.</summary>
+    /// <summary>Saves whether a ship uses its tactical devices automatically.</summary>
     public static void SaveIsAutoTriggerTacticalDevice(long spUId, bool isAuto) =>
         PlayerPrefsUtil.SetIntBindAccount($"{AutoTriggerKey}_{spUId}", isAuto ? 1 : 0);
 
     public static bool GetIsAutoTriggerTacticalDevice(long spUId) =>
         PlayerPrefsUtil.GetIntBindAccount($"{AutoTriggerKey}_{spUId}") == 1;
 
-    /// <summary>How a ship keeps to its enemy. Ships without a number belong to nobody and are not remembered.</summary>
+    /// <summary>Saves the battle style of a ship. Ignores ships without a unique id, as they belong to no player.</summary>
     public static void SaveMoveModule(long spUId, BattleStyleTypeEnum module)
     {
         if (spUId >= 1)
@@ -31,7 +31,7 @@ public static partial class BattleUtil
         : GetMoveModule()?.TryGetValue($"{spUId}", out var module) == true ? (BattleStyleTypeEnum)module
         : initBattleMode;
 
-    /// <summary>All that are remembered, by the ships' numbers; none when there are none.</summary>
+    /// <summary>All saved battle styles by unique id, or null if there are none.</summary>
     public static Dictionary<string, int>? GetMoveModule()
     {
         var text = PlayerPrefsUtil.GetStringBindAccount(MoveModuleKey);

@@ -3,17 +3,17 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What all parts of a battle know about sides, kinds of entities and the field.</summary>
+/// <summary>Helper functions for sides, entity types and the battlefield.</summary>
 public static partial class BattleUtil
 {
-    /// <summary>The server writes a side and who commands it as one number: 101 is a player of side 1.</summary>
+    /// <summary>The server sends side and role as one number: 101 is role 1 (a player) on side 1.</summary>
     public const int CampCodeStep = 100;
 
     private const float DeviceShowHeight = 1000f;
 
     public static int CalCampId(int campIdS) => campIdS / CampCodeStep;
 
-    /// <summary>How large a hit on a ship looks.</summary>
+    /// <summary>Scale of hit effects on a ship of this type.</summary>
     public static float GetSkillScaleParamBySPType(EntityType entityType) => entityType switch
     {
         EntityType.Orv_Frigate => 0.8f,
@@ -24,7 +24,7 @@ public static partial class BattleUtil
         _ => 1f,
     };
 
-    /// <summary>How large other effects on a ship look.</summary>
+    /// <summary>Scale of other effects on a ship of this type.</summary>
     public static float GetEffectScaleParamBySPType(EntityType entityType) => entityType switch
     {
         EntityType.Orv_Destroyer => 2f,
@@ -37,10 +37,10 @@ public static partial class BattleUtil
     public static void InitBattlefieldHeight(FightType fightType) =>
         BattleDefine.BattlefieldHeight = fightType == FightType.DeviceShow ? DeviceShowHeight : 0;
 
-    /// <summary>The place in the scene of one on the field.</summary>
+    /// <summary>Converts a battlefield position to a scene position.</summary>
     public static Vector3 GetWorldPos(float x, float y, float z) => new(x, BattleDefine.BattlefieldHeight + y, z);
 
-    /// <summary>Whether a weapon aims at what others have fired.</summary>
+    /// <summary>True if a weapon can attack projectiles.</summary>
     public static bool ContainOrvSkill(EntityType[] targetETs) =>
         Array.Exists(targetETs, static type => type is >= EntityType.Orv_Skill and <= EntityType.Orv_SkillEnd);
 
@@ -49,7 +49,10 @@ public static partial class BattleUtil
 
     public static bool ContainSelfSideShipET(EntityType[] targetETs) => targetETs.Contains(EntityType.Orv_SelfSideShip);
 
-    /// <summary>The kind that a type belongs to: ship for a cruiser. The ends of the ranges belong to none.</summary>
+    /// <summary>
+    /// Main type of an entity type, for example spaceship for a cruiser. The end markers of the ranges are returned
+    /// unchanged.
+    /// </summary>
     public static EntityType ConvertEntityMainType(EntityType entityType) => entityType switch
     {
         >= EntityType.Orv_Spaceship and < EntityType.Orv_SpaceshipEnd => EntityType.Orv_Spaceship,
@@ -62,11 +65,11 @@ public static partial class BattleUtil
         _ => entityType,
     };
 
-    /// <summary>Whether a device is aimed at a place that those around it are warned of.</summary>
+    /// <summary>True if the device's target area is shown as a warning.</summary>
     public static bool IsDeviceNeedPrewarnning(int deviceId) => deviceId >= 1
         && Orv.Config.DeviceTypeWeaponCategory.Instance?.Get(deviceId)?.tacticalLaunchType
             == (int)TacticalLaunchTypeEnum.T_1;
 
-    /// <summary>Whether the player wants to see the camera's way into the battle.</summary>
+    /// <summary>True if the player has enabled opening camera paths in the settings.</summary>
     public static bool IsOpenLens() => Player.Instance.GetSettingString("Opening") == "1";
 }

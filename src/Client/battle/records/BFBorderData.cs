@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>The border of the field: up and down along the x axis, left and right along the z axis, left at +z.</summary>
+/// <summary>
+/// Border of the battlefield. Up and down are along the x axis, left and right along the z axis, with left at +z.
+/// </summary>
 public sealed class BFBorderData(float length, float width)
 {
-    /// <summary>How far inside the border ships are sent back to.</summary>
+    /// <summary>Distance from the border to which ships outside it are moved back.</summary>
     private const float offset = 0f;
 
     public float Up { get; private set; } = length / 2;
@@ -18,7 +20,10 @@ public sealed class BFBorderData(float length, float width)
 
     public bool IsOver(Vector3 pos) => pos.X < Down || pos.X > Up || pos.Z > Left || pos.Z < Right;
 
-    /// <summary>The nearest point that is far enough inside; zero for one that is so already.</summary>
+    /// <summary>
+    /// Returns true for a position outside. The correction is the nearest position inside, or zero if the position is
+    /// inside.
+    /// </summary>
     public bool IsOver(Vector3 pos, out Vector3 correctionPos)
     {
         var inside = new Vector3(

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A ship of the enemy plan, which may come later or not at all.</summary>
+/// <summary>A ship of the battle's enemy plan. It may arrive later or not at all.</summary>
 public sealed class BattleEnemyRData(BattleEnemyTData row)
 {
     public readonly BattleEnemyTData m_battleEnemyTData = row;
@@ -15,7 +15,7 @@ public sealed class BattleEnemyRData(BattleEnemyTData row)
     public readonly Vector3 m_spaceshipDirection = row.SpaceshipDirection;
     public readonly bool m_isNeutral = row.IsNeutral;
 
-    /// <summary>Ten-thousandths.</summary>
+    /// <summary>Probability in 1/10000.</summary>
     public readonly int m_probability = row.Probability;
 
     public readonly int m_groupMaxNum = row.GroupMaxNum;
@@ -23,6 +23,6 @@ public sealed class BattleEnemyRData(BattleEnemyTData row)
     public readonly NpcSPEquipCondCombineTypeEnum m_enterConditionType = row.EnterConditionType;
     public readonly List<List<int>> m_enterConditionDetail = row.EnterConditionDetail ?? [];
 
-    /// <summary>The ship of the message; none until reinforcements bring it.</summary>
+    /// <summary>Ship data from the server's message. Null until the ship arrives as a reinforcement.</summary>
     public SpaceshipRData? m_spaceshipRData { get; set; }
 }

@@ -5,8 +5,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// A battle as its row and the game server's message describe it. All parts of the battle read it; only what can be set
-/// changes while it lasts.
+/// Data of a battle from its table row and the game server's message. Members without a setter never change during the
+/// battle.
 /// </summary>
 public sealed class BattleRData(BattleTData row, S2CFightEnter message)
 {
@@ -15,16 +15,16 @@ public sealed class BattleRData(BattleTData row, S2CFightEnter message)
     public readonly string m_battleName = row.m_battleName ?? "";
     public readonly int[] m_battleMapRI = row.m_battleMapRI ?? [];
 
-    /// <summary>The scenes that it can be fought in; one of them is drawn.</summary>
+    /// <summary>Possible scenes. One is chosen at random.</summary>
     public readonly string[] m_sceneRNs = row.m_sceneRNs ?? [];
 
-    /// <summary>Along the x axis, in units of the scene.</summary>
+    /// <summary>Size along the x axis, in scene units.</summary>
     public readonly int m_length = (int)MathF.Ceiling(row.m_length * BattleDefine.BFSCParam);
 
-    /// <summary>Along the z axis.</summary>
+    /// <summary>Size along the z axis, in scene units.</summary>
     public readonly int m_width = (int)MathF.Ceiling(row.m_width * BattleDefine.BFSCParam);
 
-    /// <summary>Seconds until it ends undecided; without end below 1.</summary>
+    /// <summary>Time limit in seconds, after which the battle ends undecided. Below 1 for no limit.</summary>
     public readonly int m_battleTime = row.m_battleTime;
 
     public readonly Vector3 m_playerInitialDirection = row.m_playerInitialDirection;
@@ -61,27 +61,27 @@ public sealed class BattleRData(BattleTData row, S2CFightEnter message)
     public readonly BFBorderData m_bfBorderData = new(
         MathF.Ceiling(row.m_length * BattleDefine.BFSCParam), MathF.Ceiling(row.m_width * BattleDefine.BFSCParam));
 
-    /// <summary>Every ship of the message that has a record, by its entity id.</summary>
+    /// <summary>All valid ships of the message by entity id.</summary>
     public readonly Dictionary<int, SpaceshipRData> m_spRDataDic = [];
 
-    /// <summary>Ships that an enemy plan brings in and that are there.</summary>
+    /// <summary>Ships of the enemy plan that are already in the message.</summary>
     public readonly List<SpaceshipRData> m_npcSPRDatas = [];
 
-    /// <summary>Asteroids and the like; the next one to come is the first.</summary>
+    /// <summary>Asteroids and similar objects, sorted by arrival time.</summary>
     public readonly List<ElementRData> m_elementRDatas = [];
 
     public readonly Dictionary<int, ElementRData> m_elementRDataDic = [];
 
-    /// <summary>What the battle shows; only in those that present a device.</summary>
+    /// <summary>Settings of a device preview. Null in other battles.</summary>
     public DeviceShow? m_deviceShow { get; internal set; }
 
     /// <summary>The player's ships.</summary>
     public List<SpaceshipRData> m_playerSPRDatas { get; internal set; } = [];
 
-    /// <summary>Ships of players on the other side; none without any.</summary>
+    /// <summary>Ships of enemy players. Null if there are none.</summary>
     public List<SpaceshipRData>? m_enemySPRDatas { get; internal set; }
 
-    /// <summary>The enemy plan by its groups; none without one.</summary>
+    /// <summary>Ships of the enemy plan by group id. Null if the battle has no plan.</summary>
     public Dictionary<int, List<BattleEnemyRData>>? m_bERDataDicByGI { get; internal set; }
 
     public EmbattleData m_osEmbattleData { get; internal set; } = new(default, default);
@@ -90,19 +90,19 @@ public sealed class BattleRData(BattleTData row, S2CFightEnter message)
 
     public BattleResultTypeEnum m_battleResultType { get; set; } = BattleResultTypeEnum.None;
 
-    /// <summary>The mission that decided the battle.</summary>
+    /// <summary>Mission that decided the battle.</summary>
     public BMTypeEnum m_bmType { get; set; }
 
     public SPOperationTypeEnum m_spOperationType { get; set; }
 
-    /// <summary>The player is moving or turning a ship before the battle.</summary>
+    /// <summary>True while the player moves or rotates a ship before the fight.</summary>
     public bool m_isEmbattleOpering { get; set; }
 
     public bool m_isPlayBattleOverCamera { get; set; }
 
-    /// <summary>The ship that the camera shows at the end, or -1.</summary>
+    /// <summary>Entity id of the ship that the camera shows at the end, or -1.</summary>
     public int m_battleOverCameraTargetSPEI { get; set; } = -1;
 
-    /// <summary>Whether ships follow a finger.</summary>
+    /// <summary>True if the player can move ships by dragging.</summary>
     public bool m_canDragSPMove { get; set; } = true;
 }

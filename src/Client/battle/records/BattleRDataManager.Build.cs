@@ -4,12 +4,12 @@ using PB;
 
 namespace FleetClient;
 
-// From the message to the records.
+// Creates the battle data from the server's message.
 public sealed partial class BattleRDataManager
 {
     /// <summary>
-    /// Makes the records for the message at hand. False, and nothing done, when there are some already, when the message
-    /// is for another room, or when its battle has no row.
+    /// Creates the data for the stored message. Returns false and changes nothing if data already exists, the message is for
+    /// another room, or its battle id is unknown.
     /// </summary>
     public bool Init(long roomId)
     {
@@ -55,7 +55,7 @@ public sealed partial class BattleRDataManager
         return true;
     }
 
-    /// <summary>Nothing in a battle can be found without one.</summary>
+    /// <summary>Checks the entity id, without which other parts of the battle couldn't find the object.</summary>
     private static bool HasId(FightObject? thing, string kind)
     {
         var hasId = thing is { entityId: >= 1 };

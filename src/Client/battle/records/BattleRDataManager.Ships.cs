@@ -6,12 +6,15 @@ using PB;
 
 namespace FleetClient;
 
-// The ships of both sides, and those that the enemy plan brings in.
+// Creates the ships of both sides and of the enemy plan.
 public sealed partial class BattleRDataManager
 {
     private const float ShipDistance = 100f;
 
-    /// <summary>Uses every device; the trees of players' ships leave the heavy weapons to them.</summary>
+    /// <summary>
+    /// Behaviour tree for device previews. It uses all devices, while those of player ships leave tactical devices to the
+    /// player.
+    /// </summary>
     private const string ShowAI = "AI_Raid";
 
     private void AddShips(BattleRData battle, S2CFightEnter message)
@@ -29,7 +32,7 @@ public sealed partial class BattleRDataManager
         AddPlan(battle, ships.FindAll(ship => !IsOwn(ship)));
     }
 
-    /// <summary>In a multiverse battle the player commands the whole side.</summary>
+    /// <summary>True for ships that the player commands. In a multiverse battle, that is the whole side.</summary>
     private bool IsOwn(FightShip ship) => GetFightType() == FightType.Multiverse
         ? BattleUtil.CalCampId(ship.@base!.campId) == m_ownSideCampId : ship.@base!.ownerId == m_mainViewRoleId;
 
@@ -38,9 +41,7 @@ public sealed partial class BattleRDataManager
         && (HasFixedStarts || (ship.@base.campId % BattleUtil.CampCodeStep == (int)RoleTypeEnum.MainViewRole
             && GetFightType() != FightType.Multiverse));
 
-    /// <summary>
-    /// Lines the ships up across the field, the first one farthest out. Recorded ones stand where the message has them.
-    /// </summary>
+    /// <summary>Places the ships in a row across the battlefield. In replays, uses the recorded positions.</summary>
     private List<SpaceshipRData> DrawUp(BattleRData battle, List<FightShip> ships, CampStart start)
     {
         var distance = ShipDistance * BattleDefine.BFSCParam;
@@ -59,7 +60,9 @@ public sealed partial class BattleRDataManager
         return records;
     }
 
-    /// <summary>Ships of a recorded battle may belong to a player and to the plan.</summary>
+    /// <summary>
+    /// Adds the ships of the enemy plan. In replays, a ship may belong to both an enemy player and the plan.
+    /// </summary>
     private void AddPlan(BattleRData battle, List<FightShip> ships)
     {
         foreach (var row in BattleEnemyStorage.Instance.GetDatasByBattleEnemyPlan(battle.m_battleTData.m_enemyPlanId)
@@ -103,7 +106,7 @@ public sealed partial class BattleRDataManager
         }
     }
 
-    /// <summary>None, with an error in the log, for a ship of an unknown class and for one with a taken number.</summary>
+    /// <summary>Null, with a logged error, if the ship class is unknown or the entity id is already used.</summary>
     private SpaceshipRData? AddShip(BattleRData battle, FightShip ship, string spAIRN, Vector3 pos, Vector3 dir)
     {
         var thing = ship.@base!;

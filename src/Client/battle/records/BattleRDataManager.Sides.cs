@@ -3,16 +3,16 @@ using PB;
 
 namespace FleetClient;
 
-// Who fights whom, and where each side begins.
+// Players, sides and start positions.
 public sealed partial class BattleRDataManager
 {
     private CampStart ownStart;
     private CampStart enemyStart;
 
-    /// <summary>The player through whose eyes the battle is seen.</summary>
+    /// <summary>Id of the player from whose point of view the battle is shown.</summary>
     public long m_mainViewRoleId { get; private set; }
 
-    /// <summary>The player's side as the server writes it, see <see cref="BattleUtil.CalCampId"/>.</summary>
+    /// <summary>Side and role of the player as one number from the server, see <see cref="BattleUtil.CalCampId"/>.</summary>
     public int m_ownSideCampIdS { get; private set; }
 
     public int m_ownSideCampId { get; set; }
@@ -33,7 +33,7 @@ public sealed partial class BattleRDataManager
 
     public Vector3 m_ownSideInitDir => ownStart.Dir;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Direction in degrees.</summary>
     public float m_ownSideInitDirF => ownStart.DirF;
 
     public Vector3 m_enemyInitPos => enemyStart.Pos;
@@ -46,7 +46,10 @@ public sealed partial class BattleRDataManager
 
     public float GetEnemyInitDirF() => m_enemyInitDirF;
 
-    /// <summary>A player who has neither a record nor ships stays on the side of the battle before.</summary>
+    /// <summary>
+    /// Determines the sides. If the message doesn't say which side the player is on, the side of the previous battle is
+    /// kept.
+    /// </summary>
     private void FindSides(S2CFightEnter message)
     {
         m_mainViewRoleId = IsLOGMode ? m_replayData?.roleId ?? 0 : CSharpCallLuaPort.Instance.GetRoleId();
@@ -66,7 +69,10 @@ public sealed partial class BattleRDataManager
         }
     }
 
-    /// <summary>0 when the message doesn't say. Ships tell it too, for a player without a sound record.</summary>
+    /// <summary>
+    /// Returns the player's side code, or 0 if it is missing. Falls back to the player's ships if the player data is
+    /// invalid.
+    /// </summary>
     private int FindSide(S2CFightEnter message)
     {
         var code = message.player.Find(player => player.@base?.roleId == m_mainViewRoleId)?.campId ?? 0;
@@ -107,8 +113,8 @@ public sealed partial class BattleRDataManager
 
     private bool HasFixedStarts => IsLOGMode || m_s2cFightEnter?.fightType == FightType.Arena;
 
-    /// <param name="Pos">The middle of the side's ships.</param>
-    /// <param name="Dir">Where they look.</param>
-    /// <param name="DirF">The same in degrees.</param>
+    /// <param name="Pos">Centre of the side's ships.</param>
+    /// <param name="Dir">Initial direction of the ships.</param>
+    /// <param name="DirF">The same direction in degrees.</param>
     private readonly record struct CampStart(Vector3 Pos, Vector3 Dir, float DirF);
 }

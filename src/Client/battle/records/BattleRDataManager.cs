@@ -4,15 +4,15 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Keeps the game server's message that a battle begins with, and makes the records from it that all parts of the
-/// battle read. They are made once, before anything else of the battle is there, and go with it.
+/// Stores the game server's message that starts a battle, and the data created from it. The data is created before
+/// everything else in the battle and deleted after it.
 /// </summary>
 public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
 {
     private const int FirstLog = 900;
     private const int LastLog = 999;
 
-    /// <summary>The side in pixels of the picture that a device is shown on.</summary>
+    /// <summary>Width and height of the device preview's texture in pixels.</summary>
     private const float DeviceShowSize = 1024f;
 
     private readonly Dictionary<int, BuffTData?> buffs = [];
@@ -20,15 +20,15 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
 
     public S2CFightEnter? m_s2cFightEnter { get; private set; }
 
-    /// <summary>The recorded battle that is played; none otherwise.</summary>
+    /// <summary>The replay being played. Null in other battles.</summary>
     public LogData? m_replayData { get; set; }
 
-    /// <summary>How the battle ended, once the server has said so.</summary>
+    /// <summary>Result of the battle. Null until the server has sent it.</summary>
     public S2CFightOver? m_s2cFightOver { get; set; }
 
     public BattleRData? m_battleRData { get; private set; }
 
-    /// <summary>The battle is a recorded one.</summary>
+    /// <summary>True if the battle is a replay.</summary>
     public bool IsLOGMode => m_s2cFightEnter is { fightType: >= (FightType)FirstLog and <= (FightType)LastLog };
 
     public BattleResultTypeEnum BattleResultType
@@ -37,7 +37,7 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
         set => m_battleRData?.m_battleResultType = value;
     }
 
-    /// <summary>The mission that decided the battle.</summary>
+    /// <summary>Mission that decided the battle.</summary>
     public BMTypeEnum BMType
     {
         get => m_battleRData?.m_bmType ?? BMTypeEnum.None;
@@ -66,14 +66,14 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
 
     public S2CFightEnter? GetS2CFightEnter() => m_s2cFightEnter;
 
-    /// <summary>Whether the message at hand is the one for this room.</summary>
+    /// <summary>True if the stored message is for this room.</summary>
     public bool CheckS2CFightEnter(long roomId) => m_s2cFightEnter?.roomId == roomId;
 
     public FightType GetFightType() => m_battleRData?.m_battleType ?? m_s2cFightEnter?.fightType ?? FightType.PVE;
 
     public bool IsInBattleType(FightType fightType) => m_battleRData?.m_battleType == fightType;
 
-    /// <summary>Whether the battle is seen through this player's eyes.</summary>
+    /// <summary>True if the battle is shown from this player's point of view.</summary>
     public bool IsMainViwe(long roleId) => roleId == m_mainViewRoleId;
 
     public bool IsLeader() => IsLeader(m_mainViewRoleId);
@@ -82,24 +82,28 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
 
     public SpaceshipRData? GetSPRData(int entityId) => m_battleRData?.m_spRDataDic.GetValueOrDefault(entityId);
 
-    /// <summary>A buff's row, for which scripts are asked once a battle; none for one that they don't know.</summary>
+    /// <summary>Table row of a buff, or null if the id is unknown. Cached, as reading it from scripts is slow.</summary>
     public BuffTData? GetBuff(int buffId) => buffs.TryGetValue(buffId, out var row)
         ? row : buffs[buffId] = BuffStorage.Instance.GetDataByBuffId(buffId);
 
-    /// <summary>Whether the players draw up their ships first. Ships ask all the time, and scripts are asked once.</summary>
+    /// <summary>
+    /// True if players place their ships before the fight. Cached, as ships check it often and it is read from scripts.
+    /// </summary>
     public bool HasPrepareStage() => m_battleRData is { } battle
         && (hasPrepareStage ??= battle.m_hasPrepareStage && CSharpCallLuaPort.Instance.IsOpenEmbattle());
 
     public bool IsOverBFBorder(Vector3 pos) => m_battleRData?.m_bfBorderData.IsOver(pos) ?? false;
 
-    /// <param name="correctionPos">The nearest point inside; zero for one that is inside already.</param>
+    /// <param name="correctionPos">Nearest position inside the border, or zero if the position is inside.</param>
     public bool IsOverBFBorder(Vector3 pos, out Vector3 correctionPos)
     {
         correctionPos = default;
         return m_battleRData?.m_bfBorderData.IsOver(pos, out correctionPos) ?? false;
     }
 
-    /// <summary>From places on the screen to those of the picture that a device is shown on; 1 in other battles.</summary>
+    /// <summary>
+    /// Scale factor from screen positions to positions on the device preview's texture; 1 in other battles.
+    /// </summary>
     public Vector2 GetFitToResolution()
     {
         var screen = new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight);

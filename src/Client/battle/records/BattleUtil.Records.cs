@@ -1,9 +1,12 @@
 namespace FleetClient;
 
-// What the battle's records tell.
+// Functions that use the data of the current battle.
 public static partial class BattleUtil
 {
-    /// <summary>Other players have the same number as the one who watches.</summary>
+    /// <summary>
+    /// Role type from a side code. The server gives all players the same type, so those other than the viewing player become
+    /// OtherPlayer.
+    /// </summary>
     public static RoleTypeEnum CalRoleType(long roleId, int campIdS)
     {
         var role = (RoleTypeEnum)(campIdS % CampCodeStep);
@@ -11,7 +14,7 @@ public static partial class BattleUtil
             ? RoleTypeEnum.OtherPlayer : role;
     }
 
-    /// <summary>Whether the players draw up their ships first.</summary>
+    /// <summary>True if players place their ships before the fight.</summary>
     /// <param name="isShowLog">Unused.</param>
     public static bool HasPrepareStage(bool isShowLog) => BattleRDataManager.Instance.HasPrepareStage();
 }

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A buff on a unit. Used again: <see cref="Init"/> makes it another one.</summary>
+/// <summary>Data of a buff on a unit. Pooled: call <see cref="Init"/> before reuse.</summary>
 public sealed class BuffRData
 {
     public BuffRData()
@@ -23,7 +23,7 @@ public sealed class BuffRData
 
     public string m_buffIconRN => m_buffTData?.m_buffIconRN ?? "";
 
-    /// <summary>1 when the HUD shows it.</summary>
+    /// <summary>1 if the HUD shows the buff's icon.</summary>
     public int m_showIcon => m_buffTData?.m_showIcon ?? 0;
 
     public int m_buffEffectRI => m_buffTData?.m_buffEffectRI ?? 0;
@@ -39,7 +39,7 @@ public sealed class BuffRData
 
     public AttributeTypeEnum m_buffEffectAttribute => (AttributeTypeEnum)(m_buffTData?.m_buffEffectAttribute ?? 0);
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Duration in milliseconds.</summary>
     public float m_time => m_buffTData?.m_time ?? 0;
 
     public int m_interval => m_buffTData?.m_interval ?? 0;
@@ -65,7 +65,7 @@ public sealed class BuffRData
 
     public int m_stackNum { get; set; }
 
-    /// <summary>Milliseconds of the battle clock.</summary>
+    /// <summary>End in milliseconds of battle time.</summary>
     public long m_endTime { get; set; }
 
     public int m_releaseShipId { get; set; }
@@ -76,12 +76,12 @@ public sealed class BuffRData
         (m_stackNum, m_endTime, m_releaseShipId) = (message.stackNum, message.expires, message.releaseShipId);
     }
 
-    /// <summary>The next owner sets everything anew.</summary>
+    /// <summary>Does nothing, as <see cref="Init"/> overwrites everything.</summary>
     public void Recycle()
     {
     }
 
-    /// <summary>Holds nothing that has to go.</summary>
+    /// <summary>Does nothing, as there are no resources to release.</summary>
     public void Destroy()
     {
     }

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A captain on board: who it is and what the skill shows.</summary>
+/// <summary>Data of a captain on a ship, with the visual effects of the captain's skill.</summary>
 public sealed class CaptainRData
 {
     public CaptainRData(FightCaptain message)
@@ -29,12 +29,12 @@ public sealed class CaptainRData
 
     public CaptainSkill? m_captainSkillTData { get; }
 
-    /// <summary>The effects that a trigger of the skill can show, each with its settings.</summary>
+    /// <summary>Visual effects of the skill, each with its settings.</summary>
     public string[][] m_showEffectSetting { get; }
 
     public CaptainSkinTData? m_captainSkinTData { get; }
 
-    /// <summary>A damaged row costs the captain the effects, not the player the battle.</summary>
+    /// <summary>Invalid table data only removes the effects. It must not prevent the battle.</summary>
     private static string[][] ReadEffects(CaptainSkill? skill)
     {
         try

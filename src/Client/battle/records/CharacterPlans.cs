@@ -6,7 +6,7 @@ internal static class CharacterPlans
 {
     private const int FirstLevel = 1;
 
-    /// <summary>The traits of a class of ships, with the one that its defence adds.</summary>
+    /// <summary>Traits of a ship class, including the additional one of its defence plan.</summary>
     public static List<SpaceshipCharacterPlanRData> Of(SpaceshipTData ship)
     {
         var defence = SpaceshipDefensePlanCategory.Instance?.GetByKeys(

@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// A device of a ship, drone or satellite: what its tables say, and what the server says about this one. A table without
-/// a row for it leaves everything of that table at 0.
+/// Data of a device on a ship, drone or satellite: table values and the values sent by the server. Values of a missing table
+/// row are 0.
 /// </summary>
 public sealed class DeviceRData
 {
@@ -34,16 +34,16 @@ public sealed class DeviceRData
 
     public DeviceTData m_deviceTData { get; }
 
-    /// <summary>Weapons only.</summary>
+    /// <summary>Null for devices that aren't weapons.</summary>
     public DeviceTypeWeaponTData? m_deviceTypeWeaponTData { get; }
 
-    /// <summary>Devices that are no weapons only.</summary>
+    /// <summary>Null for weapons.</summary>
     public DeviceTypeAuxiliaryTData? m_deviceTypeAuxiliaryTData { get; }
 
-    /// <summary>How what it sends out looks and flies; none when it sends nothing out.</summary>
+    /// <summary>Visuals and movement of the device's projectiles. Null if it has none.</summary>
     public DeviceSkillRenderRData? m_deviceSkillRenderRData { get; }
 
-    /// <summary>What the server says; none for the device that a drone starts from.</summary>
+    /// <summary>Values sent by the server. Null for the device that launches a drone.</summary>
     public FightDevice? m_fightDevice { get; private set; }
 
     public int m_deviceId => m_deviceTData.DeviceId;
@@ -72,7 +72,7 @@ public sealed class DeviceRData
 
     public float m_muzzleCD => m_deviceTypeWeaponTData?.m_muzzleCD ?? 0;
 
-    /// <summary>The drones that it launches, or 0.</summary>
+    /// <summary>Id of the drones that it launches, or 0.</summary>
     public int m_droneId => m_deviceTypeWeaponTData?.m_droneId ?? 0;
 
     public int m_shieldDamagePercent => damageType?.m_shieldDamagePercent ?? 0;
@@ -89,11 +89,11 @@ public sealed class DeviceRData
         (TacticalLaunchTypeEnum?)m_deviceTypeWeaponTData?.m_tacticalLaunchType
         ?? m_deviceTypeAuxiliaryTData?.m_tacticalLaunchType ?? TacticalLaunchTypeEnum.NotTactical;
 
-    /// <summary>What can be hit of what it sends out; none when nothing can.</summary>
+    /// <summary>Entity type of the device's projectiles when others attack them. None if they can't be attacked.</summary>
     public EntityType m_skillEntityType =>
         m_deviceTypeWeaponTData?.m_targetType ?? m_deviceTypeAuxiliaryTData?.m_targetType ?? default;
 
-    /// <summary>What a weapon aims at.</summary>
+    /// <summary>Entity types that a weapon attacks.</summary>
     public EntityType[] m_targetEntityTypes => m_deviceTypeWeaponTData?.m_target ?? [];
 
     public EntityType[] m_partnerEntityTypes =>
@@ -116,7 +116,7 @@ public sealed class DeviceRData
 
     public int m_critDamage { get; private set; }
 
-    /// <summary>Takes over what the server says about this one.</summary>
+    /// <summary>Applies the values sent by the server.</summary>
     public void SetServerData(FightDevice message)
     {
         m_fightDevice = message;

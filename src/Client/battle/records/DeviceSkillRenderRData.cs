@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>How what a device sends out looks and flies.</summary>
+/// <summary>Visuals and movement of a device's projectiles.</summary>
 public sealed class DeviceSkillRenderRData(DeviceSkillRenderTData row)
 {
     public readonly DeviceSkillRenderTData m_deviceSkillRenderTData = row;
@@ -11,6 +11,6 @@ public sealed class DeviceSkillRenderRData(DeviceSkillRenderTData row)
     public readonly float m_lifeTDistance = row.m_lifeTDistance;
     public readonly int m_penetrationType = row.m_penetrationType;
 
-    /// <summary>How far around a hit it does damage.</summary>
+    /// <summary>Damage radius around a hit.</summary>
     public readonly int m_explodeImpactRadius = Math.Max(row.m_rangeOfAction, row.m_haloRange);
 }

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A drone, which starts from a device of its ship and carries a weapon of its own.</summary>
+/// <summary>Data of a drone. It is launched by a device of its ship and has its own weapon.</summary>
 public sealed class DroneRData
 {
     public DroneRData(FightDrone message)
@@ -19,12 +19,12 @@ public sealed class DroneRData
 
     public FightDrone m_fightDrone { get; }
 
-    /// <summary>The device that it starts from.</summary>
+    /// <summary>Device that launches the drone. Null if its table row is missing.</summary>
     public DeviceRData? m_deviceRDataDPD { get; }
 
     public DroneTData? droneTData { get; }
 
-    /// <summary>Its weapon.</summary>
+    /// <summary>The drone's weapon. Null if its table row is missing.</summary>
     public DeviceRData? m_deviceRData { get; }
 
     public string m_modelRN => droneTData?.m_modelRN ?? "";

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Something that drifts over the field, such as an asteroid.</summary>
+/// <summary>Data of a moving battlefield object, such as an asteroid.</summary>
 public sealed class ElementRData(FightElement message)
 {
     private readonly BattleElement? row = BattleElementCategory.Instance?.Get(message.@base!.defineId);
@@ -21,12 +21,12 @@ public sealed class ElementRData(FightElement message)
 
     public Vector3 m_moveDir { get; } = PositionHelper.ToVector3(message.@base!.direction);
 
-    /// <summary>Seconds of the battle before it comes.</summary>
+    /// <summary>Battle time at which the object appears, in seconds.</summary>
     public float m_generateTime { get; } = BattleMathf.MillisecondToSecond(message.generateTime);
 
     public int m_damagePercent => row?.damagePercent ?? 0;
 
-    /// <summary>The name of its model.</summary>
+    /// <summary>Resource name of the model.</summary>
     public string m_skillRN => row?.skillRN ?? "";
 
     public bool m_canAimed => row?.canAimed == 1;

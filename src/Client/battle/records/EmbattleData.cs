@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Where a side draws up its ships before the battle.</summary>
+/// <summary>Deployment area of a side.</summary>
 public sealed class EmbattleData(Vector3 pos, Vector3 dir)
 {
     public Vector3 Pos { get; } = pos;

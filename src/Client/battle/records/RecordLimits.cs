@@ -2,16 +2,18 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What no battle leaves behind. Such a record would fill the memory or never come to its end.</summary>
+/// <summary>
+/// Size limits for replays. Larger data can't come from a real battle, and would exhaust the memory or never end.
+/// </summary>
 public static class RecordLimits
 {
-    /// <summary>Unpacked bytes. An hour of battle takes some 30 million.</summary>
+    /// <summary>Maximum uncompressed size in bytes. An hour of battle takes about 30 million.</summary>
     public const int Bytes = 256 << 20;
 
-    /// <summary>The number of the last frame, after a whole day.</summary>
+    /// <summary>Maximum frame number: a whole day at 30 frames per second.</summary>
     private const int Frames = 24 * 60 * 60 * 30;
 
-    /// <exception cref="InvalidDataException">The record can't come from a battle.</exception>
+    /// <exception cref="InvalidDataException">The replay exceeds the limits.</exception>
     public static void Check(LogData? record)
     {
         if (record?.frame.Find(static frame => frame.index is < 0 or > Frames) is { } frame)

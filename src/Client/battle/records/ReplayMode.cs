@@ -6,7 +6,7 @@ public static class ReplayMode
 {
     extension(Game)
     {
-        /// <summary>Whether the battle is a recorded one.</summary>
+        /// <summary>True if the battle is a replay.</summary>
         public static bool IsReplayMode => BattleRDataManager.Instance.m_replayData is not null;
     }
 }

@@ -2,17 +2,17 @@ using PB;
 
 namespace FleetClient;
 
-// The muzzles that the server has numbered for the ship.
+// Assigns the muzzles in the server's message to the ship's model.
 public sealed partial class SpaceshipRData
 {
     private readonly HashSet<int> takenMuzzles = [];
 
-    /// <summary>By ascending entity id.</summary>
+    /// <summary>Sorted by entity id.</summary>
     public List<FightMuzzle> m_fightMuzzles => m_fightShip.muzzle;
 
     /// <summary>
-    /// The entity id of the muzzle that the model's data knows by this place. Each is handed out once; a second time,
-    /// and for a place without a muzzle, it is 0.
+    /// Entity id of the muzzle at this index of the model data. Each muzzle is returned only once. Returns 0 for a repeated
+    /// or invalid index.
     /// </summary>
     public int GetMuzzleEIByMSI(int muzzleSortIndex)
     {

@@ -2,7 +2,7 @@ using static FleetClient.AttributeTypeEnum;
 
 namespace FleetClient;
 
-// What the ship can take and deal as it enters. Rates are ten-thousandths.
+// Initial attributes of the ship. Rates are in 1/10000.
 public sealed partial class SpaceshipRData
 {
     private readonly Dictionary<int, int> attributes;

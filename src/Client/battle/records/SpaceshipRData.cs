@@ -5,14 +5,14 @@ using XPlay;
 namespace FleetClient;
 
 /// <summary>
-/// A ship as it enters the battle: what its tables say, and what the server says about this one. What it loses later
-/// stands with the ship.
+/// Initial data of a ship: table values and the values sent by the server. Later changes, such as damage, are stored in the
+/// ship itself.
 /// </summary>
 public sealed partial class SpaceshipRData
 {
     private readonly FightObject thing;
 
-    /// <param name="spAIRN">How the computer flies it; when empty, as its row says.</param>
+    /// <param name="spAIRN">Name of the behaviour tree. If empty, that of the table row is used.</param>
     public SpaceshipRData(SpaceshipTData row, FightShip message, string spAIRN, Vector3 initPos, Vector3 initDir)
     {
         thing = message.@base!;
@@ -37,7 +37,7 @@ public sealed partial class SpaceshipRData
 
     public FightShip m_fightShip { get; }
 
-    /// <summary>None for a ship without a defence.</summary>
+    /// <summary>Null if the ship has no defence plan.</summary>
     public SpaceshipDefensePlanTData? m_spaceshipDefensePlanTData { get; }
 
     public List<SpaceshipCharacterPlanRData> m_spaceshipCharacterPlanRDatas { get; }
@@ -46,12 +46,12 @@ public sealed partial class SpaceshipRData
 
     public List<DeviceRData> m_deviceRDatas { get; private set; }
 
-    /// <summary>None for a ship without captains.</summary>
+    /// <summary>Null if the ship has no captains.</summary>
     public List<CaptainRData>? m_captainRDatas { get; private set; }
 
     public RoleData m_roleData { get; }
 
-    /// <summary>The mouths of each part of the hull.</summary>
+    /// <summary>Firing points by part of the hull.</summary>
     public Dictionary<int, List<MouthInfo>> m_mouthInfoDic { get; }
 
     public Vector3 m_initPos { get; }
@@ -60,10 +60,10 @@ public sealed partial class SpaceshipRData
 
     public string m_shipName { get; }
 
-    /// <summary>The name of the tree by which the computer flies it.</summary>
+    /// <summary>Name of the ship's behaviour tree.</summary>
     public string m_spAIRN { get; }
 
-    /// <summary>Where it stands among the selected ships while they are sent somewhere.</summary>
+    /// <summary>Sort value of the ship when several selected ships get a move command.</summary>
     public float m_projectionLength { get; set; }
 
     public int m_spaceShipId => m_spaceshipTData.m_spaceShipId;
@@ -100,10 +100,10 @@ public sealed partial class SpaceshipRData
 
     public long m_roleId => thing.ownerId;
 
-    /// <summary>The number of the player's ship; 0 for others.</summary>
+    /// <summary>Unique id of the player's ship; 0 for other ships.</summary>
     public long m_uid => m_fightShip.uid;
 
-    /// <summary>As the server writes it, see <see cref="BattleUtil.CalCampId"/>.</summary>
+    /// <summary>Side and role as one number from the server, see <see cref="BattleUtil.CalCampId"/>.</summary>
     public int m_campIdS => thing.campId;
 
     public int m_campId => BattleUtil.CalCampId(m_campIdS);
@@ -126,7 +126,7 @@ public sealed partial class SpaceshipRData
 
     public void SetCaptainRDatas(List<CaptainRData> captains) => m_captainRDatas = captains;
 
-    /// <summary>Those that drones start from belong to the drones.</summary>
+    /// <summary>Excludes devices that launch drones, as they belong to the drones' data.</summary>
     private static IEnumerable<DeviceRData> FindDevices(FightShip message)
     {
         foreach (var device in message.device.Where(static device => !device.isDroneOwner))

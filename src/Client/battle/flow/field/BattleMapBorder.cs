@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Shows where the field ends.</summary>
+/// <summary>Visible border of the battlefield.</summary>
 public sealed class BattleMapBorder
 {
     public BattleMapBorder(Transform parent)

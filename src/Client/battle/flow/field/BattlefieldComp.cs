@@ -4,7 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The surface that touches and rays meet where nothing else is. All ships are within it, and need not hear so.
+/// Trigger collider of the battlefield's surface, for touches and raycasts that hit nothing else. Contacts with ships are
+/// disabled.
 /// </summary>
 public sealed class BattlefieldComp
 {

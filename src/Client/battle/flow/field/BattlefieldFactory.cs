@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Makes the objects of the field from their templates, and tells its size.</summary>
+/// <summary>Creates battlefield objects from templates.</summary>
 internal static class BattlefieldFactory
 {
-    /// <summary>None without the template, which the log tells.</summary>
+    /// <summary>Null, with a logged error, if the template is missing.</summary>
     public static Transform? Make(string template, Transform parent)
     {
         var part = BattleResManager.Instance.GetResGOInstanceByRN(template, ResPathTypeEnum.BattleMisc);
@@ -20,7 +20,7 @@ internal static class BattlefieldFactory
         return part.Transform;
     }
 
-    /// <summary>Along the x axis and the z axis; 0 without records.</summary>
+    /// <summary>Size along the x and z axes; 0 if no battle data is loaded.</summary>
     public static (int Length, int Width) Size =>
         BattleRDataManager.Instance.m_battleRData is { } battle ? (battle.m_length, battle.m_width) : (0, 0);
 }

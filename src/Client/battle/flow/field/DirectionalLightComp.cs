@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lights a device that is shown.</summary>
+/// <summary>Directional light of a device preview.</summary>
 public sealed class DirectionalLightComp
 {
     private static readonly Vector3 direction = new(8.328f, -322.78f, -14.631f);

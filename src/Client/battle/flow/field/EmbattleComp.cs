@@ -4,12 +4,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Shows where the player's side draws up, until the fight begins.</summary>
+/// <summary>Marks the player's deployment area until the fight starts.</summary>
 public sealed class EmbattleComp
 {
     private readonly Transform? m_ownSideEmbattleAreaTran;
 
-    /// <summary>It has been neither shown nor hidden yet.</summary>
+    /// <summary>True until the area has been shown or hidden for the first time.</summary>
     private bool m_isUpdate = true;
 
     public EmbattleComp(Transform parent)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The grid on the floor of the field, a little larger than the field itself.</summary>
+/// <summary>Grid on the battlefield's floor, slightly larger than the battlefield.</summary>
 public sealed class LSGrid
 {
     private const float CellsPerUnit = 0.01f;
@@ -17,6 +17,8 @@ public sealed class LSGrid
         }
     }
 
-    /// <summary>Always even, so that a line crosses the middle.</summary>
+    /// <summary>
+    /// Number of cells for a side of the battlefield. Always even, so that a grid line passes through the centre.
+    /// </summary>
     public static int CountCells(int size) => 2 * (int)MathF.Ceiling(size * CellsPerUnit / BattleDefine.BFSCParam);
 }

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What stands still on a battlefield: its surface, border and grid, and where the player's side draws up.</summary>
+/// <summary>Static objects of a battlefield: surface, border, grid and deployment area.</summary>
 public sealed class MiscManager : BaseManager<MiscManager>
 {
     private BattleMapBorder? m_battleMapBorder;
@@ -12,7 +12,7 @@ public sealed class MiscManager : BaseManager<MiscManager>
     private EmbattleComp? m_embattleComp;
     private DirectionalLightComp? m_directionalLightComp;
 
-    /// <param name="isBattle">Whether there are two sides, or only a field.</param>
+    /// <param name="isBattle">False to create only the battlefield, without border and deployment area.</param>
     public void Init(Transform? parentTran, bool isBattle)
     {
         if (m_isInit)

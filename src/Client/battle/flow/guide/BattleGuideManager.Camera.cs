@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// Where the player looks. The camera follows no ship from then on.
+// Camera control for tutorials. These methods also stop the camera from following a ship.
 public sealed partial class BattleGuideManager
 {
-    /// <summary>A place of the field in the units of the panels.</summary>
+    /// <summary>Converts a world position to UI units.</summary>
     public Vector2 WorldToUILocalPoint(Vector3 worldPos) =>
         m_uiRootRect is { } rect ? BattleMathf.WorldToLocalPointInRectangle(rect, worldPos) : default;
 
@@ -19,11 +19,11 @@ public sealed partial class BattleGuideManager
 
     public void SetCameraFocusByWorldPos(Vector3 worldPos) => HoldCamera().SetFocusPoint(worldPos);
 
-    /// <summary>Flies a path around an enemy.</summary>
+    /// <summary>Moves the camera along a path around an enemy ship.</summary>
     public void BattleCameraTween(int shipId, string resName) => With(
         FindEnemy(shipId), ship => HoldCamera().ChangeExcuteCPState(ship.RootTran!, resName, GiveCameraBack));
 
-    /// <summary>Keeps the player from moving, turning or zooming, by the bits of BattleCameraLockEnum.</summary>
+    /// <summary>Locks camera movement, rotation or zoom for the player. Takes bits of BattleCameraLockEnum.</summary>
     public void BattleCamaerLockState(int lockEnum) =>
         HoldCamera().SetCameraLockState((BattleCameraLockEnum)lockEnum);
 
@@ -31,7 +31,7 @@ public sealed partial class BattleGuideManager
 
     public void BattleCameraLerpToRotateY(float y) => BattleCameraManager.Instance.LerpCameraToRotate(y);
 
-    /// <summary>Circles what a ship fires.</summary>
+    /// <summary>Circles a projectile of a ship with the camera.</summary>
     public void ChangeEncircleTargetBullet(int spId, int deviceId) =>
         HoldCamera().ChangeEncircleTargetBullet(spId, deviceId, GiveCameraBack);
 

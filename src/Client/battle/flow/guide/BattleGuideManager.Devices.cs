@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// Tactical devices of the selected ships, named by their kind.
+// Tutorial commands for tactical devices of the selected ships. Devices are chosen by their subtype.
 public sealed partial class BattleGuideManager
 {
     public void MultipleShowOrHideSTHRange(int subType, bool isShow) =>
         SPSelectManager.Instance.MultipleShowOrHideSTHRange((DeviceSubTypeEnum)subType, isShow);
 
-    /// <summary>Shows how far around its aim the device works.</summary>
+    /// <summary>Shows the effect radius around the target position.</summary>
     public void MultipleShowSTHPointer(int subType) => SPSelectManager.Instance.MultipleShowSTHPointer(
         (DeviceSubTypeEnum)subType, STHPointerTypeEnum.ExplodeImpactRadius, AttributeTypeEnum.Device_RangeOfAction);
 
     public void MultipleHideSTHPointer(int subType) =>
         SPSelectManager.Instance.MultipleHideSTHPointer((DeviceSubTypeEnum)subType);
 
-    /// <summary>Moves the aim to the place of the field under a point of the screen.</summary>
+    /// <summary>Moves the target indicator to the battlefield position under a screen position.</summary>
     public void MultipleUpdateSTHPointer(int subType, Vector2 screenPosition)
     {
         if (BattleSceneOperUtil.GetSceneElementByScreenPos(screenPosition, out var place, out _))
@@ -28,11 +28,11 @@ public sealed partial class BattleGuideManager
     public void TriggerTacticalDevice(int subType, Vector3 position) =>
         ForSelected(ship => ship.TriggerTacticalDevice((DeviceSubTypeEnum)subType, hasTargetPos: true, position));
 
-    /// <summary>Makes the devices ready again at once.</summary>
+    /// <summary>Ends the cooldown of the devices.</summary>
     public void RefreshTacticalDeviceCD(int subType) =>
         ForSelected(ship => ship.StopTacticalDeviceCD((DeviceSubTypeEnum)subType));
 
-    /// <summary>Takes the buttons of a kind away, or gives them back.</summary>
+    /// <summary>Hides or shows the buttons of a device subtype.</summary>
     public void TacticalDeviceShowOrHide(int subType, bool isHide)
     {
         m_hideSkillList.Remove(subType);

@@ -4,14 +4,14 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// What the scripts of a lesson do in a battle: stop it, point at things, and play for the player. Ships are named by
-/// their class. Where a ship isn't there, nothing happens and the answer is zero.
+/// Battle functions for tutorial scripts: pausing, highlighting and acting for the player. Ships are identified by the id of
+/// their ship class. If a ship doesn't exist, methods do nothing and return zero.
 /// </summary>
 public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
 {
     private const int FullScale = 10000;
 
-    /// <summary>How many own ships a mask can name.</summary>
+    /// <summary>Maximum number of the player's ships in a bit mask.</summary>
     private const int MaskBits = 4;
 
     private readonly List<int> m_hideSkillList = [];
@@ -19,7 +19,7 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
     private int m_battleId;
     private bool m_isStopBattleTime;
 
-    /// <summary>Whether the HUD shows what gives orders.</summary>
+    /// <summary>True to show the command UI.</summary>
     public bool IsShowCmd { get; set; } = true;
 
     public void Init(Transform? parentTran)
@@ -57,15 +57,15 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
         ProcessorManager.Instance.C2SFightTimeScale(FullScale);
     }
 
-    /// <summary>Seconds of fighting.</summary>
+    /// <summary>Duration of the fight in seconds, without preparation.</summary>
     public float GetBattleTime() => BattleTimeManager.Instance.GetFightingCumulativeTime();
 
-    /// <summary>The player is pressing, aiming or drawing something, which a panel in front would cut short.</summary>
+    /// <summary>True while a finger is down. Opening a panel then would interrupt the player's gesture.</summary>
     public bool IsTouching() => Fingers.All.Count > 0;
 
     public bool IsStop() => BattleTimeManager.Instance.IsStopTime();
 
-    /// <summary>A lesson has stopped the battle, and nothing else may start it again.</summary>
+    /// <summary>True while a tutorial has paused the battle. Nothing else may resume it then.</summary>
     public bool IsStopBattleTime() => m_isStopBattleTime;
 
     public bool IsBattleId(int battleId) => battleId == m_battleId;
@@ -74,24 +74,24 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
 
     public bool IsInState(int state) => BattleManager.Instance.IsInState((BattleManagerStateIdEnum)state);
 
-    /// <summary>Whether the own ship at this place, from 1 on, is selected; one that is lost counts as selected.</summary>
+    /// <summary>True if the player's ship at this position (from 1) is selected or destroyed.</summary>
     public bool IsSelectGuideComplet(int posId) => OwnSideShips.ElementAtOrDefault(posId - 1) is { } ship
         && (ship.IsInState(SpaceshipStateIdEnum.Dead) || SPSelectManager.Instance.IsSelected(ship.EntityId));
 
     public void AutoSelectPlayerSp(int shipId) =>
         With(FindOwn(shipId), static ship => SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId));
 
-    /// <summary>Has the selected ships attack it.</summary>
+    /// <summary>Makes the selected ships attack this enemy.</summary>
     public void AutoSelectEnemySp(int shipId) => With(FindEnemy(shipId), SPSelectManager.Instance.SetSPTarget);
 
     public void ClearPlayerSelectSP() => SPSelectManager.Instance.UnSelectedAllSP();
 
-    /// <summary>Selects the own ships whose bit is set, and no others.</summary>
+    /// <summary>Selects exactly those of the player's ships whose bit is set.</summary>
     public void SetSelectedSPs(int bitNum) => SPSelectManager.Instance.SetSelectedSPs(
         [.. OwnSideShips.Take(MaskBits).Where((_, place) => (bitNum & (1 << place)) != 0)
             .Select(static ship => ship.EntityId)]);
 
-    /// <summary>Shows how far a ship reaches.</summary>
+    /// <summary>Shows the weapon range of a ship.</summary>
     public void SpaceshipShootDistanceTween(int shipId) =>
         With(FindOwn(shipId), static ship => ship.PlayNormalDevicePlaceEffect());
 
@@ -103,7 +103,7 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
 
     public bool IsHaveSp(int radarSpId, int findSpId) => FindEnemy(radarSpId)?.IsRadarHaveSpId(findSpId) ?? false;
 
-    /// <summary>The class of the ship that leads the enemies; 0 without one.</summary>
+    /// <summary>Ship class id of the enemy boss; 0 if there is none.</summary>
     public int GetEnemyLeaderId() => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)
         ?.Find(static ship => ship.SpaceshipRData.m_isBoos)?.SpaceshipRData.m_spaceShipId ?? 0;
 

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What the game server is told at the end of a battle that was judged here.</summary>
+/// <summary>Creates the report for the game server at the end of a battle that was calculated locally.</summary>
 public static class FightReport
 {
     public static C2SFightOver Write()

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// What has hit or touched what.
+// Requests about hits and collisions.
 public sealed partial class ProcessorManager
 {
     private readonly ReusedMessage<C2SFightHitTarget> hits =
@@ -39,7 +39,10 @@ public sealed partial class ProcessorManager
         Ask(ProtoIdDefine.FIGHT_HIT_TARGET, hits, request, static (judge, one) => judge.C2SFightHitTarget(one));
     }
 
-    /// <summary>The same with a place of the scene, which the request gives as its kind needs it.</summary>
+    /// <summary>
+    /// Like <see cref="C2SSkillHitTarget"/>, but takes a world position and converts it to what the request needs for this
+    /// collision type.
+    /// </summary>
     public void C2SSkillHitTargetCalHitPos(
         int attackerEI, int targetEI, int skillEI, CollisionType collisionType, ShipPart partType, Vector3 hitPos,
         int childFightBulletNum)
@@ -100,7 +103,7 @@ public sealed partial class ProcessorManager
         return hitPos - target.Position;
     }
 
-    /// <summary>Answers how fast it is.</summary>
+    /// <summary>Writes position and direction of a ship. Returns its speed.</summary>
     private static float Describe(Spaceship ship, XYZPos point, XYZPos direction)
     {
         PositionHelper.ToXYZPos(ship.Position, point);

@@ -2,17 +2,20 @@ using PB;
 
 namespace FleetClient;
 
-// The course of the battle, which its kind decides.
+// Progress of the battle. The processor for the type of the battle decides the next step.
 public sealed partial class ProcessorManager
 {
-    /// <summary>A battle whose result has come while it was loading ends at once, and all hear of the result now.</summary>
+    /// <summary>
+    /// Called when loading is complete. If the battle's result arrived during loading, ends the battle and forwards the
+    /// result to all listeners.
+    /// </summary>
     public void LoadComplete()
     {
         if (BattleLoadManager.Instance.GetS2CFightOver() is not { } result)
         {
             if (processor is null)
             {
-                // Nobody would lead it on, so it would stand still for ever.
+                // Without a processor the battle would never continue.
                 BaseProcessor.OfferToLeave();
             }
 

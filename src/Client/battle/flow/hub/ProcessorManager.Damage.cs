@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// What collisions, buffs and traits have done, and what the player is told of damage.
+// Applies damage from collisions, buffs and traits, and shows it to the player.
 public sealed partial class ProcessorManager
 {
     private const string EnemyName = "<color=#FF7D00>{0}</color>";
@@ -96,7 +96,7 @@ public sealed partial class ProcessorManager
         }
     }
 
-    /// <summary>Shows a damage number, unless there was no damage.</summary>
+    /// <summary>Shows a damage number. Ignores values below 1.</summary>
     public void TriggerAddDamage(
         int ownerEI, int changeValue, DamageMsgEffectEnum damageMsgType, Vector3 hitRelativePos, bool isRestrict)
     {
@@ -108,7 +108,9 @@ public sealed partial class ProcessorManager
         }
     }
 
-    /// <summary>Tells the player who has lost a ship. Only ships and their drones sink others.</summary>
+    /// <summary>
+    /// Shows a note about a destroyed ship and its attacker. Only ships and their drones count as attackers.
+    /// </summary>
     public void HandleSPDead(Spaceship targetSP, int attackerEI) =>
         TellLoss(targetSP, attackerEI, TextIdDefine.Id_ProcessorManager_Text_1);
 

@@ -3,10 +3,10 @@ using PB;
 
 namespace FleetClient;
 
-// What hits have done.
+// Applies the results of hits.
 public sealed partial class ProcessorManager
 {
-    /// <summary>Milliseconds that what a drone splits into lives at least.</summary>
+    /// <summary>Minimum lifetime in milliseconds of the parts that a drone splits into.</summary>
     private const int LeastSplitLife = 7000;
 
     public void S2CFightHitTarget(S2CFightHitTarget answer)
@@ -25,14 +25,14 @@ public sealed partial class ProcessorManager
 
     private void Take(HitTargetResult hit)
     {
-        // A word such as "missed" comes with a made-up damage of 1.
+        // Results with a text, such as "missed", contain a meaningless damage of 1.
         var isText = hit.damageMsgType == DamageMsgType.DMT_StateText;
         if (!isText)
         {
             Fights.StatisticsManager.Instance.UpdateDamageStatistics(hit);
         }
 
-        // Shots come and go, so nobody wonders about one that has gone.
+        // Projectiles are short-lived, so a missing one is not logged as an error.
         if ((hit.collisionType == CollisionType.CT_Bullet
             ? EntityManager.Instance.Get(hit.targetId) : Find(hit.targetId)) is not { } target)
         {
@@ -81,7 +81,7 @@ public sealed partial class ProcessorManager
         {
             var type = (SPHpTypeEnum)item.id;
 
-            // A recorded hit may be one that this ship has taken already.
+            // In replays, a hit may already have been applied to the ship: never raise its hit points.
             var value = type == SPHpTypeEnum.StructureHp && BattleRDataManager.Instance.IsLOGMode
                 ? Math.Min(item.value, ship.GetCurHp(type)) : item.value;
             ship.SetCurHp(type, value, false);
@@ -102,7 +102,7 @@ public sealed partial class ProcessorManager
 
     private static void HitDrone(Drone drone, HitTargetResult hit)
     {
-        // The hit may end the drone, so what its parts need of it is taken first.
+        // Read these first, as the hit may destroy the drone.
         var place = drone.Position;
         var lifeTime = (int)Math.Max(drone.GetDroneRemainLifeTime(), LeastSplitLife);
         if (drone.m_droneState == DroneStateEnum.Alive)

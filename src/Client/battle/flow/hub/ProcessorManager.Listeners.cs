@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-// Where answers come from: the game server, or the local one.
+// Subscribes to replies of the game server and of the local judge ({LocalServerManager}).
 public sealed partial class ProcessorManager
 {
     private const float TimeToReportAgain = 5f;
@@ -17,7 +17,7 @@ public sealed partial class ProcessorManager
         Listen<S2CFightReady>(ProtoIdDefine.FIGHT_READY, S2CFightReady);
         Listen<S2CFightStart>(ProtoIdDefine.FIGHT_START, S2CFightStart);
 
-        // Those whose answers say nothing more than that the request has come.
+        // These replies only confirm that the request was received.
         Listen<S2CFightResLoaded>(ProtoIdDefine.FIGHT_RES_LOADED, static _ => { });
         Listen<S2CFightPrepared>(ProtoIdDefine.FIGHT_PREPARED, static _ => { });
         Listen<S2CDroneReturn>(ProtoIdDefine.FIGHT_DRONE_RETURN, static _ => { });
@@ -49,7 +49,9 @@ public sealed partial class ProcessorManager
         ListenUntilEnd<S2CFightPlayerExit>(ProtoIdDefine.FIGHT_PLAYER_EXIT, S2CFightPlayerExit);
     }
 
-    /// <summary>A result that can't be kept, as on a full disk, is reported until there is room.</summary>
+    /// <summary>
+    /// Sends the battle result again after 5 s if the server failed to save it, for example because its disk is full.
+    /// </summary>
     private void ReportAgain(S2CResult refusal)
     {
         if (refusal.cmd == ProtoIdDefine.FIGHT_OVER)

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-// What the judge lets devices and ships do.
+// Applies replies to commands of ships and devices.
 public sealed partial class ProcessorManager
 {
     private const int NoTimesLeft = (int)OperateError.DeviceNotHaveTimes;
@@ -28,7 +28,7 @@ public sealed partial class ProcessorManager
         }
     }
 
-    /// <summary>Has a device fire what the judge has let it fire.</summary>
+    /// <summary>Fires a device after the judge has approved it.</summary>
     public void HandleOTCastSkill(OperateResult operateResult)
     {
         if (EntityManager.Instance.Get(operateResult.muzzleId) is BaseMuzzle muzzle)
@@ -71,7 +71,7 @@ public sealed partial class ProcessorManager
         }
     }
 
-    /// <summary>Satellites have no device object of their own in the scene that could fire.</summary>
+    /// <summary>Satellites have no device object in the scene, so their projectiles are created directly.</summary>
     private static void FireSatellite(Satellite satellite, BaseDevice device, OperateResult result)
     {
         var record = device.m_deviceRData;

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// What is asked for ships, devices and drones.
+// Requests for ships, devices and drones.
 public sealed partial class ProcessorManager
 {
     private readonly ReusedMessage<C2SFightOperate> operates = new(static () => new() { operate = { new() } });
@@ -40,7 +40,7 @@ public sealed partial class ProcessorManager
         }
     }
 
-    /// <summary>Where the player has drawn up a ship.</summary>
+    /// <summary>Sends the position and heading that the player has chosen for a ship before the fight.</summary>
     public void C2SFightEmbattle(int entityId, Vector3 pos, Vector3 dir)
     {
         if (CanSend(-1))
@@ -55,11 +55,11 @@ public sealed partial class ProcessorManager
     public void C2SFightOperate(OperateType operateType, int entityId, int targetEI, Vector3 pos, int muzzleEI) =>
         Operate(operateType, entityId, targetEI, pos, muzzleEI);
 
-    /// <param name="entityId">The ship, or -1 for all.</param>
+    /// <param name="entityId">Entity id of the ship, or -1 for all ships.</param>
     /// <param name="operateType">Retreat or ForceRetreat.</param>
     public void C2SRetreat(int entityId, OperateType operateType) => Operate(operateType, entityId, -1, null, -1);
 
-    /// <param name="fightTimeScale">Ten-thousandths.</param>
+    /// <param name="fightTimeScale">Time scale in 1/10000.</param>
     public void C2SFightTimeScale(int fightTimeScale)
     {
         if (CanSend(-1))
@@ -71,7 +71,9 @@ public sealed partial class ProcessorManager
         }
     }
 
-    /// <summary>Whether a ship uses its tactical devices by itself. Offline nobody else has to agree.</summary>
+    /// <summary>
+    /// Turns automatic use of tactical devices on or off for a ship. Offline battles need no confirmation.
+    /// </summary>
     public void C2SSelfDiscipline(int spEI, bool isAuto)
     {
         if (!CanSend(spEI))
@@ -111,13 +113,13 @@ public sealed partial class ProcessorManager
         }
     }
 
-    /// <summary>Goes out a moment later, with the orders that others give until then.</summary>
+    /// <summary>Queues a target change. It is sent shortly afterwards, together with others.</summary>
     public void C2SFightLockTarget(int ownerSPEI, int targetSPEI, bool isForce) =>
         fightLockTargetComp?.C2SFightLockTarget(ownerSPEI, targetSPEI, isForce);
 
     /// <summary>
-    /// Reports the result of a battle that this client has judged, or asks the server to end one before its fight. The
-    /// battle ends with the answer.
+    /// Reports the result of a locally calculated battle, or asks the server to cancel an online battle before the fight.
+    /// The battle ends with the reply.
     /// </summary>
     public void C2SFightOver()
     {

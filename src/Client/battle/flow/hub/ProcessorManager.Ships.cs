@@ -3,12 +3,12 @@ using PB;
 
 namespace FleetClient;
 
-// Who comes, goes and changes.
+// Applies arrivals, departures and changes of ships.
 public sealed partial class ProcessorManager
 {
     private const float SpeedScale = 10000f;
 
-    /// <summary>Ships that are announced come in whatever the message says about their visibility.</summary>
+    /// <summary>Adds announced ships, whatever their visibility in the message.</summary>
     public void S2CFightShowEntities(S2CFightShowEntities answer)
     {
         if (IsEnding)
@@ -88,7 +88,7 @@ public sealed partial class ProcessorManager
         }
     }
 
-    /// <summary>Where the ships of other players are, in battles of several players.</summary>
+    /// <summary>Applies positions of other players' ships in battles with several players.</summary>
     private static void S2CFightUpRapidData(S2CFightUpRapidData answer)
     {
         var records = BattleRDataManager.Instance;
@@ -128,7 +128,7 @@ public sealed partial class ProcessorManager
         }
     }
 
-    /// <summary>Tells the player of ships that jump into the fight: once of enemies, and of every friend.</summary>
+    /// <summary>Shows notes about arriving ships: one for all enemies, and one for each friendly ship.</summary>
     internal static void TellArrivals(IEnumerable<int> entityIds)
     {
         var hasEnemies = false;

@@ -2,12 +2,12 @@ using PB;
 
 namespace FleetClient;
 
-// What the judge says about the course of the battle and its time.
+// Applies changes of the battle's state and time.
 public sealed partial class ProcessorManager
 {
     private const float FullScale = 10000f;
 
-    /// <summary>The battle is over; a second result changes nothing.</summary>
+    /// <summary>Ends the battle. Ignores further results.</summary>
     public void S2CFightOver(S2CFightOver answer)
     {
         if (IsEnding)
@@ -26,7 +26,7 @@ public sealed partial class ProcessorManager
     public void S2CFightTimeScale(S2CFightTimeScale answer) =>
         BattleTimeManager.Instance.SetTimeScale(answer.scale / FullScale);
 
-    /// <summary>Takes over the game server's clock in battles that it judges.</summary>
+    /// <summary>Applies the game server's clock in online battles.</summary>
     public void SyncFightTime(FightTime? fightTime)
     {
         if (IsOnline && fightTime is not null)

@@ -1,14 +1,14 @@
 namespace FleetClient;
 
 /// <summary>
-/// Asks the judge of the battle, which is the game server or the local one, and passes on its answers. The local one
-/// answers before a request returns: a list of ships, devices or hits may change while somebody walks over it and asks.
-/// Requests for units that this client doesn't command go nowhere, and all do once the battle is over. Records that come
-/// with answers are used again: whoever needs them later copies them.
+/// Sends requests to the judge of the battle (the game server or the local <see cref="LocalServerManager"/>) and applies the
+/// replies. The local judge replies before the request returns, so lists of ships, devices or hits may change while they are
+/// iterated. Ignores requests for units of other players, and all requests after the battle. Reply objects are reused: copy
+/// what you need later.
 /// </summary>
 public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
 {
-    /// <summary>Ends the hearing of each answer.</summary>
+    /// <summary>Actions that unsubscribe from the replies.</summary>
     private readonly List<Action> deafen = [];
 
     private BattleNetTypeEnum battleNetType = BattleNetTypeEnum.None;
@@ -20,7 +20,7 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
 
     private bool IsOnline => battleNetType == BattleNetTypeEnum.OnLine;
 
-    /// <param name="parentTran">Unused: there is nothing to see of it.</param>
+    /// <param name="parentTran">Unused, as this manager has no scene object.</param>
     public void Init(FleetEngine.Transform? parentTran)
     {
         if (m_isInit)
@@ -28,7 +28,7 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
             return;
         }
 
-        // Nobody is asked about a recorded battle, whoever has judged it.
+        // Replays send no requests, even if the battle was played online.
         var records = BattleRDataManager.Instance;
         battleNetType = records.IsLOGMode ? BattleNetTypeEnum.OffLine
             : records.m_battleRData?.m_battleNetType ?? BattleNetTypeEnum.None;
@@ -41,7 +41,7 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
         m_isInit = true;
     }
 
-    /// <summary>Whether this client may speak for a unit; below 0 for none.</summary>
+    /// <summary>True if this client may send requests for a unit. Ids below 0 stand for no particular unit.</summary>
     public bool CanSend(int entityId) => processor is not null && !IsEnding
         && (entityId < 0 || (!BattleRDataManager.Instance.IsLOGMode
             && EntityManager.Instance.Get(entityId) is { m_roleId: var roleId }
@@ -67,8 +67,8 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
     }
 
     /// <summary>
-    /// Whom an answer is about. None for a unit that isn't there, which the log tells once; records go on about those
-    /// that have just been shot down.
+    /// Finds the entity of a reply. Null if it doesn't exist, which is logged once. Not logged in replays, as they may
+    /// mention entities that have just been destroyed.
     /// </summary>
     private static BaseEntity? Find(int entityId)
     {
@@ -81,7 +81,7 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
         return entity;
     }
 
-    /// <summary>Sends a request to the game server in online battles, and asks the local judge in others.</summary>
+    /// <summary>Sends a request to the game server in online battles, or to the local judge in others.</summary>
     private void Ask<T>(int protoId, ReusedMessage<T> messages, T request, Action<LocalServerManager, T> askLocal)
         where T : class
     {
@@ -97,7 +97,7 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
         messages.GiveBack(request);
     }
 
-    /// <summary>Sends what only the game server wants to know.</summary>
+    /// <summary>Sends a message that the local judge doesn't need. Does nothing offline.</summary>
     private void Tell<T>(int protoId, T request)
     {
         if (IsOnline)

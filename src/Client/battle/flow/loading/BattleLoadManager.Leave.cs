@@ -4,11 +4,11 @@ using PB;
 
 namespace FleetClient;
 
-// The way out of a battle.
+// Leaving a battle.
 public sealed partial class BattleLoadManager
 {
     /// <summary>Leaves the battle behind a loading screen.</summary>
-    /// <param name="pid">The panel that follows; below 1 it depends on the battle.</param>
+    /// <param name="pid">Id of the panel to open afterwards. Below 1, it depends on the battle.</param>
     public void EndBattle(int pid)
     {
         NetworkManager.Instance.DisconnectKcp();
@@ -27,7 +27,7 @@ public sealed partial class BattleLoadManager
         }
     }
 
-    /// <summary>Ends the battle, also one that still loads, and shows nothing.</summary>
+    /// <summary>Ends the battle without a loading screen or another panel. Also cancels loading.</summary>
     public void EndBattleOnly()
     {
         NetworkManager.Instance.DisconnectKcp();
@@ -43,11 +43,11 @@ public sealed partial class BattleLoadManager
         ClosePanel(PanelIdEnum.Battle);
         ClosePanel(PanelIdEnum.BattleLOGPanel);
 
-        // It outlasts the place that it was opened in, also when there has been no fight.
+        // Close this screen explicitly, as it stays open when the scene changes, even without a fight.
         UIManagerCS.Instance.CloseLua((int)PanelIdEnum.ArenaLoading);
         BattleManager.Instance.Destroy();
 
-        // Both outlive a battle that never came to be.
+        // These are set even if the battle was never initialized.
         BattleRDataManager.Instance.Destroy();
         BattleManager.Instance.IsEnterBattle = false;
     }

@@ -3,17 +3,17 @@ using PB;
 
 namespace FleetClient;
 
-// Recorded battles.
+// Replays.
 public sealed partial class BattleLoadManager
 {
-    /// <summary>The battle of recordings that name none.</summary>
+    /// <summary>Battle id for recordings that contain none.</summary>
     private const int UsualReplay = 51001;
 
-    /// <summary>Fetches a recorded battle and plays it.</summary>
+    /// <summary>Downloads a replay and plays it.</summary>
     public void PlayFightLog(string url) =>
         HttpRequestManager.Instance.AsyncGetAndSaveByFightLog(url, ReadReplayFile);
 
-    /// <summary>Plays a recorded battle. Nothing happens with one that would be fought anew, or that nobody knows.</summary>
+    /// <summary>Plays a replay. Does nothing if the data isn't marked as a replay or its battle is unknown.</summary>
     public void EnterReplay(LogData logData)
     {
         if (logData.enterData is not { } message)
@@ -37,7 +37,7 @@ public sealed partial class BattleLoadManager
         }
     }
 
-    /// <summary>A file that holds no battle is deleted, so that the next try fetches it anew.</summary>
+    /// <summary>Plays a downloaded file. Deletes an invalid one, so that the next attempt downloads it again.</summary>
     private void ReadReplayFile(HttpRequestDefine.HttpRequestResultTypeEnum result, string path)
     {
         try
@@ -78,7 +78,8 @@ public sealed partial class BattleLoadManager
         var logData = ProtobufNetUtil.Deserialize<LogData>(bytes);
         RecordLimits.Check(logData);
 
-        // The result comes as if from the game server at the end, and a damaged answer of that one ends the session.
+        // Validate the result now. It is later handled like a message from the game server, where invalid data would end the
+        // session.
         ProtobufNetUtil.Decode<S2CFightOver>(logData?.overBytes);
         return logData;
     }

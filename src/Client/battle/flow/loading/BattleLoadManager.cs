@@ -6,9 +6,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The door of every battle. It keeps the game server's message until the scripts ask for the battle, loads it behind a
-/// loading screen, and leads back to where the player came from. Battles that are refused or given up on leave nothing
-/// that could keep the next one away.
+/// Starts and ends all battles. Stores the game server's message until scripts start the battle, loads it behind a loading
+/// screen, and afterwards returns to where the player came from. A failed or cancelled battle never blocks the next one.
 /// </summary>
 public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
 {
@@ -60,7 +59,9 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
         m_isInit = false;
     }
 
-    /// <summary>Takes a message that the login has brought: the player was in a battle when the line broke.</summary>
+    /// <summary>
+    /// Stores a battle message received at login: the player was in a battle when the connection was lost.
+    /// </summary>
     public void SetS2CFightEnter(S2CFightEnter message)
     {
         if (m_isInit)
@@ -69,7 +70,9 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
         }
     }
 
-    /// <summary>Enters the battle whose message has come. Does nothing while another one runs or loads.</summary>
+    /// <summary>
+    /// Loads the battle whose message was received. Does nothing while another battle is running or loading.
+    /// </summary>
     public void LoadBattle(long roomId)
     {
         ForgetResult();
@@ -90,7 +93,7 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
         loading.Start(Load());
     }
 
-    /// <summary>Calls back when the loading screen has been there long enough to be seen.</summary>
+    /// <summary>Calls back when the loading screen was visible for its minimum time.</summary>
     public void Enter(Action? callback)
     {
         if (m_isInit && callback is not null)
@@ -101,7 +104,7 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
 
     public int GetFightType() => (int)BattleRDataManager.Instance.GetFightType();
 
-    /// <summary>A result that came before the battle was there.</summary>
+    /// <summary>Result that was received before the battle had loaded. Null otherwise.</summary>
     public S2CFightOver? GetS2CFightOver() => s2cFightOver;
 
     public byte[]? GetS2CFightOverBytes() => s2cFightOverBytes;
@@ -109,8 +112,8 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
     public bool IsEnterBattle() => BattleManager.Instance.IsEnterBattle;
 
     /// <summary>
-    /// False, and the player is told, when the message is too damaged to be fought: nobody should lose a battle for want
-    /// of ships. It stays, so that the battle can be tried again.
+    /// Creates the battle data. If the message is invalid or contains no ships of the player, shows an error and returns
+    /// false instead of letting the player lose. Keeps the message, so that the battle can be started again.
     /// </summary>
     private static bool MakeRecords(long roomId)
     {
@@ -199,7 +202,9 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
         }
     }
 
-    /// <summary>Leads back to the lobby and says so. The message stays: the same battle can be tried again.</summary>
+    /// <summary>
+    /// Returns to the lobby with an error message. Keeps the battle message, so that the battle can be started again.
+    /// </summary>
     private void GiveUp()
     {
         var message = BattleRDataManager.Instance.GetS2CFightEnter();
@@ -246,7 +251,9 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
         }
     }
 
-    /// <summary>The result of a running battle is for those who run it.</summary>
+    /// <summary>
+    /// Stores a result that arrives before the battle is running. Later ones are handled by <see cref="ProcessorManager"/>.
+    /// </summary>
     private void OnFightOver(NetMsg message)
     {
         if (!BattleManager.Instance.IsInit

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Work that goes on over several frames. It begins at once; each step waits until its condition holds, which costs no
-/// frame when it holds already. Nothing of it is left after <see cref="Stop"/>.
+/// Coroutine over several frames. Starts immediately. Each step waits until its condition is true, and continues in the same
+/// frame if it already is.
 /// </summary>
 internal sealed class LoadRoutine
 {
@@ -12,21 +12,21 @@ internal sealed class LoadRoutine
 
     public bool IsRunning => steps is not null;
 
-    /// <summary>A condition that holds from the next frame on.</summary>
+    /// <summary>Condition that is true from the next frame on.</summary>
     public static Func<bool> NextFrame()
     {
         var frame = Clock.Frame;
         return () => Clock.Frame != frame;
     }
 
-    /// <param name="work">Gives the condition that it waits for next.</param>
+    /// <param name="work">Returns the conditions to wait for, one after another.</param>
     public void Start(IEnumerable<Func<bool>> work)
     {
         steps = work.GetEnumerator();
         Go(steps);
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Call every frame.</summary>
     public void Update()
     {
         if (steps is { } work && work.Current())
@@ -37,7 +37,7 @@ internal sealed class LoadRoutine
 
     public void Stop() => steps = null;
 
-    /// <summary>The work may have stopped this, or begun anew, from within.</summary>
+    /// <summary>The routine may have stopped or restarted this object itself.</summary>
     private void Go(IEnumerator<Func<bool>> work)
     {
         try

@@ -2,22 +2,24 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Sees to it that a loading screen stays long enough to be read.</summary>
+/// <summary>Keeps a loading screen visible for at least 3 s.</summary>
 internal sealed class LoadingScreenTime
 {
     private const float LeastSeconds = 3f;
 
-    /// <summary>Every how many frames it is looked at.</summary>
+    /// <summary>Number of frames between checks.</summary>
     private const int Step = 7;
 
-    /// <summary>Real time; 0 while none is timed.</summary>
+    /// <summary>Start in real time; 0 while no loading screen is timed.</summary>
     private double start;
     private Action? waiting;
     private bool isOver;
 
     public void Begin() => (start, isOver) = (Clock.RealNow, false);
 
-    /// <summary>Calls back now if the time is up, or as soon as it is. A later callback takes the place of this.</summary>
+    /// <summary>
+    /// Calls back once the minimum time is over, or at once if it already is. Replaces an earlier callback.
+    /// </summary>
     public void WhenOver(Action callback)
     {
         if (isOver)
@@ -31,7 +33,7 @@ internal sealed class LoadingScreenTime
         }
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Call every frame.</summary>
     public void Update()
     {
         if (start > 0 && Clock.Frame % Step == 0 && GameSceneManager.Instance.GetProgress() >= 1

@@ -4,8 +4,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// A mission as the player sees it. The judge decides it and tells how far it is. Its parameters begin with its kind;
-/// what follows depends on that.
+/// A mission as displayed to the player. The judge calculates its progress. The first parameter is its type, which
+/// determines the meaning of the others.
 /// </summary>
 public sealed class BattleMission
 {
@@ -16,7 +16,7 @@ public sealed class BattleMission
         Read(parameters);
     }
 
-    /// <summary>One that the judge keeps no record of.</summary>
+    /// <summary>Creates a mission whose progress the judge doesn't track.</summary>
     public BattleMission(string description, int[] parameters)
     {
         (m_bmType, m_missionDescription) = ((BMTypeEnum)parameters[0], description);
@@ -33,7 +33,7 @@ public sealed class BattleMission
 
     public string m_missionDescription { get; private set; }
 
-    /// <summary>Classes of ships.</summary>
+    /// <summary>Ids of ship classes.</summary>
     public List<int> m_targetSPIds { get; private set; } = [];
 
     public Vector3 m_targetPos { get; private set; }

@@ -3,16 +3,16 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Where to go, and whom it is about.
+// Indicators for the target area and ships of missions.
 public sealed partial class BattleMissionManager
 {
     private Transform? m_targetPosHintTran;
 
-    /// <summary>The first open mission that has an area.</summary>
+    /// <summary>First unfinished mission that has a target area, or null.</summary>
     public BattleMission? FindArea() =>
         m_battleMissions.Find(static mission => mission is { IsOpen: true, HasArea: true });
 
-    /// <summary>Marks that mission's area.</summary>
+    /// <summary>Moves the area indicator to that mission's area.</summary>
     public void SetTargetPosHint()
     {
         var mission = FindArea();
@@ -23,7 +23,9 @@ public sealed partial class BattleMissionManager
         }
     }
 
-    /// <summary>Marks the ships that the missions are about: only those of the first one when they come in turn.</summary>
+    /// <summary>
+    /// Marks the ships that the missions refer to. If missions must be done in sequence, only those of the current one.
+    /// </summary>
     public void SetTargetHeadMsgHint()
     {
         foreach (var mission in m_battleMissions.Where(static mission => mission.IsOpen && IsAboutShips(mission)))

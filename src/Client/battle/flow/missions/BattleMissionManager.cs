@@ -3,15 +3,13 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>
-/// Shows the player what there is to do: the text of the present mission, the place to reach and the ships it is about.
-/// </summary>
+/// <summary>Shows the player's missions: text of the current one, target area and marked ships.</summary>
 public sealed partial class BattleMissionManager : BaseManager<BattleMissionManager>
 {
-    /// <summary>In the order in which they are shown.</summary>
+    /// <summary>Missions in display order.</summary>
     private readonly List<BattleMission> m_battleMissions = [];
 
-    /// <summary>Those that the judge tells of, by index.</summary>
+    /// <summary>Missions whose progress the judge reports, by index.</summary>
     private readonly Dictionary<int, BattleMission> m_battleMissionDic = [];
 
     private int m_curBattleId = -1;
@@ -43,10 +41,10 @@ public sealed partial class BattleMissionManager : BaseManager<BattleMissionMana
         SetTargetPosHint();
     }
 
-    /// <summary>The text of the first mission that is still open; "" when there is none.</summary>
+    /// <summary>Text of the first unfinished mission, or an empty string.</summary>
     public string GetBattleMissionDescription() => FindOpen()?.m_missionDescription ?? "";
 
-    /// <summary>Takes over how far the missions are. Another battle id brings other missions.</summary>
+    /// <summary>Updates the progress of missions. A different battle id replaces all missions.</summary>
     public void OnFightUpdateMissions(S2CFightUpdateMissions message)
     {
         if (!m_isInit)
@@ -87,7 +85,7 @@ public sealed partial class BattleMissionManager : BaseManager<BattleMissionMana
 
     private BattleMission? FindOpen() => m_battleMissions.Find(static mission => mission.IsOpen);
 
-    /// <summary>Missions that come one after the other have a text each, others share the first.</summary>
+    /// <summary>Missions in sequence have a text each. Others share the first text.</summary>
     private string Describe(string[] texts, int index) =>
         texts.ElementAtOrDefault(m_bmFinishType == BMFinishTypeEnum.Sequence ? index : 0) ?? "";
 

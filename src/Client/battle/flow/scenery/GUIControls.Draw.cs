@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The controls themselves.
+// Drawing of the controls.
 public sealed partial class GUIControls
 {
     private const float StarSpeed = 0.002f;

@@ -4,8 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// For those who make backgrounds: moves the camera, hurries time, and steps through the scenes. It stays when another
-/// scene comes.
+/// Developer UI for background scenes: moves the camera, changes the speed and switches scenes. Persists across scenes.
 /// </summary>
 public sealed partial class GUIControls : GuiPanel, IFrameUpdate
 {
@@ -20,13 +19,12 @@ public sealed partial class GUIControls : GuiPanel, IFrameUpdate
     [Authored]
     public LoopingSprite? bigStarMovingController { get; set; }
 
-    /// <summary>Where the camera stood at first.</summary>
+    /// <summary>Initial camera position.</summary>
     public Vector3 originalPosition { get; private set; }
 
-    /// <summary>How far the camera stands from there.</summary>
+    /// <summary>Camera offset from <see cref="originalPosition"/>.</summary>
     public Vector3 editedPosition { get; set; }
 
-    /// <summary>How fast time runs.</summary>
     [Authored]
     public float moveSpeed { get; set; } = 1f;
 
@@ -39,7 +37,7 @@ public sealed partial class GUIControls : GuiPanel, IFrameUpdate
     [Authored]
     public float maxZoom { get; set; } = 1f;
 
-    /// <summary>Whether the controls are shown, whatever its name says.</summary>
+    /// <summary>True to show the controls, despite the name.</summary>
     [Authored]
     public bool hideAll { get; set; } = true;
 
@@ -87,10 +85,10 @@ public sealed partial class GUIControls : GuiPanel, IFrameUpdate
         }
     }
 
-    /// <summary>The camera's place is that of both sliders' beginnings.</summary>
+    /// <summary>The sliders start at the camera's current position.</summary>
     private void StartFrom(Transform place) => originalPosition = place.Position - new Vector3(x, y, 0f);
 
-    /// <summary>What another scene has taken away is looked for anew.</summary>
+    /// <summary>Finds camera and star layers again after a scene change.</summary>
     private void FindScenery()
     {
         if (!Exists(camera) && SceneObject.FindComponent<Camera>()?.Transform is { } found)

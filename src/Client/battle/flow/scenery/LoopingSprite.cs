@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A layer of stars that wanders.</summary>
+/// <summary>Moving layer of stars with a repeating texture.</summary>
 public sealed class LoopingSprite : Component, IFrameUpdate
 {
     private static readonly PropertyId mainTex = PropertyId.Of("_MainTex");

@@ -2,5 +2,5 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Background scenes name it; it does nothing.</summary>
+/// <summary>Empty. Needed because background scenes refer to it.</summary>
 public sealed class NewBehaviourScript2 : Component;

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A layer of stars that wanders, and flickers as a second picture passes over it.</summary>
+/// <summary>Moving layer of stars that flickers, as a second texture moves over it.</summary>
 public sealed class StarFlickering : Component, IFrameUpdate
 {
     private static readonly PropertyId mainTex = PropertyId.Of("_MainTex");

@@ -1,8 +1,9 @@
 namespace FleetClient;
 
 /// <summary>
-/// How far a battle has come. Everybody hears of a change when the new state has been entered. Some states lead on to
-/// the next within that, so that the innermost change is told first, and all listeners already see the last state.
+/// State machine of a battle. Raises <see cref="BattleEvents.StateChanged"/> after entering a state. Some states change to
+/// the next one while being entered: then the event is raised once for each change, but listeners already see the last
+/// state.
 /// </summary>
 public sealed class BattleManagerSM : StateMachine<BattleManager, BattleManagerStateIdEnum>
 {
@@ -20,7 +21,7 @@ public sealed class BattleManagerSM : StateMachine<BattleManager, BattleManagerS
         RegisterState(new EndSS());
     }
 
-    /// <summary>Does nothing for the state that it is in.</summary>
+    /// <summary>Does nothing if the battle is already in this state.</summary>
     public override void ChangeState(BattleManagerStateIdEnum stateId, bool isRunLastStateExit)
     {
         if (!IsInState(stateId))

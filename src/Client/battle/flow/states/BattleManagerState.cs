@@ -1,9 +1,11 @@
 namespace FleetClient;
 
-/// <summary>A state of a battle. Each battle has its own.</summary>
+/// <summary>Base class of battle states. Instances belong to one battle.</summary>
 public abstract class BattleManagerState : SMState<BattleManager, BattleManagerStateIdEnum>
 {
-    /// <summary>Arenas have a loading screen of their own, over that of the login when the player comes back to one.</summary>
+    /// <summary>
+    /// Closes all loading screens. Arenas have their own, which covers that of the login after a reconnect.
+    /// </summary>
     protected static void CloseLoading()
     {
         if (BattleRDataManager.Instance.IsInBattleType(PB.FightType.Arena))
@@ -14,7 +16,7 @@ public abstract class BattleManagerState : SMState<BattleManager, BattleManagerS
         UIEvents.CloseLoading.Raise();
     }
 
-    /// <summary>Gives the camera and the field to the player.</summary>
+    /// <summary>Enables camera control and commands for the player.</summary>
     protected static void LetPlayerAct()
     {
         BattleOperManager.Instance.RefreshBattleOper();

@@ -1,13 +1,13 @@
 namespace FleetClient;
 
-/// <summary>The battle is decided, and its end is shown.</summary>
+/// <summary>The battle is decided and its ending is shown.</summary>
 public sealed class EndingSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.Ending;
 
     public override void Enter()
     {
-        CloseLoading(); // it may have ended before it began
+        CloseLoading(); // the battle may have ended during loading
         SPManager.Instance.SetAllSPAIEnable(false);
         SPSelectManager.Instance.UnSelectedAllSP();
         ProcessorManager.Instance.HandleBMEndingSS();

@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>The ships fight. They begin one after the other; the state holds from the first one on.</summary>
+/// <summary>The fight is running. Ships start fighting one after another.</summary>
 public sealed class FightingSS : BattleManagerState
 {
     private const float ClearTime = 0.1f;
@@ -19,7 +19,7 @@ public sealed class FightingSS : BattleManagerState
         Begin().Coroutine();
     }
 
-    /// <summary>The battle may end, and even another one begin, while this waits.</summary>
+    /// <summary>Starts the fight. The battle may end, or another one start, during each wait.</summary>
     private async OrvTask Begin()
     {
         CloseLoading();

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Everything is there: time begins to run.</summary>
+/// <summary>Loading is complete. Starts the battle clock.</summary>
 public sealed class LoadCompleteSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.LoadComplete;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The player sees the field.</summary>
+/// <summary>The battlefield is visible.</summary>
 public sealed class OpeningEndedSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.OpeningEnd;

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The loading screen opens, and the camera may fly into the battle.</summary>
+/// <summary>Closes the loading screen and plays the opening camera path, if there is one.</summary>
 public sealed class OpeningSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.Opening;
@@ -21,7 +21,7 @@ public sealed class OpeningSS : BattleManagerState
         }
     }
 
-    /// <summary>The battle may have been left meanwhile.</summary>
+    /// <summary>Called when the loading screen may close. The player may have left the battle by then.</summary>
     private static void Open()
     {
         var records = BattleRDataManager.Instance;
@@ -38,10 +38,10 @@ public sealed class OpeningSS : BattleManagerState
         CloseLoading();
         if (!IsOpening)
         {
-            return; // it was decided before it began
+            return; // the battle was decided during loading
         }
 
-        // The ships of a player who comes back are fighting already.
+        // After a reconnect, the ships are already fighting.
         var isUnderWay = records.GetS2CFightEnter() is { reenter: true, nettingMode: (int)BattleNetTypeEnum.OnLine };
         if (isUnderWay || !BattleUtil.IsOpenLens() || battle.m_opCameraPathRN.Length == 0)
         {

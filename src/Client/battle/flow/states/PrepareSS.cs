@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The player draws up the ships, until the time is up or the battle is begun by hand.</summary>
+/// <summary>The player places the ships, until the time is over or the player starts the fight.</summary>
 public sealed class PrepareSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.Prepare;

@@ -6,7 +6,10 @@ namespace FleetClient;
 
 internal static class RoleFile
 {
-    /// <summary>The data of a model. One without a sound file has no parts and no mouths, and the log says so.</summary>
+    /// <summary>
+    /// Reads the data of a model. If the file is missing or invalid, logs an error and returns a model without colliders and
+    /// firing points.
+    /// </summary>
     public static RoleData Read(string modelRN)
     {
         var path = ResHelper.GetResPath(ResPathTypeEnum.RoleData, modelRN);
@@ -32,7 +35,7 @@ internal static class RoleFile
         return new RoleData();
     }
 
-    /// <summary>Whether all its lists are there, without gaps.</summary>
+    /// <summary>True if all lists exist and contain no null.</summary>
     public static bool IsWhole(RoleData role) => IsWhole(role.shapes) && IsWhole(role.mouths) && IsWhole(role.shields);
 
     private static bool IsWhole<T>(List<T>? list)

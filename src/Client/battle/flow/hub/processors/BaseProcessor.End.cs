@@ -3,14 +3,14 @@ using PB;
 
 namespace FleetClient;
 
-// The end of a battle: the last picture, then the result.
+// End of a battle: final camera shot, then the result.
 public partial class BaseProcessor
 {
     private const float EndingTime = 2f;
 
     private static string BrokenOff => LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0);
 
-    /// <summary>Shows the ship that has decided the battle, or the field for a moment.</summary>
+    /// <summary>Shows the ship that decided the battle, or the battlefield for 2 s.</summary>
     public virtual void HandleBMEndingSS()
     {
         var records = BattleRDataManager.Instance;
@@ -30,8 +30,8 @@ public partial class BaseProcessor
     }
 
     /// <summary>
-    /// Shows the result. A battle without one is broken off, and has the player log in again if this client alone has
-    /// judged it.
+    /// Shows the result. If there is none, the battle is cancelled. After a locally calculated battle, the player must then
+    /// log in again.
     /// </summary>
     public virtual void HandleBMEndSS()
     {
@@ -53,7 +53,7 @@ public partial class BaseProcessor
         }
     }
 
-    /// <summary>Tells the player that the battle can't go on, with the way out as the only button.</summary>
+    /// <summary>Shows a message that the battle can't continue. Its only button leaves the battle.</summary>
     internal static void OfferToLeave() => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
     {
         m_contentText = BattlePlayerManager.Instance.HasRivalLeft() ? "对方已离开，战斗已取消。" : BrokenOff,
@@ -61,7 +61,7 @@ public partial class BaseProcessor
         m_actionButtonOk = static () => BattleLoadManager.Instance.EndBattle(-1),
     });
 
-    /// <summary>Others wait for their leader's decision; scripts or the server end such a battle.</summary>
+    /// <summary>Pauses the battle after the leader has left. Scripts or the server end it.</summary>
     private static void HandleBMEndingSSLeaderExit() => BattleTimeManager.Instance.SetTimeScale(0f);
 
     private void HandleBMEndingSSNormal(S2CFightOver result)
@@ -84,7 +84,9 @@ public partial class BaseProcessor
             : records.IsPlayBattleOverCamera ? records.BattleOverCameraTargetSPEI : -1;
     }
 
-    /// <summary>The time counts on the battle's clock, which may stand still.</summary>
+    /// <summary>
+    /// Ends the battle after 2 s of battle time. Resets the time scale first, as the timer wouldn't run while paused.
+    /// </summary>
     private void EndSoon()
     {
         BattleTimeManager.Instance.SetTimeScale(1f);

@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// How a kind of battle goes from one state to the next, and how it ends. Offline battles go on by themselves, online
-/// ones when the game server says so. Heirs differ in what they say.
+/// Controls the states of a battle. Offline battles change to the next state directly, online battles when the game server
+/// says so. Derived classes implement the differences between battle types.
 /// </summary>
 public partial class BaseProcessor
 {
@@ -34,23 +34,23 @@ public partial class BaseProcessor
     public virtual void PreparedEnd() =>
         GoOn(ProcessorManager.Instance.C2SFightReady, BattleManagerStateIdEnum.Readied);
 
-    /// <summary>The game server alone begins an online fight.</summary>
+    /// <summary>Starts the fight. Online, only the game server can do this, so nothing is sent.</summary>
     public virtual void ReadiedEnd() => GoOn(static () => { }, BattleManagerStateIdEnum.Fighting);
 
-    /// <summary>The judge has ended the battle.</summary>
+    /// <summary>Called when the judge has ended the battle.</summary>
     public virtual void OnSimProtoEndBattle() => ChangeState(BattleManagerStateIdEnum.Ending);
 
-    /// <summary>A battle that presents a device begins anew.</summary>
+    /// <summary>Called when a device preview restarts.</summary>
     public virtual void Reset()
     {
     }
 
-    /// <summary>A recorded battle begins.</summary>
+    /// <summary>Called when a replay starts.</summary>
     public virtual void StartLOG(int currentFrame)
     {
     }
 
-    /// <summary>What was recorded in one step.</summary>
+    /// <summary>Applies the recorded actions of one frame.</summary>
     public virtual void UpdateLOG(LogFrame logFrame)
     {
     }

@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>Presents a device for a while, then stands still until it is shown again.</summary>
+/// <summary>Runs a device preview for its duration, then pauses until it is restarted.</summary>
 public sealed class DeviceShowProcessor : BaseProcessor
 {
     private BattleTimerWraper? m_deviceShowTW;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Lessons show no result.</summary>
+/// <summary>Processor of tutorial battles, which show no result.</summary>
 public sealed class GuideProcessor(BattleNetTypeEnum battleNetType) : BaseProcessor(battleNetType)
 {
     public override void HandleBMEndSS()

@@ -4,18 +4,18 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Plays a recorded battle as far as it concerns ships: what was recorded goes the way of a judge's answers. The battle
-/// world plays all that flies. What can't be read, or names nobody, is left out.
+/// Plays the ship-related part of a replay by turning recorded actions into replies of a judge. Projectiles and drones are
+/// handled by the battle world. Skips actions that can't be read or whose entity doesn't exist.
 /// </summary>
 public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcessor(battleNetType)
 {
-    // For answers, which nobody keeps.
+    // Reused replies. Receivers don't keep them.
     private readonly OperateResult m_operateResult = new();
     private readonly S2CDroneFly m_s2cDroneFly = new();
     private readonly S2CFightHitTarget m_s2cFightHitTarget = new();
     private readonly S2CBuffDamage m_s2cBuffDamage = new();
 
-    /// <summary>Nobody draws up ships or gets ready.</summary>
+    /// <summary>Skips the preparation phase and starts the replay.</summary>
     public override void OpeningEnd()
     {
         BattleTimeManager.Instance.SetTimeScale(1f);
@@ -95,8 +95,8 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
     }
 
     /// <summary>
-    /// Plays the damage of collisions, which is recorded without a buff id. Other than buffs, collisions show a damage number
-    /// for shields too, have a note of their own, and don't count as kills.
+    /// Applies collision damage, which is recorded without a buff id. Unlike buff damage, it also shows damage numbers for
+    /// shields, has its own note and doesn't count as a kill.
     /// </summary>
     private static void Collide(List<BuffDamage> losses) =>
         ProcessorManager.Instance.S2CFightShipCollide(new S2CFightShipCollide
@@ -110,7 +110,7 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
             }),
         });
 
-    /// <summary>What a record leaves out stays as it was.</summary>
+    /// <summary>Values missing in the recording stay unchanged.</summary>
     private static void Move(MoveData move)
     {
         if (Find(move.entityId) is Spaceship ship)
@@ -130,7 +130,7 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
         }
     }
 
-    /// <summary>Only what players use by hand shows that it was used; all other shots are the battle world's.</summary>
+    /// <summary>Fires tactical devices only. All other shots are replayed by the battle world.</summary>
     private void Fire(FireData fire)
     {
         if (Find(fire.deviceId) is not TacticalDevice)

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>Missions and arenas.</summary>
+/// <summary>Processor of missions and arena battles.</summary>
 public sealed class NormalProcessor(BattleNetTypeEnum battleNetType) : BaseProcessor(battleNetType);

@@ -4,12 +4,12 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Gathers for a moment who is to aim at whom, and asks for all of it at once. Of several orders to one ship the last
-/// counts, unless an earlier one was forced and it isn't. Ships aim as the answer says.
+/// Collects target changes for 0.1 s and sends them in one request. For each ship the last one counts, but a forced one is
+/// only replaced by another forced one. Ships change their target when the reply arrives.
 /// </summary>
 internal sealed class FightLockTargetComp
 {
-    /// <summary>Seconds, whatever the battle's clock does.</summary>
+    /// <summary>Seconds of engine time, independent of the battle clock.</summary>
     private const float GatherTime = 0.1f;
 
     private readonly BattleNetTypeEnum battleNetType;
@@ -61,7 +61,7 @@ internal sealed class FightLockTargetComp
 
     private static void S2CFightLockTarget(S2CFightLockTarget answer)
     {
-        // Answers are walked by index: what a ship does with its target may lead to the next order.
+        // Not foreach: a ship's reaction to its new target may change the list.
         for (var i = 0; i < answer.lockTarget.Count; i++)
         {
             var order = answer.lockTarget[i];
@@ -88,7 +88,7 @@ internal sealed class FightLockTargetComp
             return;
         }
 
-        // The answer may lead to new orders at once, so these leave first.
+        // Clear the queue first, as the reply may immediately add new target changes.
         request.lockTarget.AddRange(orders.Values);
         orders.Clear();
         if (battleNetType == BattleNetTypeEnum.OnLine)

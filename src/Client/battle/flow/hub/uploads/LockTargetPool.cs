@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Lends orders to aim at somebody.</summary>
+/// <summary>Object pool of target changes.</summary>
 internal sealed class LockTargetPool
 {
     private readonly ObjectPool<LockTarget, int> objectPool = new();

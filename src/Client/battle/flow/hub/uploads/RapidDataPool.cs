@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Lends records of how ships fly.</summary>
+/// <summary>Object pool of ship movement data.</summary>
 internal sealed class RapidDataPool
 {
     private readonly ObjectPool<RapidData, int> objectPool = new();

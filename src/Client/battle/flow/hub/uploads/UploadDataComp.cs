@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Tells the game server twice a second how the ships fly that this client commands, and asks it for its clock. Runs on
-/// the battle's clock; battles without the server have nothing to tell.
+/// Sends the movement of this client's ships to the game server twice a second, and requests its clock every 5 s. Uses
+/// battle time. Does nothing in offline battles.
 /// </summary>
 internal sealed class UploadDataComp
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>
-/// Two boxes, counted along the first one's edges. They are apart when they are so along one of 15 directions: the
-/// edges of each, and what stands upright on an edge of both.
+/// Intersection test of two boxes with the separating axis theorem: 15 axes, which are the edge directions of each box and
+/// their cross products. Calculated in the first box's coordinates.
 /// </summary>
 internal readonly struct BoxPair
 {

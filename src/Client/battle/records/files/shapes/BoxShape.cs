@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A box that turns with its unit. Before the first update it has no directions and can't be tested.</summary>
+/// <summary>Box collider that rotates with its unit. Call UpdateShape before testing it.</summary>
 public sealed class BoxShape : CollisionShape
 {
     private Vector3 right;
@@ -15,10 +15,10 @@ public sealed class BoxShape : CollisionShape
 
     public BoxShape(Vector3 size, Vector3 pos, Quaternion qua, Vector3 center) => Init(size, pos, qua, center);
 
-    /// <summary>The lengths of its edges.</summary>
+    /// <summary>Edge lengths.</summary>
     public Vector3 size { get; private set; }
 
-    /// <summary>Its middle in the world, from the first update on.</summary>
+    /// <summary>Centre in world space, valid after the first update.</summary>
     public Vector3 pos { get; private set; }
 
     public Quaternion rotation { get; private set; }
@@ -49,7 +49,7 @@ public sealed class BoxShape : CollisionShape
         forward = Vector3.Transform(Vector3.UnitZ, rotation);
     }
 
-    /// <summary>Boxes that only touch have a point in common, unlike spheres.</summary>
+    /// <summary>Boxes that only touch count as intersecting, unlike spheres.</summary>
     public override bool Intersects(BoxShape box) => new BoxPair(this, box).Intersects;
 
     public override bool Intersects(SphereShape sphere)
@@ -58,18 +58,20 @@ public sealed class BoxShape : CollisionShape
         return Vector3.DistanceSquared(ClosestPointTo(middle), middle) <= sphere.radius * sphere.radius;
     }
 
-    /// <summary>The box's own point that is nearest to another one, which is that one when it lies inside.</summary>
+    /// <summary>
+    /// The point of the box that is nearest to the given point. That is the point itself if it lies inside.
+    /// </summary>
     public Vector3 ClosestPointTo(Vector3 point)
     {
         var inside = Vector3.Clamp(ToOwnDirections(point - pos), -halfExtents, halfExtents);
         return pos + right * inside.X + up * inside.Y + forward * inside.Z;
     }
 
-    /// <summary>A way in the world, counted along the box's edges.</summary>
+    /// <summary>Converts a world-space vector to the box's coordinates.</summary>
     internal Vector3 ToOwnDirections(Vector3 way) =>
         new(Vector3.Dot(way, right), Vector3.Dot(way, up), Vector3.Dot(way, forward));
 
-    /// <summary>The directions of the edges, each seen from another box.</summary>
+    /// <summary>The box's edge directions in the coordinates of another box.</summary>
     internal (Vector3 Right, Vector3 Up, Vector3 Forward) SeenFrom(BoxShape other) =>
         (other.ToOwnDirections(right), other.ToOwnDirections(up), other.ToOwnDirections(forward));
 }

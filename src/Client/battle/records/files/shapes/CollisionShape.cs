@@ -3,33 +3,33 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>
-/// A shape that goes with a unit of the battle world, some way off its place. It is brought up to date before it is
-/// tested, and used again: <c>Init</c> makes it new.
+/// Base class of colliders that move with a unit of the battle world. Call UpdateShape before testing. Pooled: <c>Init</c>
+/// resets the shape.
 /// </summary>
 public abstract class CollisionShape
 {
-    /// <summary>Where the middle of the shape is, seen from its unit.</summary>
+    /// <summary>Centre of the shape relative to its unit.</summary>
     public Vector3 center { get; set; }
 
-    /// <summary>How far from its unit's place any of it can be.</summary>
+    /// <summary>Maximum distance of any point of the shape from the unit's position.</summary>
     public abstract float Reach { get; }
 
     public abstract EShapeType GetShapeType();
 
-    /// <summary>The middle of the shape in the world.</summary>
+    /// <summary>Centre of the shape in world space.</summary>
     public abstract Vector3 GetShapePos();
 
-    /// <summary>Follows the unit.</summary>
+    /// <summary>Moves the shape to the unit's position and rotation.</summary>
     public abstract void UpdateShape(Vector3 location, Quaternion rotation);
 
-    /// <summary>Follows the unit and takes on a new size; a sphere's radius is its first number.</summary>
+    /// <summary>Moves and resizes the shape. For a sphere, the x component is the radius.</summary>
     public abstract void UpdateShape(Vector3 location, Vector3 size, Quaternion rotation);
 
     public abstract bool Intersects(BoxShape box);
 
     public abstract bool Intersects(SphereShape sphere);
 
-    /// <summary>Whether the two have a point in common. Nothing touches a shape that isn't there.</summary>
+    /// <summary>True if the shapes intersect. False for null.</summary>
     public bool Intersects(CollisionShape? shape) => shape switch
     {
         BoxShape box => Intersects(box),

@@ -4,15 +4,15 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Places and directions of the battle world, and how messages write them.</summary>
+/// <summary>Vector functions of the battle world, and conversion to and from message positions.</summary>
 public static class PositionHelper
 {
-    /// <summary>Messages count places in hundredths.</summary>
+    /// <summary>Messages store positions in 1/100 units.</summary>
     private const float MessageScale = 100f;
 
     public static XYZPos ToXYZPos(Vector3 v) => ToXYZPos(v, new XYZPos());
 
-    /// <summary>The same in a record that is used again.</summary>
+    /// <summary>Writes to an existing object instead of creating one.</summary>
     public static XYZPos ToXYZPos(Vector3 v, XYZPos used)
     {
         used.xyz.Clear();
@@ -22,30 +22,30 @@ public static class PositionHelper
         return used;
     }
 
-    /// <summary>What a message leaves out is 0.</summary>
+    /// <summary>Missing components are 0.</summary>
     public static Vector3 ToVector3(XYZPos? pos) =>
         new Vector3(At(pos, 0), At(pos, 1), At(pos, 2)) / MessageScale;
 
     public static Vector3 RayCastV2ToV3(Vector2 pos) => new(pos.X, 0, pos.Y);
 
-    /// <summary>The way between two places on the field, however high they are.</summary>
+    /// <summary>Horizontal distance.</summary>
     public static float Distance2D(Vector3 from, Vector3 to) => IgnoreYAxis(from - to).Length();
 
     public static Vector2 IgnoreYAxis(Vector3 v) => new(v.X, v.Z);
 
-    /// <summary>Looks from one place to another; all zero when they are the same.</summary>
+    /// <summary>Rotation that looks from one position to another. All components are zero if both are the same.</summary>
     public static Quaternion GetVector3ToQuaternion(Vector3 source, Vector3 dire) =>
         Maths.Normalize(dire - source) is var way && way == Vector3.Zero ? default : Maths.LookRotation(way);
 
-    /// <summary>From one direction to another, clockwise seen from above, 0 to 360 degrees.</summary>
+    /// <summary>Clockwise angle between two directions seen from above, from 0 to 360 degrees.</summary>
     public static float Vector3ToAngle360(Vector3 from, Vector3 to) =>
         AngleSymbol(from, to) is var angle && IsClockwise(from, to) ? angle : 360f + angle;
 
-    /// <summary>From one direction to another; clockwise, seen from above, is positive.</summary>
+    /// <summary>Signed angle between two directions in degrees. Positive is clockwise, seen from above.</summary>
     public static float AngleSymbol(Vector3 from, Vector3 to) =>
         IsClockwise(from, to) ? Maths.Angle(from, to) : -Maths.Angle(from, to);
 
-    /// <summary>How far a point of the field is from the endless line through two others.</summary>
+    /// <summary>Horizontal distance of a point from the infinite line through two others.</summary>
     public static float DistanceOfPointToVector(Vector3 startPoint, Vector3 endPoint, Vector3 point)
     {
         var line = IgnoreYAxis(endPoint - startPoint);
@@ -59,11 +59,11 @@ public static class PositionHelper
     public static Vector3 RotateRound(Vector3 position, Vector3 center, Vector3 axis, float angle) =>
         center + Vector3.Transform(position - center, Maths.AngleAxis(angle, axis));
 
-    /// <summary>Where something stands that is some way off a turned thing.</summary>
+    /// <summary>World position of an offset from a rotated object.</summary>
     public static Vector3 TransformToWorldPoint(Vector3 point, Vector3 offset, Vector3 eulerAngle) =>
         RotatePointAroundPivot(point + offset, point, eulerAngle);
 
-    /// <summary>A rotation with these angles added to its own.</summary>
+    /// <summary>Adds Euler angles to those of a rotation.</summary>
     public static Quaternion SetQuaternion(Quaternion originQua, Vector3 euler) =>
         Maths.Euler(Maths.ToEuler(originQua) + euler);
 

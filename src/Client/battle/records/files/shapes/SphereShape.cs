@@ -15,7 +15,7 @@ public sealed class SphereShape : CollisionShape
 
     public float radius { get; set; }
 
-    /// <summary>The middle of the sphere in the world.</summary>
+    /// <summary>Centre of the sphere in world space.</summary>
     public Vector3 RealPos => pos + Vector3.Transform(center, rot);
 
     public override float Reach => center.Length() + radius;
@@ -37,7 +37,7 @@ public sealed class SphereShape : CollisionShape
 
     public override bool Intersects(BoxShape box) => box.Intersects(this);
 
-    /// <summary>Spheres that only touch have nothing in common, unlike boxes.</summary>
+    /// <summary>Spheres that only touch don't intersect, unlike boxes.</summary>
     public override bool Intersects(SphereShape sphere) =>
         Vector3.Distance(RealPos, sphere.RealPos) < radius + sphere.radius;
 

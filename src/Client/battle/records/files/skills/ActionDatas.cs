@@ -17,7 +17,7 @@ public sealed class XPlayAttackEventData : XPlayActionData
 {
     public string? attackInfo;
 
-    /// <summary>None when 0.</summary>
+    /// <summary>0 for none.</summary>
     public uint emitterId;
 }
 
@@ -28,7 +28,7 @@ public sealed class XPlayPlayAnimationData : XPlayActionData
     [Range(1, 100)]
     public uint speed = 10;
 
-    /// <summary>Where in the animation it begins and ends.</summary>
+    /// <summary>Start and end in the animation, as fractions of its length.</summary>
     [Range(0.0, 1.0)]
     public float normalizedTime;
 
@@ -49,10 +49,10 @@ public sealed class XPlayPlayEffectData : XPlayActionData
 {
     public string? effectName;
 
-    /// <summary>Ten-thousandths; files always say it, as this is next to nothing.</summary>
+    /// <summary>Scale in 1/10000. Files always set it, as an effect with the default value would be invisible.</summary>
     public int scale = 10;
 
-    /// <summary>Seconds, for effects that don't know how long they are.</summary>
+    /// <summary>Duration in seconds, for effects that have no length of their own.</summary>
     public int life = 5000;
 }
 

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Orv;
 
 /// <summary>
-/// A bullet or beam: how it flies, what it hits and what it looks like. Times are milliseconds, angles degrees, speeds
-/// units a second, scales ten-thousandths; ranges go from the least to the most.
+/// Data of a bullet or beam: movement, collision and visuals. Times are in milliseconds, angles in degrees, speeds in units
+/// per second and scales in 1/10000. Ranges are minimum and maximum.
 /// </summary>
 public sealed class BulletData
 {
@@ -14,21 +14,21 @@ public sealed class BulletData
     public float speed;
     public float acceleratedSpeed;
 
-    /// <summary>Without a limit when 0.</summary>
+    /// <summary>0 for no limit.</summary>
     public float maxSpeed;
 
-    /// <summary>Whether others can shoot it down.</summary>
+    /// <summary>True if the bullet can be shot down.</summary>
     public bool canBeDestroy;
 
     public int lifeTime;
 
-    /// <summary>Until then it neither moves nor hits.</summary>
+    /// <summary>Until this time the bullet neither moves nor hits.</summary>
     public int activateTime;
 
-    /// <summary>How far it flies from where it began, and how far it looks for what it can hit; a beam's length.</summary>
+    /// <summary>Maximum flight distance and search radius for targets. For beams, their length.</summary>
     public float maxDistance;
 
-    /// <summary>A laser ends when its owner comes closer to the target.</summary>
+    /// <summary>A laser ends when its owner is closer to the target than this.</summary>
     public float minDistance;
 
     public string? effectName;
@@ -41,7 +41,7 @@ public sealed class BulletData
     public string? timeOverEffect;
     public int timeOverEffectScale = 10000;
 
-    /// <summary>Shown when it is shot down.</summary>
+    /// <summary>Effect shown when the bullet is shot down.</summary>
     public string? interceptEffect;
 
     public int interceptEffectScale = 10000;
@@ -49,7 +49,7 @@ public sealed class BulletData
     public string? bulletAudio;
     public EBulletColliderType colliderType;
 
-    /// <summary>A bullet with exactly 0 never hits.</summary>
+    /// <summary>A bullet with radius 0 never hits.</summary>
     public float radius = 0.1f;
 
     public bool isGrowup;
@@ -57,29 +57,29 @@ public sealed class BulletData
     public float growupAccele;
     public float growupMax;
 
-    /// <summary>The lengths of the box's edges; the bullet looks twice as large.</summary>
+    /// <summary>Edge lengths of the box collider. The visible bullet is twice as large.</summary>
     public Vector3 boxSize;
 
     public int maxHitCount = 1;
     public bool isRandomAngle;
     public Vector2 randomAngle;
 
-    /// <summary>Added to its heading.</summary>
+    /// <summary>Added to the initial heading.</summary>
     public float angle;
 
     public EPenetrationType penetrationType;
 
-    /// <summary>The chance, in ten-thousandths.</summary>
+    /// <summary>Probability in 1/10000.</summary>
     public int penetrationRate;
 
     public int penetrationLv;
 
-    /// <summary>How wide it bursts.</summary>
+    /// <summary>Explosion radius.</summary>
     public int actionRange;
 
     public int canBePenetrated;
 
-    /// <summary>How often it corrects its way; 0 flies straight.</summary>
+    /// <summary>Number of course corrections; 0 for a straight flight.</summary>
     public int guideTimes;
 
     public int guideStartTime;
@@ -91,43 +91,43 @@ public sealed class BulletData
     public EMoveTrackType moveTrackType;
     public Vector2Int snakeDelayTimeRange;
 
-    /// <summary>Ten-thousandths.</summary>
+    /// <summary>In 1/10000.</summary>
     public Vector2 snakeSemiangleRange;
 
     public int snakePeriod;
 
-    /// <summary>Ten-thousandths of a degree in a second.</summary>
+    /// <summary>In 1/10000 degrees per second.</summary>
     public float snakeAngularSpeed;
 
-    /// <summary>To either side.</summary>
+    /// <summary>Angle to each side.</summary>
     public int sweepAngle;
 
     public float sweepAngularSpeed;
     public Vector2Int ignitionTimeRange;
 
-    /// <summary>Ten-thousandths of a unit in a second.</summary>
+    /// <summary>In 1/10000 units per second.</summary>
     public Vector2 ignitionSpeedRange;
 
-    /// <summary>Ten-thousandths of a degree.</summary>
+    /// <summary>In 1/10000 degrees.</summary>
     public Vector2 ignitionAngleRange;
 
-    /// <summary>How far beside the target it may aim, along the target's axes.</summary>
+    /// <summary>Maximum random offset of the aim, along the target's axes.</summary>
     public Vector3 lockTargetOffset;
 
     public int ignitionWaitTime;
     public int haloType;
 
-    /// <summary>How wide a force field works, or a bullet looks for another target.</summary>
+    /// <summary>Radius of a force field, or radius in which a bullet looks for its next target.</summary>
     public int haloRange;
 
     public int haloDuration;
     public int haloInterval;
 
-    /// <summary>The target's entity id, only known when it is fired.</summary>
+    /// <summary>Entity id of the target. Set when the bullet is fired.</summary>
     [Browsable(false)]
     public int targetEI;
 
-    /// <summary>A new bullet is complete as it is.</summary>
+    /// <summary>Does nothing: the default values are sufficient.</summary>
     public void Init()
     {
     }

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace XPlay;
 
-/// <summary>A ball or a box that goes with a model.</summary>
+/// <summary>Sphere or box collider of a model.</summary>
 public sealed class CollisionData
 {
-    /// <summary>From the middle of the model.</summary>
+    /// <summary>Offset from the model's centre.</summary>
     public Vector3 offset;
 
     public bool isSphere;
 
-    /// <summary>The lengths of a box's edges; a ball has its radius in x.</summary>
+    /// <summary>Edge lengths of a box. For a sphere, x is the radius.</summary>
     public Vector3 size;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Rotation in degrees.</summary>
     public Vector3 rotEuler;
 }

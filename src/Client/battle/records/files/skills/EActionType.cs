@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What an action of a skill's timeline does.</summary>
+/// <summary>Type of an action in a skill's timeline.</summary>
 public enum EActionType
 {
     None = 0,

@@ -1,4 +1,4 @@
 namespace XPlay;
 
-/// <summary>Whether a mouth fires by itself or when the player says so.</summary>
+/// <summary>Whether a firing point belongs to an automatic weapon or a tactical device.</summary>
 public enum EDeviceType { Normal = 0, Tactics = 1 }

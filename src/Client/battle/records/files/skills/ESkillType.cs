@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What kind of weapon an emitter is.</summary>
+/// <summary>Weapon type of an emitter.</summary>
 public enum ESkillType
 {
     None = 0,

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Orv;
 
-/// <summary>The file of an emitter: how a volley is laid out. All who fire it share one record.</summary>
+/// <summary>
+/// Data file of an emitter, which describes a volley of bullets. Shared by all units that fire it, so don't change it.
+/// </summary>
 public sealed class EmitterData
 {
     public int id;
@@ -15,19 +17,21 @@ public sealed class EmitterData
     public EMouthOffsetType mouthOffsetType;
     public int mouthEmitInterval;
 
-    /// <summary>Fired where a bullet of this one ends, see <see cref="relayCondi"/>; none below 1.</summary>
+    /// <summary>
+    /// Emitter that fires where a bullet of this one ends, see <see cref="relayCondi"/>. Below 1 for none.
+    /// </summary>
     public int nextEmitterId;
 
     public ERelayCondi relayCondi;
     public ERelayTarget relayTarget;
 
-    /// <summary>From the owner, along the world's axes.</summary>
+    /// <summary>Offset from the owner along the world axes.</summary>
     public Vector3 offset;
 
     public string? effectName;
     public List<EmitterMouthData> mouths = [];
 
-    /// <summary>Gives a new emitter a mouth that fires one bullet.</summary>
+    /// <summary>Initializes a new emitter with one mouth that fires one bullet.</summary>
     public void Init()
     {
         var mouth = new EmitterMouthData();

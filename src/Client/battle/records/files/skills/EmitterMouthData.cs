@@ -2,69 +2,71 @@ using System.Numerics;
 
 namespace Orv;
 
-/// <summary>One mouth of an emitter: when, how often and where to it fires. Times are milliseconds.</summary>
+/// <summary>
+/// One mouth (firing point) of an emitter: delays, number and direction of its bullets. Times are in milliseconds.
+/// </summary>
 public sealed class EmitterMouthData
 {
-    /// <summary>The mouth's place in the emitter's list; its bullets are numbered by it.</summary>
+    /// <summary>Index in the emitter's list. Bullet ids are derived from it.</summary>
     public int id;
 
     public string? name;
 
-    /// <summary>From the emitter, and from the ship's muzzle where there is one.</summary>
+    /// <summary>Offset from the emitter, and from the ship's muzzle if there is one.</summary>
     public Vector3 offset;
 
     public int effectDelay;
     public string? effectName;
 
-    /// <summary>Ten-thousandths, like all scales of effects.</summary>
+    /// <summary>In 1/10000, like all effect scales.</summary>
     public int effectScale = 10000;
 
     public string? delayEffectName;
     public int delayEffectScale = 10000;
     public string? bornAudio;
 
-    /// <summary>Before the first round.</summary>
+    /// <summary>Delay before the first round.</summary>
     public int bulletEmitDelay;
 
-    /// <summary>Before each round.</summary>
+    /// <summary>Delay before each round.</summary>
     public int bulletConnectTime;
 
     public int bulletMaxConnectTime;
     public int emitBulletRound = 1;
     public EMouthEmitRoundType mouthEmitRoundType;
 
-    /// <summary>The rest after a round; for beams the time between two hits on one unit.</summary>
+    /// <summary>Pause after a round. For beams, the time between two hits on the same unit.</summary>
     public int roundIntervalTime;
 
-    /// <summary>The shortest and the longest rest.</summary>
+    /// <summary>Minimum and maximum of a random pause.</summary>
     public Vector2Int roundRandomRangeTime;
 
     public EMouthEmitBulletType mouthEmitBulletType;
 
-    /// <summary>Groups in a round. A group is each of <see cref="bullets"/> once.</summary>
+    /// <summary>Number of groups per round. A group fires each of <see cref="bullets"/> once.</summary>
     public int bulletCount = 1;
 
-    /// <summary>The rest after a group.</summary>
+    /// <summary>Pause after a group.</summary>
     public int interval;
 
     public Vector2Int randomRange;
     public EShootDirection shootDirection;
     public EStrafeType strafeType;
 
-    /// <summary>Degrees to either side.</summary>
+    /// <summary>Degrees to each side.</summary>
     public float strafeRangeAngle;
 
-    /// <summary>Degrees from one bullet to the next.</summary>
+    /// <summary>Degrees between consecutive bullets.</summary>
     public float strafeIntervalAngle;
 
     public Vector2 strafeRandomRange;
     public Vector2Int shootCorrectOffset;
     public List<BulletData> bullets = [];
 
-    /// <summary>A copy with bullets of its own; none of what is no mouth.</summary>
+    /// <summary>Deep copy including the bullets. Null if the copy fails.</summary>
     public static EmitterMouthData? Clone(EmitterMouthData? origin) => DeepCopyHelper.DeepCopy<EmitterMouthData>(origin);
 
-    /// <summary>Gives a new mouth a bullet.</summary>
+    /// <summary>Initializes a new mouth with one bullet.</summary>
     public void Init()
     {
         var bullet = new BulletData();
@@ -72,6 +74,6 @@ public sealed class EmitterMouthData
         bullets.Add(bullet);
     }
 
-    /// <summary>How many bullets the mouth fires in all.</summary>
+    /// <summary>Total number of bullets that the mouth fires.</summary>
     public int GetBulletCount() => bulletCount * emitBulletRound * bullets.Count;
 }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace XPlay;
 
-/// <summary>A place of a model that shots come from.</summary>
+/// <summary>Firing point of a model.</summary>
 public sealed class MouthInfo
 {
-    /// <summary>The place of its muzzle among those of the ship, which stand by their entity ids.</summary>
+    /// <summary>Index of its muzzle in the ship's list of muzzles, which is sorted by entity id.</summary>
     public int id;
 
-    /// <summary>From the middle of the model.</summary>
+    /// <summary>Offset from the model's centre.</summary>
     public Vector3 offset;
 
     public float angle;

@@ -1,22 +1,22 @@
 namespace XPlay;
 
-/// <summary>The file of a model: what can be hit and where it fires from.</summary>
+/// <summary>Data file of a model: colliders and firing points.</summary>
 public sealed class RoleData
 {
     public int id;
     public string name = "";
 
-    /// <summary>The effect behind its engines; none when empty.</summary>
+    /// <summary>Engine trail effect. Empty for none.</summary>
     public string trailEffect = "";
 
-    /// <summary>The parts of the hull, in their order.</summary>
+    /// <summary>Colliders of the hull's parts.</summary>
     public List<CollisionData> shapes = [];
 
     public List<MouthInfo> mouths = [];
 
-    /// <summary>The shield as a ball, then as a box.</summary>
+    /// <summary>Shield colliders: first the sphere, then the box.</summary>
     public List<CollisionData> shields = new(2);
 
-    /// <summary>Gives a new role its two shields.</summary>
+    /// <summary>Initializes a new model with its two shield colliders.</summary>
     public void Init() => shields.AddRange([new CollisionData(), new CollisionData()]);
 }

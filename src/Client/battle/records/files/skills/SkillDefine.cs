@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What designers call the numbers that say how a shot flies, in the order in which its record has them.</summary>
+/// <summary>Parameter names of bullet movements for designers, in the order of the data fields.</summary>
 public static class SkillDefine
 {
     public static readonly string[] DelayIgnitionParamNames =

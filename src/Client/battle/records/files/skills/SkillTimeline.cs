@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Orv;
 
-/// <summary>Reads and writes the timeline files of skills, in which each record says its class.</summary>
+/// <summary>Reads and writes skill timelines as JSON. Each object contains the name of its class.</summary>
 public static class SkillTimeline
 {
     private static readonly JsonSerializerOptions options = new()
@@ -17,7 +17,9 @@ public static class SkillTimeline
         Converters = { new TimelineListJson() },
     };
 
-    /// <exception cref="JsonException">It is no timeline, or asks for a class that timelines don't have.</exception>
+    /// <exception cref="JsonException">
+    /// The file is no timeline, or contains a class that isn't allowed in timelines.
+    /// </exception>
     public static XPlayCutSceneData Read(ReadOnlySpan<byte> file)
     {
         try

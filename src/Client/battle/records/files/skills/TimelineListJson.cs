@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Orv;
 
-/// <summary>Lists stand in timelines as an object with their length and their elements.</summary>
+/// <summary>JSON converter for lists in timelines, which are stored as an object with their length and elements.</summary>
 internal sealed class TimelineListJson : JsonConverterFactory
 {
     public override bool CanConvert(Type type) =>

@@ -1,4 +1,4 @@
 namespace Orv;
 
-/// <summary>Two whole numbers of a record, mostly the least and the most.</summary>
+/// <summary>Two integers, usually minimum and maximum.</summary>
 public record struct Vector2Int(int x, int y);

@@ -3,10 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Orv;
 
-/// <summary>Something that happens in a skill, and for which cast.</summary>
+/// <summary>Action in a skill's timeline, with the data of the current cast.</summary>
 public abstract class XPlayActionData : XPlayDirectableData
 {
-    /// <summary>An <see cref="EActionType"/>.</summary>
+    /// <summary>Value of <see cref="EActionType"/>.</summary>
     public int actionType;
 
     [JsonIgnore] public int skillIndex;

@@ -1,16 +1,16 @@
 namespace Orv;
 
-/// <summary>The whole timeline of a skill. One instance serves one cast at a time.</summary>
+/// <summary>Complete timeline of a skill. An instance can be used by only one cast at a time.</summary>
 public sealed class XPlayCutSceneData : XPlayDirectableData
 {
-    /// <summary>The skill's.</summary>
+    /// <summary>Id of the skill.</summary>
     public int id;
 
     public List<XPlayGroupData> GroupDatas = [];
 
     private XPlayAttackEventData[]? attacks;
 
-    /// <summary>The attacks that fire something, in the order of the file.</summary>
+    /// <summary>Attacks that fire an emitter, in file order.</summary>
     internal XPlayAttackEventData[] Attacks => attacks ??= [..
         from grouped in GroupDatas
         from track in grouped.TrackDatas

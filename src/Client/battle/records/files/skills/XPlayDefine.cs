@@ -2,6 +2,6 @@ namespace Orv;
 
 public static class XPlayDefine
 {
-    /// <summary>Added to a unit's id, it means the unit's shield.</summary>
+    /// <summary>Offset between the id of a unit and that of its shield.</summary>
     public const long BaseShieldId = 500000;
 }

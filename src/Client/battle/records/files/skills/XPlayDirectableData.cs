@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Orv;
 
 /// <summary>
-/// A piece of a skill's timeline, in milliseconds after the cast at every level. The names below are all the classes
-/// that a file can ask for.
+/// Base class of all parts of a skill's timeline. Times are in milliseconds since the cast, at every level. The attributes
+/// list all classes that a file may contain.
 /// </summary>
 [JsonPolymorphic]
 [JsonDerivedType(typeof(XPlayCutSceneData), "Orv.XPlayCutSceneData")]
@@ -29,6 +29,6 @@ public abstract class XPlayDirectableData
 
     public string trackName = "";
 
-    /// <summary>Only tracks can be switched off.</summary>
+    /// <summary>Has an effect on tracks only.</summary>
     public bool isActive = true;
 }
