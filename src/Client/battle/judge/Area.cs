@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A ball on the field that ships are to reach. Its edge is outside.</summary>
+/// <summary>Spherical target area for ships. Positions exactly on the border are outside.</summary>
 internal readonly record struct Area(Vector3 Middle, float Radius)
 {
-    /// <param name="numbers">The point, then how large it is. What is missing is 0.</param>
+    /// <param name="numbers">Centre coordinates, then radius or diameter. Missing values are 0.</param>
     public static Area Read(ReadOnlySpan<int> numbers, float scale = 1f) =>
         new(new Vector3(At(numbers, 0), At(numbers, 1), At(numbers, 2)), At(numbers, 3) * scale);
 

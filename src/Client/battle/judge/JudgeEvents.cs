@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// What the local judge answers and decides by itself, in the game server's own records. It uses them again, so whoever
-/// needs one later than its event copies it.
+/// Replies and decisions of the local judge, as game server messages. The objects are reused: copy what you need after the
+/// event.
 /// </summary>
 public static class JudgeEvents
 {
@@ -26,6 +26,6 @@ public static class JudgeEvents
     public static readonly EventId<S2CFightLockTarget> TargetsLocked = new(EventIdDefine.LS_Battle_FightLockTarget);
     public static readonly EventId<S2CDroneFly> DronesLeft = new(EventIdDefine.LS_Battle_FightDroneFly);
 
-    /// <summary>Another mission of a sequence is to be fulfilled now. Scripts listen.</summary>
+    /// <summary>Raised when the next mission of a sequence starts. Used by scripts.</summary>
     public static readonly EventId<List<BattleMissionLS>> MissionBegun = new(EventIdDefine.BattleTask_Refresh_Info);
 }

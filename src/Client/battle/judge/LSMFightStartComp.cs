@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Knows when the players' time to draw up their ships is over.</summary>
+/// <summary>Detects the end of the preparation phase.</summary>
 public sealed class LSMFightStartComp
 {
     public bool m_isSend { get; private set; }

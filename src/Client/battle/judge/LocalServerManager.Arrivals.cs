@@ -2,19 +2,19 @@ using PB;
 
 namespace FleetClient;
 
-// Who comes later.
+// Reinforcements.
 public sealed partial class LocalServerManager
 {
     private readonly ReusedMessage<S2CFightShowEntities> arrivals = new(static () => new());
 
-    /// <summary>Brings in a group of the enemy plan. Those that are there already are left out.</summary>
+    /// <summary>Announces the ships of a group in the enemy plan, except those already present.</summary>
     public void S2CNpcSPEquip(int groundId)
     {
         var answer = arrivals.Take();
         answer.entityVisibility.Clear();
         foreach (var enemy in BattleRDataManager.Instance.m_battleRData?.m_bERDataDicByGI?.GetValueOrDefault(groundId) ?? [])
         {
-            // The message may have left out a ship of the plan.
+            // Null if the battle's message doesn't contain the ship.
             if (enemy.m_spaceshipRData is { m_isVisible: false } ship)
             {
                 answer.entityVisibility.Add(new EntityVisibility

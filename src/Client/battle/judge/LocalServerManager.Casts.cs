@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-// What devices may do, and what comes out of them.
+// Decides whether devices can be used, and creates their projectiles.
 public sealed partial class LocalServerManager
 {
     private readonly ReusedMessage<CastAnswer> castAnswers = new(static () => new());
@@ -22,8 +22,8 @@ public sealed partial class LocalServerManager
         castAnswers.GiveBack(answer);
     }
 
-    /// <summary>The record of a device that a drone or satellite carries.</summary>
-    /// <param name="parentBaseDevice">The device that has sent it out; none for others.</param>
+    /// <summary>Creates the data of a device carried by a drone or satellite.</summary>
+    /// <param name="parentBaseDevice">Device that launched the drone or satellite. Null for others.</param>
     public FightDevice? CreateFightDevice(int deviceId, int ownerEI, BaseDevice? parentBaseDevice) =>
         LaunchedDevices.Create(deviceId, ownerEI, parentBaseDevice);
 
@@ -91,7 +91,7 @@ public sealed partial class LocalServerManager
         AddEntity(new LSMSatellite(device.m_roleId, device.m_campId, device.m_roleType, entityId, device.m_parentEI));
     }
 
-    /// <summary>Tells how often it can be used from now on, and when again.</summary>
+    /// <summary>Sends the remaining uses of a device and the time of its next use.</summary>
     private void S2CFightUpdateDevices(BaseDevice device)
     {
         var answer = deviceAnswers.Take();

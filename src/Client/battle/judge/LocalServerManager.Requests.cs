@@ -2,15 +2,15 @@ using PB;
 
 namespace FleetClient;
 
-// What the battle asks.
+// Handles requests from the battle.
 public sealed partial class LocalServerManager
 {
     private readonly ReusedMessage<S2CFightLockTarget> lockAnswers = new(static () => new());
     private readonly ReusedMessage<S2CDroneFly> droneAnswers = new(static () => new());
 
     /// <summary>
-    /// All hits of a request bring the buffs of their weapons, up to one whose weapon has gone; those on shots, which have
-    /// none to bring, hold nothing up. Only the first does damage.
+    /// Applies the buffs of all hits in a request, until one whose weapon no longer exists. Hits on projectiles need no
+    /// weapon. Only the first hit does damage.
     /// </summary>
     public void C2SFightHitTarget(C2SFightHitTarget request)
     {
@@ -47,7 +47,7 @@ public sealed partial class LocalServerManager
     public void C2SFightElementCollide(C2SFightElementCollide request) =>
         elementCollisions.C2SFightElementCollide(request);
 
-    /// <summary>Everybody may aim at whom they want.</summary>
+    /// <summary>Accepts all target changes.</summary>
     public void C2SFightLockTarget(C2SFightLockTarget request)
     {
         var answer = lockAnswers.Take();

@@ -4,9 +4,9 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Judges battles that the client runs by itself, as the game server judges the others. It is asked through
-/// <see cref="ProcessorManager"/> alone and answers by <see cref="JudgeEvents"/>, before the request returns. Each frame
-/// it does what the server does unasked: it ends buffs, brings in enemies, and decides who has won.
+/// Local judge: calculates offline battles, as the game server does for online ones. Use it only through
+/// <see cref="ProcessorManager"/>. It replies with <see cref="JudgeEvents"/> before the request returns. Its update ends
+/// buffs, adds reinforcements and checks for victory.
 /// </summary>
 public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
 {
@@ -21,12 +21,12 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
     private LSMElementManager? elementManager;
 
     /// <summary>
-    /// Knows what has fired a shot that has ended here already. Only whoever judges for other clients needs it: their own
-    /// shots may hit a little later.
+    /// Finds the device of a projectile that has already ended here. Set only when judging for other clients, whose
+    /// projectiles may hit slightly later. Null otherwise.
     /// </summary>
     public Func<int, BaseDevice?>? FindEndedShot { get; set; }
 
-    /// <param name="parentTran">Unused: there is nothing to see of it.</param>
+    /// <param name="parentTran">Unused, as this manager has no scene object.</param>
     public void Init(Transform? parentTran)
     {
         if (m_isInit)
@@ -47,7 +47,7 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
         m_isInit = true;
     }
 
-    /// <summary>A recorded battle has been judged already.</summary>
+    /// <summary>Does nothing in replays, as their results are recorded.</summary>
     public override void Update()
     {
         if (m_isInit && elementManager is not null && !BattleRDataManager.Instance.IsLOGMode)
@@ -60,17 +60,17 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
         }
     }
 
-    /// <summary>Gives everything back what it had at the beginning.</summary>
+    /// <summary>Resets all units to their initial state.</summary>
     public void Reset() => entityManager.Reset();
 
     public void AddEntity(LSMBaseEntity lsmBaseEntity) => entityManager.Add(lsmBaseEntity);
 
     public LSMBaseEntity? GetEntity(int entityEI) => entityManager.Get(entityEI);
 
-    /// <summary>The ship of this number; none when it is something else's, or nobody's.</summary>
+    /// <summary>Finds a ship. Null if the id belongs to no ship.</summary>
     public LSMSpaceship? GetShip(int entityEI) => entityManager.Get(entityEI) as LSMSpaceship;
 
-    /// <summary>What has fired a shot; none for one that isn't there.</summary>
+    /// <summary>Finds the device that fired a projectile. Null if the projectile doesn't exist.</summary>
     private BaseDevice? FindWeapon(int shotId) =>
         SkillEntityManager.Instance.GetByEntityId(shotId)?.m_baseDevice ?? FindEndedShot?.Invoke(shotId);
 

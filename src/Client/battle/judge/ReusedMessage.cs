@@ -1,8 +1,7 @@
 namespace FleetClient;
 
 /// <summary>
-/// A message that is filled anew for each use. The local judge answers while a request is under way, and what hears the
-/// answer may ask the same again: then another one serves.
+/// Pool of reusable messages. More than one is needed if the handler of a reply sends the same request again.
 /// </summary>
 internal sealed class ReusedMessage<T>(Func<T> create)
     where T : class

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Colours and light.
+// Colours and lighting.
 public static partial class BattleDefine
 {
     public static readonly Color PlayerEngineNEColor = new(0.184f, 0.455f, 0.976f, 0.5f);
@@ -11,7 +11,7 @@ public static partial class BattleDefine
     public static readonly Color HullColorOwnerSide = Color.Hex("#3FB4E8");
     public static readonly Color HullColorEnemy = Color.Hex("#FF5A3C");
 
-    // What falls on the whole hull, so that sides are told apart from far above as well.
+    // Tint of the whole hull, so that the sides can be distinguished from far away.
     public static readonly Color HullTintOwnerSide = new(0.5f, 1.1f, 1.32f);
     public static readonly Color HullTintEnemy = new(1.45f, 0.54f, 0.38f);
 
@@ -27,13 +27,13 @@ public static partial class BattleDefine
 
     public static readonly Color SPShotcutItemNameColor = new Color32(215, 215, 215, 120);
 
-    // How far a ship has dissolved that can be seen, and one that can't.
+    // Dissolve values for visible and invisible ships.
     public const float SP_MatDisintegValue_Show = 0.01f;
     public const float SP_MatDisintegValue_Hide = 1f;
 
     public const float SPSelectedEffectScaleFactor = 1f;
 
-    // The light of battles that show a device, by the scene behind them.
+    // Ambient light of device previews by lobby scene.
     public const AmbientMode DeviceShow_AmbientMode = AmbientMode.ThreeColors;
     public static readonly Color DeviceShow_Dock_001_Sce_AmbientSkyColor = new Color32(105, 117, 117);
     public static readonly Color DeviceShow_Dock_001_Sce_AmbientEquatorColor = new Color32(21, 21, 26);

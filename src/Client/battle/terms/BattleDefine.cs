@@ -3,29 +3,29 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// The field and those who fly over it.
+// Constants for battlefield and ships.
 public static partial class BattleDefine
 {
-    /// <summary>The scene object that a touch on the empty field meets.</summary>
+    /// <summary>Name of the scene object that is hit by touches on the empty battlefield.</summary>
     public const string BattlefieldCompGOName = "BattlefieldComp";
 
     public const float BattleCameraRayLength = 5000f;
 
-    /// <summary>The most points that a path can have.</summary>
+    /// <summary>Maximum number of points of a path.</summary>
     public const int MaxPathPointCount = 200;
 
     public const float MaxShootRangeOffset = 20f;
     public const int MaxMuzzleCDGroupCount = 2;
 
-    /// <summary>How many ways around a target ships are spread over.</summary>
+    /// <summary>Number of directions in which ships are distributed around a target.</summary>
     public const int SPLongitudeDirDicCount = 16;
 
-    // Which layers of local avoidance a ship of each side sees.
+    // Local avoidance: bit masks of the layers that each side's ships avoid.
     public const int RVOLayer_All = 14;
     public const int RVOLayer_MVR = 6;
     public const int RVOLayer_Enemy = 10;
 
-    // Buffs of a broken shield and of broken parts of a ship.
+    // Debuffs for a destroyed shield and destroyed parts of a ship.
     public const int BuffId_ShieldBreak_01 = 5000011;
     public const int BuffId_ShieldBreak_02 = 5000012;
     public const int BuffId_SPPart_ForwardBreak_01 = 5000021;
@@ -34,10 +34,13 @@ public static partial class BattleDefine
     public const int BuffId_SPPart_LeftBreak_01 = 5000041;
     public const int BuffId_SPPart_RightBreak_01 = 5000051;
 
-    /// <summary>Degrees from each way around a target to the next, so that neighbours in time are far apart.</summary>
+    /// <summary>
+    /// Angle in degrees between consecutive directions around a target. Large, so that ships that arrive one after another
+    /// are far apart.
+    /// </summary>
     private const double LongitudeStep = 209.15504;
 
-    // Where camp 1 (A) and camp 2 (B) begin in arenas and replays, and where they look.
+    // Start positions and directions of side 1 (A) and side 2 (B) in arenas and replays.
     public static readonly Vector3 InitPosA = new(-300, 0, 0);
     public static readonly Vector3 InitDirA = Vector3.UnitX;
     public const float InitDirFA = 90f;
@@ -45,7 +48,7 @@ public static partial class BattleDefine
     public static readonly Vector3 InitDirB = -Vector3.UnitX;
     public const float InitDirFB = 270f;
 
-    /// <summary>Directions around a target, by their numbers from 0.</summary>
+    /// <summary>Directions around a target by index.</summary>
     public static readonly FrozenDictionary<int, Vector3> SPLongitudeDirDic =
         Enumerable.Range(0, SPLongitudeDirDicCount).ToFrozenDictionary(static index => index, static index =>
         {
@@ -53,7 +56,7 @@ public static partial class BattleDefine
             return new Vector3((float)x, 0, (float)z);
         });
 
-    /// <summary>What the parts of a ship are called, by the attributes that hold what is left of them.</summary>
+    /// <summary>Names of a ship's parts, by the attribute ids of their hit points.</summary>
     public static readonly FrozenDictionary<int, string> SPHpNameDic = new Dictionary<int, string>
     {
         [(int)SPHpTypeEnum.StructureHpHead] = "头部结构",
@@ -62,6 +65,6 @@ public static partial class BattleDefine
         [(int)SPHpTypeEnum.StructureHpRight] = "右翼结构",
     }.ToFrozenDictionary();
 
-    /// <summary>How high ships fly. Battles that only show a device play far above the scene below them.</summary>
+    /// <summary>Height at which ships fly. Device previews take place far above the scene.</summary>
     public static float BattlefieldHeight { get; set; }
 }

@@ -4,10 +4,13 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What happens in a battle. The first number is the entity id of whom it happens to.</summary>
+/// <summary>
+/// Events of a battle. If the first argument is an int or a long, it is the entity id of the affected unit, unless stated
+/// otherwise.
+/// </summary>
 public static class BattleEvents
 {
-    // The battle.
+    // Events of the whole battle.
     public static readonly EventId StateChanged = new(EventIdDefine.Battle_State_Change);
     public static readonly EventId TimeStateChanged = new(EventIdDefine.Battle_TimeState_Change);
     public static readonly EventId<bool> Paused = new(EventIdDefine.Battle_Time_Pause_Change);
@@ -39,7 +42,7 @@ public static class BattleEvents
     public static readonly EventId<long> MotionChanged = new(EventIdDefine.Battle_Motion_Change);
     public static readonly EventId<int> OrbitChanged = new(EventIdDefine.Battle_ActualMoveAroundRadius_Change);
 
-    /// <summary>The ship, its old target and its new one.</summary>
+    /// <summary>Arguments: entity ids of the ship, its previous target and its new target.</summary>
     public static readonly EventId<int, int, int> TargetChanged = new(EventIdDefine.Battle_SP_TargetSP_Change);
 
     // Devices.
@@ -54,11 +57,13 @@ public static class BattleEvents
         new(EventIdDefine.Battle_Normal_Device_Shoot_Range_ShowOrHide);
     public static readonly EventId AutomaticDevicesChanged = new(EventIdDefine.Battle_SelfAuto_Change);
 
-    // What the player is told.
+    // Messages and numbers shown to the player.
     public static readonly EventId<DamageData> Damage = new(EventIdDefine.Battle_Add_Damage_Msg);
     public static readonly EventId<HitTargetResult> Hit = new(EventIdDefine.Battle_Damage_HitResult);
 
-    /// <summary>A damage number is to move along with its ship; it comes with the way from the ship to the hit.</summary>
+    /// <summary>
+    /// Raised when a damage number must follow its ship. The vector is the position of the hit relative to the ship.
+    /// </summary>
     public static readonly EventId<int, UiRect, Vector3> NumberFollows = new(EventIdDefine.Battle_DamageMsg_FollowSP);
     public static readonly EventId<int> NumberLeaves = new(EventIdDefine.Battle_DamageMsg_FollowSP_Release);
 
@@ -67,26 +72,28 @@ public static class BattleEvents
     public static readonly EventId<BattleNoteTypeEnum, string> Note = new(EventIdDefine.Battle_Add_Notes);
     public static readonly EventId<int, string> CaptainSkill = new(EventIdDefine.Battle_Trigger_Captain_Skill);
 
-    // What the player does.
+    // Input of the player.
     public static readonly EventId SelectionChanged = new(EventIdDefine.Battle_SP_Select_Change);
     public static readonly EventId<long, bool> CommandChanged = new(EventIdDefine.Battle_CtrlCommand_Refresh);
 
-    /// <summary>Whether the finger that aims a device is on the button that cancels it.</summary>
+    /// <summary>
+    /// Raised with true when the finger enters the cancel button while aiming a device, and with false when it leaves it.
+    /// </summary>
     public static readonly EventId<bool> CancelButtonEntered = new(EventIdDefine.Battle_SC_Cancel_Btn_State);
     public static readonly EventId<int> ShipDrawnUp = new(EventIdDefine.Battle_Embattle_Refresh_SP_Pos);
 
-    // The panel over the battle.
+    // Visibility of the battle panel.
     public static readonly EventId PanelShows = new(EventIdDefine.Battle_Show_Anim);
     public static readonly EventId PanelHides = new(EventIdDefine.Battle_Hide_Anim);
 
-    /// <summary>Whether a sheet lies over the field that takes all touches.</summary>
+    /// <summary>Raised with true to block touches on the battlefield, and with false to allow them again.</summary>
     public static readonly EventId<bool> FieldBlocked = new(EventIdDefine.Battle_Block3D_ShowOrHide);
 
-    // The row of the player's ships.
+    // Row of the player's ships.
     public static readonly EventId<FingerStateEnum, PointerEvent> ShotcutTouched =
         new(EventIdDefine.Battle_SPShotcuts_MultiSelect_Change);
 
-    // Steering a ship by hand.
+    // Direct steering of a ship.
     public static readonly EventId DrivesForward = new(EventIdDefine.Battle_MC_Up_Press);
     public static readonly EventId DrivesBack = new(EventIdDefine.Battle_MC_Down_Press);
     public static readonly EventId<bool> SkillPressed = new(EventIdDefine.Battle_SC_Is_Operating);

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What a buff does.</summary>
+/// <summary>Effect of a buff.</summary>
 public enum BuffEffectTypeEnum
 {
     None = -2, Useless = -1, Attribute = 0, HurtValue = 1, SPStructHpHurt = 2, SPReduceEenergyPoiont = 3,
@@ -9,8 +9,8 @@ public enum BuffEffectTypeEnum
     Invincible = 302, RemoveBuff = 303, Locked = 304,
 }
 
-/// <summary>Whether a buff is good for its bearer.</summary>
+/// <summary>Whether a buff is positive or negative.</summary>
 public enum BuffSubTypeEnum { Other = 0, Enhance = 1, Weaken = 2 }
 
-/// <summary>How a buff shows on its bearer.</summary>
+/// <summary>Visual effect of a buff.</summary>
 public enum BuffVisualEffectTypeEnum { None = 0, Normal = 1, BuffCount = 2 }

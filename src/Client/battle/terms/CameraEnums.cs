@@ -1,8 +1,8 @@
 namespace FleetClient;
 
-/// <summary>What moves the camera.</summary>
+/// <summary>State that controls the camera.</summary>
 public enum BattleCameraStateTypeEnum { None = 0, ExcuteCP = 1, PlayerOpt = 2, BattleOver = 3, FocusTarget = 4 }
 
-/// <summary>What the player can't do with the camera.</summary>
+/// <summary>Camera movements that the player can't use.</summary>
 [Flags]
 public enum BattleCameraLockEnum { None = 0, LockMove = 2, LockRotate = 4, LockZoom = 8 }

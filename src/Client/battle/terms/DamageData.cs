@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A damage number. Whoever needs it later than its event copies it.</summary>
+/// <summary>Data of a damage event. Reused: copy what you need after the event.</summary>
 public sealed class DamageData
 {
-    /// <summary>Who was hit.</summary>
+    /// <summary>Entity id of the unit that was hit.</summary>
     public int ownerEI { get; set; }
 
     public int changeValue { get; set; }
 
     public DamageMsgEffectEnum damageMsgType { get; set; } = DamageMsgEffectEnum.Common;
 
-    /// <summary>From the middle of whoever was hit.</summary>
+    /// <summary>Position of the hit relative to the unit's centre.</summary>
     public Vector3 hitRelativePos { get; set; }
 
-    /// <summary>The weapon is one that the target's class suffers from.</summary>
+    /// <summary>True if the weapon is strong against the target's ship class.</summary>
     public bool isRestrict { get; set; }
 }

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// What a judge, or whoever takes its answers, can't make sense of, once a battle: weapons would repeat it many times a
-/// second.
+/// Logs errors in the messages between battle and judge. Each is logged once per battle, as weapons would repeat it many
+/// times per second.
 /// </summary>
 internal static class JudgeLog
 {
@@ -19,7 +19,10 @@ internal static class JudgeLog
         }
     }
 
-    /// <summary>An answer is about a unit that isn't there. No error: on a slow line it may just have gone.</summary>
+    /// <summary>
+    /// Logs that the unit in a reply doesn't exist. Only a warning: on a slow connection it may have been destroyed in the
+    /// meantime.
+    /// </summary>
     public static void ReportMissing(int entityId)
     {
         if (missing.Add(entityId))

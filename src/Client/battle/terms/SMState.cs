@@ -1,11 +1,13 @@
 namespace FleetClient;
 
-/// <summary>One state of a <see cref="StateMachine{TOwner,TId}"/>, which the machine keeps and enters again and again.</summary>
+/// <summary>
+/// Base class of states for a <see cref="StateMachine{TOwner,TId}"/>. The machine reuses its state objects.
+/// </summary>
 public abstract class SMState<TOwner, TId> where TOwner : class where TId : struct, Enum
 {
     protected bool m_isInit;
 
-    /// <summary>There from <see cref="Init"/> to <see cref="Destroy"/>.</summary>
+    /// <summary>Valid between <see cref="Init"/> and <see cref="Destroy"/>.</summary>
     protected TOwner m_owner = null!;
 
     public abstract TId StateId { get; }
@@ -44,10 +46,10 @@ public abstract class SMState<TOwner, TId> where TOwner : class where TId : stru
     {
     }
 
-    /// <summary>The answer is kept for heirs; nothing asks it.</summary>
+    /// <summary>The result is ignored.</summary>
     public virtual bool FixedUpdate() => false;
 
-    /// <summary>True has <see cref="Exit"/> called, though the state stays.</summary>
+    /// <summary>Returns true to have <see cref="Exit"/> called. The state remains active.</summary>
     public virtual bool Update() => false;
 
     public virtual void LateUpdate()
@@ -58,6 +60,6 @@ public abstract class SMState<TOwner, TId> where TOwner : class where TId : stru
     {
     }
 
-    /// <summary>Whether the machine may come back here.</summary>
+    /// <summary>True if <see cref="StateMachine.Rollback"/> may return to this state.</summary>
     public virtual bool CanRecordLastState() => true;
 }

@@ -1,20 +1,20 @@
 namespace FleetClient;
 
 /// <summary>
-/// Is in one of its states at a time. A state may change to another while it is being entered: the inner change is over
-/// before the outer one returns.
+/// State machine. A state may change to another while it is being entered; that change is complete before the outer one
+/// returns.
 /// </summary>
-/// <typeparam name="TOwner">Whose states they are.</typeparam>
-/// <typeparam name="TId">What the states are called.</typeparam>
+/// <typeparam name="TOwner">Type of the object that has the states.</typeparam>
+/// <typeparam name="TId">Enum of the state ids.</typeparam>
 public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where TId : struct, Enum
 {
     private readonly Dictionary<TId, SMState<TOwner, TId>> smStateDic = [];
     private TOwner? owner = owner;
 
-    /// <summary>None before the first change.</summary>
+    /// <summary>Null before the first change.</summary>
     public SMState<TOwner, TId>? CurState { get; private set; }
 
-    /// <summary>Where <see cref="Rollback"/> leads.</summary>
+    /// <summary>State to which <see cref="Rollback"/> returns.</summary>
     public SMState<TOwner, TId>? LastState { get; private set; }
 
     public void RegisterState(SMState<TOwner, TId> state)
@@ -35,8 +35,10 @@ public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where 
 
     public virtual void LateUpdate() => CurState?.LateUpdate();
 
-    /// <summary>Does nothing for a state that is not registered. The current state is left and entered again.</summary>
-    /// <param name="isRunLastStateExit">Whether the state that ends hears of it.</param>
+    /// <summary>
+    /// Changes the state. Ignores unregistered states. Changing to the current state leaves and enters it again.
+    /// </summary>
+    /// <param name="isRunLastStateExit">True to call the exit method of the current state.</param>
     public virtual void ChangeState(TId stateId, bool isRunLastStateExit)
     {
         if (!smStateDic.TryGetValue(stateId, out var next))
@@ -58,7 +60,7 @@ public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where 
         next.Enter();
     }
 
-    /// <summary>Goes back to the last state; false when there is none.</summary>
+    /// <summary>Returns to the previous state. False if there is none.</summary>
     public virtual bool Rollback(bool isRunLastStateExit)
     {
         if (LastState is null)
@@ -83,6 +85,6 @@ public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where 
         smStateDic.Clear();
     }
 
-    /// <summary>Compares without making objects of the two.</summary>
+    /// <summary>Compares two enum values without boxing.</summary>
     protected static bool IsSame(TId one, TId other) => EqualityComparer<TId>.Default.Equals(one, other);
 }

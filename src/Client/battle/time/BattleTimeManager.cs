@@ -5,8 +5,8 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// The clock of a battle, in whole milliseconds. It stops, slows and hurries with its scale, and the battle world's steps
-/// with it. Each frame counts as the next full millisecond.
+/// Clock of a battle in milliseconds. Its time scale can pause, slow down or speed up the battle, including the battle
+/// world. The time of each frame is rounded up to a full millisecond.
 /// </summary>
 public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
 {
@@ -19,23 +19,23 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     private PrepareTimeComp? prepareTimeComp;
     private FightingTimeComp? fightingTimeComp;
 
-    /// <summary>Seconds by which this clock has fallen behind the engine's, for shaders that flicker.</summary>
+    /// <summary>Seconds by which battle time is behind engine time. Used by flickering shaders.</summary>
     private double lag;
 
     public BattleTimeStateEnum m_battleTimeState { get; private set; }
 
-    /// <summary>0 while the battle stands still.</summary>
+    /// <summary>0 while the battle is paused.</summary>
     public float m_timeScale { get; private set; } = 1f;
 
-    /// <summary>Seconds of battle time that this frame takes.</summary>
+    /// <summary>Battle time since the last frame in seconds.</summary>
     public float m_deltaTime { get; private set; }
 
     public long m_deltaTimeL { get; private set; }
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Battle time in milliseconds.</summary>
     public long CurrentTime { get; private set; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Battle time in seconds.</summary>
     public float CurrentTimeF => BattleMathf.MillisecondToSecond(CurrentTime);
 
     internal BattleTimerManager Timers { get; } = new();
@@ -82,7 +82,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         Timers.Update(CurrentTime);
     }
 
-    /// <summary>Stops, slows or hurries the battle, with its sounds and the battle world.</summary>
+    /// <summary>Sets the speed of the battle, its sounds and the battle world. 0 pauses them.</summary>
     public void SetTimeScale(float scale)
     {
         XFixedUpdate.Instance.SetTimeScale(scale);
@@ -94,7 +94,9 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         }
     }
 
-    /// <summary>The same without the battle world and the sounds, which the tools for replays step by themselves.</summary>
+    /// <summary>
+    /// Like <see cref="SetTimeScale"/>, but without the battle world and sounds. Replay tools control those themselves.
+    /// </summary>
     public void SetTimeScaleForEditor(float scale)
     {
         var wasStopped = IsStopTime();
@@ -116,7 +118,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         }
     }
 
-    /// <summary>Begins anew, for a device that is shown again.</summary>
+    /// <summary>Restarts the clock when a device preview restarts.</summary>
     public void Reset()
     {
         CurrentTime = 0;
@@ -124,7 +126,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         SetTimeScale(1f);
     }
 
-    /// <summary>Takes over the server's clock. All are milliseconds.</summary>
+    /// <summary>Applies the server's clock. All values are in milliseconds.</summary>
     public void SyncServerTime(long currentTime, long readyEndTime, long startTime, long finishTime)
     {
         if (m_battleTimeState == BattleTimeStateEnum.Fighting)
@@ -139,7 +141,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         CurrentTime = currentTime;
     }
 
-    /// <summary>Takes over the clock of a recorded battle.</summary>
+    /// <summary>Applies the clock of a replay.</summary>
     public void SyncLOGTime(long currentTime)
     {
         fightingTimeComp?.SyncLog(currentTime);
@@ -158,7 +160,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
 
     public int GetFightingRemainTimeInt() => fightingTimeComp?.RemainTimeInt ?? 0;
 
-    /// <summary>Ask <see cref="IsHasLimitTime"/> first: a battle without an end counts as over from its start.</summary>
+    /// <summary>Check <see cref="IsHasLimitTime"/> first: without a time limit this is true from the start.</summary>
     public bool IsOverFightingTime() => fightingTimeComp?.IsOver ?? false;
 
     public void StartTimer(BattleTimer timer) => Timers.Start(timer);
@@ -174,14 +176,14 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
 
         m_isInit = false;
 
-        // A battle that ends while it stands still would leave the world standing too.
+        // If the battle ends while paused, the time scale would otherwise remain 0.
         XFixedUpdate.Instance.SetTimeScale(1f);
         (m_timeScale, m_deltaTime, m_deltaTimeL) = (1f, 0f, 0);
         (prepareTimeComp, fightingTimeComp) = (null, null);
         Timers.Clear();
     }
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>Time limit in seconds; -1 for none.</summary>
     private static int FindFightingTime() => BattleRDataManager.Instance switch
     {
         { IsInit: false } => -1,

@@ -1,7 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Calls back after some time of a battle's clock, and every interval until then. The call tells whether it is the last.
+/// Timer in battle time. Calls back at the end, and optionally at intervals. The callback's argument is true for the last
+/// call.
 /// </summary>
 public sealed class BattleTimer(Action<bool> callBack)
 {
@@ -14,21 +15,21 @@ public sealed class BattleTimer(Action<bool> callBack)
     private long nextCall;
     private bool isForever;
 
-    /// <summary>True while it doesn't run.</summary>
+    /// <summary>True while the timer isn't running.</summary>
     public bool IsFinish { get; set; } = true;
 
-    /// <summary>Where it stands among those that run; kept by their manager.</summary>
+    /// <summary>Index in the list of <see cref="BattleTimerManager"/>.</summary>
     internal int Place { get; set; }
 
-    /// <summary>When it ends, in milliseconds of the clock.</summary>
+    /// <summary>End in milliseconds of battle time.</summary>
     public long EndTime { get; set; }
 
-    /// <summary>Seconds left.</summary>
+    /// <summary>Remaining time in seconds.</summary>
     public float RemainTime => BattleMathf.MillisecondToSecond(Math.Max(EndTime - now, 0));
 
-    /// <param name="delay">Seconds without a call at the beginning. At least so long it runs.</param>
-    /// <param name="total">Seconds; without end below 0.</param>
-    /// <param name="interval">Seconds between calls; none for 0.</param>
+    /// <param name="delay">Initial time without callbacks in seconds. The timer runs at least this long.</param>
+    /// <param name="total">Duration in seconds. Below 0 for no end.</param>
+    /// <param name="interval">Seconds between callbacks; 0 for none.</param>
     public void Start(bool isDebug, string name, long currentTime, float delay, float total, float interval)
     {
         (this.isDebug, this.name, now) = (isDebug, name, currentTime);
@@ -41,7 +42,7 @@ public sealed class BattleTimer(Action<bool> callBack)
         IsFinish = false;
     }
 
-    /// <summary>Answers whether it has ended.</summary>
+    /// <summary>Updates the timer. Returns true if it has ended.</summary>
     public bool Update(long currentTime)
     {
         if (IsFinish)
@@ -49,7 +50,7 @@ public sealed class BattleTimer(Action<bool> callBack)
             return true;
         }
 
-        // There is no call in the frame in which the delay ends.
+        // No callback in the frame in which the initial delay ends.
         var mayCall = !isDelayed;
         isDelayed &= delayEnd >= currentTime;
         now = currentTime;

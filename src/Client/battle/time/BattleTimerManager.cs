@@ -1,21 +1,23 @@
 namespace FleetClient;
 
-/// <summary>The timers that run on a battle's clock. Their calls may start and end any of them.</summary>
+/// <summary>Updates all timers of the battle clock. Callbacks may start and stop any timer.</summary>
 internal sealed class BattleTimerManager
 {
-    /// <summary>The oldest first. One that ends leaves a gap until the next update has passed.</summary>
+    /// <summary>
+    /// Running timers, the oldest first. A removed timer leaves a null entry until the end of the next update.
+    /// </summary>
     private readonly List<BattleTimer?> timers = [];
     private int gaps;
 
-    /// <summary>How many run.</summary>
+    /// <summary>Number of running timers.</summary>
     public int Count => timers.Count - gaps;
 
-    /// <summary>The youngest comes first. Those that have ended leave.</summary>
+    /// <summary>Updates the timers, the newest first, and removes ended ones.</summary>
     public void Update(long currentTime)
     {
         for (var i = timers.Count - 1; i >= 0; i--)
         {
-            // A call may have ended the whole battle.
+            // A callback may have ended the battle and cleared the list.
             if (i < timers.Count && timers[i] is { } timer && timer.Update(currentTime))
             {
                 Remove(timer);

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// A handle that owns one timer on the battle's clock. Unlike those on the client's time, its short starts keep the
-/// callback that it has. A start while it runs is ignored.
+/// Reusable timer in battle time. Unlike <see cref="TimerWraper"/>, the short overloads of Start ignore their callback and
+/// keep the existing one. Start does nothing while the timer runs.
 /// </summary>
 public sealed class BattleTimerWraper : BaseTimerWraper
 {
@@ -10,7 +10,7 @@ public sealed class BattleTimerWraper : BaseTimerWraper
 
     public BattleTimerWraper() => timer = new BattleTimer(CallBack);
 
-    /// <summary>True before the first start and after the end, and already when the last call arrives.</summary>
+    /// <summary>True before the first start and after the end, including during the last callback.</summary>
     public override bool Finish { get; set; } = true;
 
     public override void StartForeverTimer(
@@ -32,7 +32,7 @@ public sealed class BattleTimerWraper : BaseTimerWraper
             return;
         }
 
-        // Its own last call may start it again, while it still stands in the list.
+        // The last callback may restart the timer while it is still in the list.
         Stop();
         Finish = false;
         m_callBack = callBack ?? m_callBack;
@@ -42,13 +42,13 @@ public sealed class BattleTimerWraper : BaseTimerWraper
 
     public override void Stop()
     {
-        // Stopped by its own call, it makes no further one in this frame.
+        // If a callback stops the timer, there must be no further callback in this frame.
         timer.IsFinish = true;
         BattleTimeManager.Instance.DeleTimer(timer);
         Finish = true;
     }
 
-    /// <summary>Stops and forgets the callback; the handle can be started again.</summary>
+    /// <summary>Stops the timer and clears the callback. The timer can be started again.</summary>
     public override void Release()
     {
         base.Release();
@@ -59,10 +59,10 @@ public sealed class BattleTimerWraper : BaseTimerWraper
 
     public float GetRemainTimeFloat() => timer.RemainTime;
 
-    /// <summary>The seconds left, rounded up.</summary>
+    /// <summary>Remaining time in seconds, rounded up.</summary>
     public int GetRemainTimeInt() => BattleMathf.CeilToInt(timer.RemainTime);
 
-    /// <summary>Takes over the server's end, in milliseconds of the clock.</summary>
+    /// <summary>Applies the end time sent by the server, in milliseconds of battle time.</summary>
     public void SyncServerEndTime(long endTimeL) => timer.EndTime = endTimeL;
 
     private void CallBack(bool isOver)

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Lends handles of timers on the battle's clock. Giving one back stops it.</summary>
+/// <summary>Object pool of timers in battle time. Releasing a timer stops it.</summary>
 public sealed class BattleTimerWraperPool : BaseSingleton<BattleTimerWraperPool>
 {
     private readonly ObjectPool<BattleTimerWraper, int> objectPool = new();

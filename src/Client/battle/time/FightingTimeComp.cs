@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Counts the time of the fight, and down to its end where it has one.</summary>
+/// <summary>Duration of the fight and, if there is a time limit, remaining time.</summary>
 internal sealed class FightingTimeComp
 {
     private readonly float limitTime;
@@ -8,7 +8,7 @@ internal sealed class FightingTimeComp
     private long startTime;
     private long finishTime;
 
-    /// <param name="limitTime">Seconds until the end; without one 0 or below.</param>
+    /// <param name="limitTime">Time limit in seconds. 0 or less for none.</param>
     public FightingTimeComp(float limitTime)
     {
         this.limitTime = limitTime;
@@ -17,7 +17,7 @@ internal sealed class FightingTimeComp
 
     public bool HasLimitTime => limitTime > 0;
 
-    /// <summary>Seconds since the start.</summary>
+    /// <summary>Seconds since the start of the fight.</summary>
     public float CumulativeTime { get; private set; }
 
     public int CumulativeTimeInt { get; private set; }

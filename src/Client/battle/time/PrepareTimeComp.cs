@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Counts down the time that players have to draw up their ships.</summary>
+/// <summary>Countdown of the preparation phase.</summary>
 internal sealed class PrepareTimeComp(float limitTime)
 {
     private long currentTime;

@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Opens the door to the battle world with the framework, before anything else hears of the start.</summary>
+/// <summary>Initializes <see cref="MonoBridge"/> before all other handlers of the start event.</summary>
 [Event(Order = -1)]
 public sealed class AppStart_OpenBridge : AEvent<AppStart>
 {

@@ -2,7 +2,7 @@ namespace Orv;
 
 public static partial class HotfixEntry
 {
-    /// <summary>As both sides show it.</summary>
+    /// <summary>Preloads the effect in the colours of both sides.</summary>
     private static void PreloadEffect(string? name)
     {
         if (string.IsNullOrEmpty(name))
@@ -38,7 +38,7 @@ public static partial class HotfixEntry
         }
     }
 
-    /// <summary>Leaves one object idle, for the first who asks for its kind.</summary>
+    /// <summary>Loads an object and puts it into the pool, so that the first user gets it at once.</summary>
     private static async OrvTask Load(ResLoaderComponent loader, Scene world, string name, EAssetPathType pathType) =>
         loader.RecycleGameObject(await loader.LoadGameObjectAsync(
             name, pathType, world.CancellationToken, isPreloadMode: true, isWait: true));

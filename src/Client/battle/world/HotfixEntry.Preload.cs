@@ -3,22 +3,22 @@ using XPlay;
 
 namespace Orv;
 
-// Loads what a battle will show, so that nothing stutters when it first appears.
+// Preloads assets before a battle, so that it doesn't stutter when they first appear.
 public static partial class HotfixEntry
 {
     private const string Explosion = "Hit_0001_Pre";
     private const string ExplosionSound = "ShipExplode_0001_Aud_3DS";
     private const string ElementHit = "Battle_Asteroid_Hit_05";
 
-    /// <summary>How often bullets may go on as others.</summary>
+    /// <summary>Maximum number of follow-up emitters, which fire where a bullet ends.</summary>
     private const int MostRelays = 2;
 
-    /// <summary>Loads what the shots of a device look and sound like, and what it launches.</summary>
+    /// <summary>Preloads effects and sounds of a device's bullets, and the drones that it launches.</summary>
     public static void PreloadSkillData(int deviceId) => PreloadSkillData(deviceId, []);
 
     public static void PreloadDrone(int droneId) => PreloadDrone(droneId, []);
 
-    /// <summary>Loads what all drones have in common.</summary>
+    /// <summary>Preloads assets that all drones use.</summary>
     public static void PreloadDroneCommonRes()
     {
         PreloadEffect(Explosion);
@@ -39,7 +39,9 @@ public static partial class HotfixEntry
 
     public static void PreloadElementHit() => PreloadPrefab(ElementHit, EAssetPathType.BattleAeroliteHit);
 
-    /// <param name="drones">Those that are loaded by now: drones and devices may name each other in a circle.</param>
+    /// <param name="drones">
+    /// Ids of drones already loaded. Prevents endless recursion, as drones and devices may refer to each other.
+    /// </param>
     private static void PreloadSkillData(int deviceId, HashSet<int> drones)
     {
         if (DeviceCategory.Instance?.Get(deviceId) is not { } device)

@@ -2,10 +2,10 @@ using XPlay;
 
 namespace Orv;
 
-/// <summary>What the scene asks of the battle world beside its door.</summary>
+/// <summary>Functions of the battle world for the scene, in addition to <see cref="MonoBridge"/>.</summary>
 public static partial class HotfixEntry
 {
-    /// <summary>Says what a unit aims at; nothing when the target isn't there.</summary>
+    /// <summary>Sets the target of a unit. Clears it if the target doesn't exist.</summary>
     public static void SelectTarget(int ownerUnitId, int targetUnitId) =>
         MonoBridge.Battle?.SelectTarget(ownerUnitId, targetUnitId);
 

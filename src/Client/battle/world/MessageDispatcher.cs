@@ -5,7 +5,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Takes in the messages that the battle world asked for.</summary>
+/// <summary>Handles the network messages that the battle world has subscribed to.</summary>
 public sealed class MessageDispatcher : AEvent<MessageDispatch>
 {
     protected override void Run(MessageDispatch a)

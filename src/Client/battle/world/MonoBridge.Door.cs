@@ -5,15 +5,15 @@ using XPlay;
 
 namespace Orv;
 
-// What the scene asks of the units of the battle world. They have the entity ids of those in the scene; where the world
-// knows none, nothing happens and the answer is 0 or nothing.
+// Access to units of the battle world by their entity ids, which are the same as in the scene. If a unit doesn't exist,
+// methods do nothing and return 0 or null.
 public sealed partial class MonoBridge
 {
     internal static Scene? World => Game.BattleScene is { IsDisposed: false } scene ? scene : null;
 
     internal static BattleManagerComponent? Battle => World?.GetComponent<BattleManagerComponent>();
 
-    /// <summary>Fires what the judge has let a device fire.</summary>
+    /// <summary>Fires a device after the judge has approved it.</summary>
     public void TriggerSkill(
         int attackerUnitId, int targetUnitId, Vector3 targetPos, int deviceId, int skillRenderId, int muzzleIndex,
         List<FightBullet>? fightBullets, List<FightSatellite>? fightSatellites, List<FightDrone>? fightDrones) =>
@@ -21,12 +21,12 @@ public sealed partial class MonoBridge
             attackerUnitId, targetUnitId, targetPos, deviceId, skillRenderId, muzzleIndex, fightBullets,
             fightSatellites, fightDrones);
 
-    /// <summary>Gives a ship a shield and answers its shape.</summary>
+    /// <summary>Adds a shield to a ship and returns its collider data.</summary>
     public CollisionData? InitShield(int unitId, bool isSphere) => Battle?.InitShield(unitId, isSphere);
 
     public void SetShieldEnable(int unitId, bool enabled) => Battle?.SetShieldEnable(unitId, enabled);
 
-    /// <summary>Ships are where the scene has them.</summary>
+    /// <summary>Copies a ship's position from the scene to the battle world.</summary>
     public void RefreshUnitPos(int unitId, Vector3 pos, Quaternion rotation) =>
         Battle?.RefreshUnitPos(unitId, pos, rotation);
 
@@ -36,7 +36,7 @@ public sealed partial class MonoBridge
 
     public Vector3 GetUnitPos(int unitId) => Battle?.GetUnitPos(unitId) ?? default;
 
-    /// <summary>Makes a ship as it was at the beginning. Anything else stays as it is.</summary>
+    /// <summary>Resets a ship to its initial state. Ignores other units.</summary>
     public void ResetUnit(int unitId)
     {
         if (Find(unitId) is { EntityType: EntityType.Orv_Spaceship } unit)

@@ -7,19 +7,19 @@ public sealed partial class MonoBridge
     public void CreateDrone(FightDrone fightDrone) =>
         World?.GetComponent<DroneManagerComponent>()?.CreateDrone(fightDrone).Coroutine();
 
-    /// <summary>The judge lets a drone start.</summary>
+    /// <summary>Launches a drone after the judge has approved it.</summary>
     public void DroneFlyAwayCB(int droneEI) => DroneHelper.FlyAwayCB(droneEI);
 
-    /// <param name="isDestroy">Whether a drone that has nothing left is gone for good.</param>
+    /// <param name="isDestroy">True to remove a drone without hit points permanently.</param>
     public void SetDroneCurHp(int droneEI, int curHp, bool isDestroy) =>
         DroneHelper.SetDroneCurHp(droneEI, curHp, isDestroy);
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Remaining lifetime in milliseconds.</summary>
     public long GetDroneRemainLifeTime(int droneEI) => DroneHelper.GetDroneRemainLifeTime(droneEI);
 
     public void DestroyDrone(int droneEI) => DroneHelper.DestroyDrone(droneEI);
 
-    /// <summary>Some drones are gone afterwards.</summary>
+    /// <summary>Resets all drones when a device preview restarts. Removes those that can't be launched again.</summary>
     public void ResetDroneForDeviceShow()
     {
         foreach (var unit in World?.GetComponent<UnitComponent>()?.AllUnits.ToArray() ?? [])

@@ -3,10 +3,10 @@ using FleetClient;
 
 namespace Orv;
 
-// Skills: what flies of them, and what their files say.
+// Projectiles and skill data.
 public sealed partial class MonoBridge
 {
-    /// <summary>The shot that the camera follows; zero when there is none.</summary>
+    /// <summary>Position of the projectile that the camera follows; zero if there is none.</summary>
     public Vector3 GetSpecialBulletPos(int deviceId) =>
         World?.GetComponent<BulletManagerComponent>()?.specialBullet?.position ?? default;
 
@@ -18,7 +18,7 @@ public sealed partial class MonoBridge
 
     public void ClearAllUnitSkills()
     {
-        // Clearing ends units.
+        // Iterate over a copy, as clearing emitters removes units.
         foreach (var unit in World?.GetComponent<UnitComponent>()?.AllUnits.ToArray() ?? [])
         {
             unit.GetComponent<SkillComponent>()?.ClearAllEmitters(exceptTactical: false);
@@ -28,10 +28,10 @@ public sealed partial class MonoBridge
     /// <inheritdoc cref="XPlayUtility.GetDeviceBulletCount"/>
     public int GetDeviceBulletCount(int deviceId) => XPlayUtility.GetDeviceBulletCount(deviceId);
 
-    /// <summary>How far around a hit a skill works.</summary>
+    /// <summary>Explosion radius of a skill.</summary>
     public int GetBulletActionRange(int skillId) => GetSkillDataInt(skillId, AttributeTypeEnum.Device_RangeOfAction);
 
-    /// <summary>How far the first bullet of a skill flies, or works. 0 for any other attribute.</summary>
+    /// <summary>Range or explosion radius of a skill's first bullet. Returns 0 for other attributes.</summary>
     public int GetSkillDataInt(int skillId, AttributeTypeEnum attributeType) => attributeType switch
     {
         AttributeTypeEnum.Device_MaxShootRange => (int)(GetFirstBullet(skillId)?.maxDistance ?? 0),
@@ -39,21 +39,21 @@ public sealed partial class MonoBridge
         _ => 0,
     };
 
-    /// <summary>How far the first bullet of a skill flies. 0 for any other attribute.</summary>
+    /// <summary>Range of a skill's first bullet. Returns 0 for other attributes.</summary>
     public float GetSkillDataFloat(int skillId, AttributeTypeEnum attributeType) =>
         attributeType == AttributeTypeEnum.Device_MaxShootRange ? GetFirstBullet(skillId)?.maxDistance ?? 0 : 0;
 
-    /// <summary>Lets the unit of the skill-test scene use a skill.</summary>
+    /// <summary>Casts a skill with the test unit of the skill-test scene.</summary>
     public void RunSkillTest(int skillId, bool isPlay) =>
         Find(1002)?.GetComponent<SkillComponent>()?.UseSkill(
             deviceId: 0, skillId, isPlay, isForceLoad: true, default, null, muzzleIndex: 0, targetUnitId: 1001, null, null);
 
-    /// <summary>Kept for those who call it; does nothing.</summary>
+    /// <summary>Does nothing. Exists only for its callers.</summary>
     public void AutoGenerateSkillEmitterData()
     {
     }
 
-    /// <summary>A recorded battle begins to play.</summary>
+    /// <summary>Starts playing a replay.</summary>
     public void StartReplay() => World?.GetComponent<ReplayComponent>()?.StartReplay();
 
     private static BulletData? GetFirstBullet(int skillId) =>

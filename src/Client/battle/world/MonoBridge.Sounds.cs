@@ -2,14 +2,14 @@ using FleetEngine;
 
 namespace Orv;
 
-// Sounds.
+// Sounds of the battle world.
 public sealed partial class MonoBridge
 {
     private static AudioComponent? Sounds => World?.GetComponent<AudioComponent>();
 
-    /// <summary>Holds all sounds of the battle, or lets them go on.</summary>
+    /// <summary>Pauses or resumes all sounds of the battle.</summary>
     public void PauseSounds(bool isPause) => Sounds?.SetAudioSourcesStatus(isPause);
 
-    /// <summary>Tells from where the battle is seen: sounds far from there may be left out.</summary>
+    /// <summary>Sets the listener's position. Sounds far away from it may be skipped.</summary>
     public void SetCamera(Transform camera) => Sounds?.Camera = camera;
 }

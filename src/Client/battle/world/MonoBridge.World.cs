@@ -4,18 +4,18 @@ using PB;
 
 namespace Orv;
 
-// The beginning and the end of the battle world, and the messages that it wants to hear.
+// Creation and removal of the battle world, and its network messages.
 public sealed partial class MonoBridge
 {
     private const int Zone = 1;
 
     private readonly List<int> hotfixMsgs = [];
 
-    /// <summary>Builds the world. It stands when the call returns.</summary>
+    /// <summary>Creates the battle world. It is complete when the method returns.</summary>
     public void CreateZoneScene(S2CFightEnter message) =>
         Game.EventSystem.Publish(new EventType.CreateZoneScene { s2cFightEnter = message });
 
-    /// <summary>Ends the world, if there is one, and lets go of all that it has loaded.</summary>
+    /// <summary>Removes the battle world, if there is one, and releases its assets.</summary>
     public void DisposeZoneScene()
     {
         ZoneSceneManagerComponent.Instance?.DisposeZoneSceneById(Zone);

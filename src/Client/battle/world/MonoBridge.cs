@@ -4,19 +4,19 @@ using FleetClient;
 namespace Orv;
 
 /// <summary>
-/// The door between the battle world and the rest of the client. The framework opens it at the start, closes it at the
-/// end, and steps it after each of its own logic steps.
+/// Interface between the battle world (the simulation of projectiles, drones and collisions) and the rest of the client.
+/// Initialized when the framework starts, disposed when it ends, and updated after each logic step.
 /// </summary>
 public sealed partial class MonoBridge : IDisposable
 {
     public static MonoBridge Instance { get; } = new();
 
-    /// <summary>Where the code of the framework is from.</summary>
+    /// <summary>Assembly that contains the framework's code.</summary>
     public Assembly? assembly { get; private set; }
 
     public CodeMode CodeMode { get; private set; }
 
-    /// <summary>Set while the developers' skill-test scene runs.</summary>
+    /// <summary>True in the skill-test scene for developers.</summary>
     public bool IsSkillEditorMode { get; private set; }
 
     public void Init(Assembly? assembly, CodeMode mode, bool isSkillTest)
@@ -26,7 +26,7 @@ public sealed partial class MonoBridge : IDisposable
         (this.assembly, CodeMode, IsSkillEditorMode) = (assembly, mode, isSkillTest);
     }
 
-    /// <summary>In the skill-test scene nothing else moves the battle's clock on.</summary>
+    /// <summary>Updates the battle clock in the skill-test scene, where nothing else does.</summary>
     public void FixedUpdate()
     {
         if (IsSkillEditorMode)
@@ -35,7 +35,7 @@ public sealed partial class MonoBridge : IDisposable
         }
     }
 
-    /// <summary>Kept for those who call it. No method is ever called by its name: the answer is none.</summary>
+    /// <summary>Does nothing and returns null. Exists only for its callers.</summary>
     public object? RunMethod(string functionName, params object?[] arguments) => null;
 
     public void Dispose()

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Hurts the ship every interval, as often as it is stacked.</summary>
+/// <summary>Damage over time: damages the ship at each interval. The damage is multiplied by the number of stacks.</summary>
 public sealed class HurtLSMBE : LSMBaseBuffEffect
 {
     private static readonly ReusedMessage<S2CBuffDamage> answers = new(static () => new() { buffDamage = { new() } });
@@ -18,7 +18,7 @@ public sealed class HurtLSMBE : LSMBaseBuffEffect
             return;
         }
 
-        // Whoever got away burning has got away.
+        // Ships that have retreated take no more damage.
         if (EntityManager.Instance.Get(m_ownerLSMSP.m_entityId) is Spaceship ship && !ship.IsExist())
         {
             return;

@@ -2,14 +2,14 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A buff that works on a ship. Heirs are the things that buffs do.</summary>
+/// <summary>Base class for effects of buffs on a ship.</summary>
 public abstract class LSMBaseBuffEffect
 {
     private const int HasEnded = 0;
 
     private BattleTimerWraper? timer;
 
-    /// <param name="releaseEI">The ship that it comes from, or -1.</param>
+    /// <param name="releaseEI">Entity id of the ship that caused the buff, or -1.</param>
     protected LSMBaseBuffEffect(LSMSpaceship ownerLSMSP, BuffTData buffTData, int releaseEI)
     {
         (m_ownerLSMSP, m_buffTData, m_releaseEI) = (ownerLSMSP, buffTData, releaseEI);
@@ -23,17 +23,17 @@ public abstract class LSMBaseBuffEffect
 
     protected int m_releaseEI { get; }
 
-    /// <summary>What the client is told of it.</summary>
+    /// <summary>Data of the buff that is sent to the client.</summary>
     protected BuffData m_buffData { get; }
 
-    /// <summary>Runs on the battle's clock; none for a buff without end.</summary>
+    /// <summary>True once the buff's duration has passed. Always false for unlimited buffs.</summary>
     protected bool IsTimeOver => timer is { Finish: true };
 
     public BuffTData GetBuffTData() => m_buffTData;
 
     public BuffData GetBuffData() => m_buffData;
 
-    /// <summary>One more of the same, up to the most that there can be, and all of them begin anew.</summary>
+    /// <summary>Adds a stack, up to the maximum, and restarts the duration of all stacks.</summary>
     public void AddStackNum()
     {
         if (m_buffData.stackNum != m_buffTData.m_maxNum)
@@ -57,7 +57,7 @@ public abstract class LSMBaseBuffEffect
 
     public virtual bool IsFinish() => IsTimeOver;
 
-    /// <summary>Takes back what it has changed.</summary>
+    /// <summary>Reverts the changes made by the buff.</summary>
     public virtual void Reset()
     {
     }
@@ -71,10 +71,10 @@ public abstract class LSMBaseBuffEffect
         }
     }
 
-    /// <summary>Its time is up, or an interval of it.</summary>
+    /// <summary>Called at each interval and at the end of the duration.</summary>
     protected abstract void TWCB(bool isOver);
 
-    /// <param name="interval">Milliseconds; none for 0.</param>
+    /// <param name="interval">Interval in milliseconds; 0 for none.</param>
     protected void StartTimer(int interval)
     {
         timer = BattleTimerWraperPool.Instance.Get(TWCB);

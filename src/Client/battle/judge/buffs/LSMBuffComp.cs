@@ -3,8 +3,7 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The buffs of a ship, each number once. Whenever one comes, grows or ends, the client is told all that the ship can do
-/// now and all buffs on it.
+/// Buffs of a ship, at most one per buff id. Every change sends all current attributes and buffs to the client.
 /// </summary>
 public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
 {
@@ -12,14 +11,14 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
     private readonly ReusedMessage<S2CFightUpdateEntities> answers =
         new(() => new() { entityData = { new EntityData { entityId = ownerLSMSP.m_entityId } } });
 
-    /// <summary>Most frames end none, and then nobody looks for those whose time is up.</summary>
+    /// <summary>True if a buff may have ended. Avoids searching in every frame.</summary>
     private bool hasEnded;
 
-    /// <param name="buffTData">What comes.</param>
-    /// <param name="releaseEI">The ship that it comes from, or -1.</param>
+    /// <param name="buffTData">Table row of the buff.</param>
+    /// <param name="releaseEI">Entity id of the ship that caused the buff, or -1.</param>
     public void Trigger(BuffTData buffTData, int releaseEI)
     {
-        // One whose time has just run out has taken back what it did, so it comes anew.
+        // Remove buffs that have just ended first, so that the buff is added again and not stacked.
         RemoveFinished();
         if (Find(buffTData.m_buffId) is { } present)
         {
@@ -40,10 +39,10 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
 
     public IEnumerable<BuffData> GetBuffs() => effects.Select(static effect => effect.GetBuffData());
 
-    /// <summary>One may have ended.</summary>
+    /// <summary>Called when a buff has ended.</summary>
     public void OnEnd() => hasEnded = true;
 
-    /// <summary>Takes away those whose time is up.</summary>
+    /// <summary>Removes ended buffs.</summary>
     public void Update()
     {
         if (hasEnded && RemoveFinished())
@@ -52,7 +51,7 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
         }
     }
 
-    /// <summary>Ends them all without a word.</summary>
+    /// <summary>Removes all buffs without notifying the client.</summary>
     public void Reset()
     {
         foreach (var effect in effects)
@@ -101,7 +100,7 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
 
     private void S2CFightUpdateEntities()
     {
-        // The ship takes over all of it, so what only the ship knows has to be as it is now.
+        // The client replaces all attributes, so first copy the current energy, which only the ship itself tracks.
         var ship = EntityManager.Instance.Get(ownerLSMSP.m_entityId) as Spaceship;
         if (ship is not null)
         {
@@ -130,8 +129,8 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
     }
 
     /// <summary>
-    /// Told again that a part of it is lost, the ship would lose it again before everybody's eyes. That the ship itself is
-    /// lost is for the hit to tell, which names who has done it.
+    /// True for attributes of destroyed parts, which must not be sent: the client would show the destruction again. The
+    /// destruction of the ship itself is sent with the hit, which names the attacker.
     /// </summary>
     private static bool IsGone(Spaceship? ship, PB.Attribute attribute) => attribute is
     {

@@ -2,14 +2,14 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Who gets which buffs when a device is used, when a weapon hits, and when a part of a ship breaks.</summary>
+/// <summary>Applies buffs when a device is used, a weapon hits or a part of a ship is destroyed.</summary>
 public sealed class LSMBuffManager
 {
     private const int Always = 10000;
 
     private static LocalServerManager Server => LocalServerManager.Instance;
 
-    /// <summary>A device has been used. Weapons work where they hit.</summary>
+    /// <summary>Applies the buffs of a used device. Weapons apply theirs when they hit.</summary>
     public void HandleOTCastSkill(FightOperate fightOperate)
     {
         if (EntityManager.Instance.Get(fightOperate.mId) is not BaseDevice device
@@ -32,10 +32,10 @@ public sealed class LSMBuffManager
         AddBuff(device, SPManager.Instance.GetRivalrySPs(device.m_campId), device.IsAvailableEnemyEntityType, releaseEI);
     }
 
-    /// <summary>A weapon has touched something. Shots that miss carry their buffs as well.</summary>
+    /// <summary>Applies the buffs of a weapon to its target, even if the shot misses.</summary>
     public void HitTarget(HitTargetRequest hit, BaseDevice weapon)
     {
-        // A force field shelters friends whom it touches.
+        // Friendly targets are possible too: a force field protects friendly ships.
         if (hit.collisionType != CollisionType.CT_Bullet && weapon.m_deviceRData.m_buffID.Length > 0
             && FindShip(hit.targetId) is { } target
             && (weapon.IsAvailableEnemyEntityType(target)
@@ -45,7 +45,9 @@ public sealed class LSMBuffManager
         }
     }
 
-    /// <summary>Nothing for what is no ship, and for a buff without a row.</summary>
+    /// <summary>
+    /// Adds a buff to a ship. Does nothing if the unit isn't a ship; logs an error if the buff is unknown.
+    /// </summary>
     public void AddBuff(int spEI, int buffId, int releaseEI)
     {
         if (Server.GetShip(spEI) is not { SpaceshipStateId: not SpaceshipStateIdEnum.Dead } ship)
@@ -63,7 +65,7 @@ public sealed class LSMBuffManager
         }
     }
 
-    /// <summary>The buffs of a device, each by its own chance.</summary>
+    /// <summary>Applies each buff of a device with its probability.</summary>
     public void AddBuff(BaseDevice baseDevice, LSMSpaceship targetLSMSP, int releaseEI)
     {
         var rate = baseDevice.GetAttribute(AttributeTypeEnum.Device_BufferRate);
@@ -76,11 +78,11 @@ public sealed class LSMBuffManager
         }
     }
 
-    /// <summary>To all of these whose class the device names, as far as it reaches.</summary>
+    /// <summary>Applies the buffs to all ships in range whose type is a target of the device.</summary>
     private void AddBuff(
         BaseDevice device, List<Spaceship>? ships, Func<EntityType, EntityType, bool> isNamed, int releaseEI)
     {
-        // A buff may cost a ship its place in the list.
+        // Not foreach, as a buff may remove a ship from the list.
         for (var i = 0; i < ships?.Count; i++)
         {
             var ship = ships[i];
@@ -92,7 +94,7 @@ public sealed class LSMBuffManager
         }
     }
 
-    /// <summary>A device without a range reaches everybody.</summary>
+    /// <summary>True if the ship is in range. A device without a range reaches all ships.</summary>
     private static bool Reaches(BaseDevice device, Spaceship ship, int releaseEI)
     {
         var range = device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
@@ -100,7 +102,7 @@ public sealed class LSMBuffManager
             || PositionHelper.Distance2D(caster.Position, ship.Position) <= range;
     }
 
-    /// <summary>The ship itself, or the one behind a shield.</summary>
+    /// <summary>Finds the ship for the id of a ship or of its shield.</summary>
     private static LSMSpaceship? FindShip(int targetEI) => Server.GetShip(targetEI)
         ?? (EntityManager.Instance.Get(targetEI) is ShieldComp { m_parentEI: var owner } ? Server.GetShip(owner) : null);
 }

@@ -1,14 +1,14 @@
 namespace FleetClient;
 
 /// <summary>
-/// Changes an attribute of the ship while it lasts, beside all others that do. How much goes by what the ship had at the
-/// beginning of the battle. Other kinds only exist, and the client sees to the rest.
+/// Changes an attribute of the ship while the buff lasts. The change is calculated from the initial value, so that several
+/// buffs add up. Buffs without an attribute have no effect here; the client handles them.
 /// </summary>
 public sealed class NormalLSMBE : LSMBaseBuffEffect
 {
     private const float TenThousand = 10000f;
 
-    /// <summary>What it adds now.</summary>
+    /// <summary>Current change of the attribute.</summary>
     private int change;
 
     public NormalLSMBE(LSMSpaceship ownerLSMSP, BuffTData buffTData, int releaseEI)
@@ -21,7 +21,7 @@ public sealed class NormalLSMBE : LSMBaseBuffEffect
         }
     }
 
-    /// <summary>What it changes, or none.</summary>
+    /// <summary>Attribute that the buff changes, or None.</summary>
     private AttributeTypeEnum Attribute =>
         m_buffTData.m_buffId is BattleDefine.BuffId_ShieldBreak_01 or BattleDefine.BuffId_SPPart_BackBreak_01
             ? AttributeTypeEnum.SP_Propulsion

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Provokes the ship. The client sees to what that means for it.</summary>
+/// <summary>Taunt: forces the ship to attack. The client handles the effect.</summary>
 public sealed class RidiculeLSMBE : LSMBaseBuffEffect
 {
     public RidiculeLSMBE(LSMSpaceship ownerLSMSP, BuffTData buffTData, int releaseEI)

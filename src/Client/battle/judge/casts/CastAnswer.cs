@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The answer to what devices and ships want to do. Filled anew for each.</summary>
+/// <summary>Reply to requests of devices and ships. Reused.</summary>
 internal sealed class CastAnswer
 {
     private readonly Stack<OperateResult> idle = [];
@@ -26,13 +26,13 @@ internal sealed class CastAnswer
         var result = idle.TryPop(out var used) ? used : new OperateResult();
         (result.type, result.mId, result.tId, result.muzzleId, result.pos) = (type, entityId, 0, 0, null);
 
-        // The battle keeps what is launched, and some of it with its list.
+        // The battle stores these lists, so use new ones unless they are empty.
         result.satellite = result.satellite.Count > 0 ? [] : result.satellite;
         result.drone = result.drone.Count > 0 ? [] : result.drone;
         Message.results.Add(result);
         return result;
     }
 
-    /// <summary>Has a device fire all its shots.</summary>
+    /// <summary>Adds all projectiles of a device to its result.</summary>
     public void AddBullets(OperateResult result, BaseDevice device) => bullets.Add(device, result.bullets);
 }

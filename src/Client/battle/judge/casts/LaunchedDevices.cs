@@ -5,16 +5,16 @@ using static FleetClient.AttributeTypeEnum;
 
 namespace FleetClient;
 
-/// <summary>Makes the records of what devices launch: drones and satellites, and the devices that these carry.</summary>
+/// <summary>Creates the data of launched drones and satellites, and of the devices that they carry.</summary>
 internal static class LaunchedDevices
 {
     private const int Weapon = (int)DeviceMainTypeEnum.Weapon;
 
-    /// <summary>A drone without a device when its tables have no row for one.</summary>
-    /// <param name="launcherId">The device that it starts from.</param>
-    /// <param name="ownerEI">The ship that it belongs to.</param>
-    /// <param name="droneId">What it is.</param>
-    /// <param name="parentBaseDevice">Whose rates its weapon has.</param>
+    /// <summary>Creates the data of a drone. Its device is null if the tables contain none.</summary>
+    /// <param name="launcherId">Id of the device that launches the drone.</param>
+    /// <param name="ownerEI">Entity id of the ship.</param>
+    /// <param name="droneId">Id of the drone's table row.</param>
+    /// <param name="parentBaseDevice">Device whose rates the drone's weapon gets. May be null.</param>
     public static FightDrone CreateDrone(int launcherId, int ownerEI, int droneId, BaseDevice? parentBaseDevice)
     {
         var entityId = EntityIdManager.Instance.GetEntityId();
@@ -30,11 +30,13 @@ internal static class LaunchedDevices
         };
     }
 
-    /// <summary>The side of a ship as messages write it. Whatever has none fires at everybody, its own ship first.</summary>
+    /// <summary>
+    /// Side code of a ship as used in messages. A drone without a side would attack everybody, including its own ship.
+    /// </summary>
     public static int FindCamp(int shipEI) =>
         (EntityManager.Instance.Get(shipEI) as Spaceship)?.SpaceshipRData.m_campIdS ?? 0;
 
-    /// <summary>The device that a kind of drone or satellite carries.</summary>
+    /// <summary>Creates the data of the device that a drone or satellite carries.</summary>
     public static FightDevice? CreateForDrone(int droneId, int ownerEI, BaseDevice? parentBaseDevice)
     {
         if (DroneCategory.Instance?.Get(droneId) is { } drone)
@@ -46,7 +48,7 @@ internal static class LaunchedDevices
         return null;
     }
 
-    /// <summary>None, with an error in the log, for an unknown device.</summary>
+    /// <summary>Null, with a logged error, if the device is unknown.</summary>
     public static FightDevice? Create(int deviceId, int ownerEI, BaseDevice? parentBaseDevice)
     {
         if (DeviceCategory.Instance?.Get(deviceId) is not { } row)
@@ -92,7 +94,7 @@ internal static class LaunchedDevices
             attributes.Add(new PB.Attribute { id = (int)type, value = value });
     }
 
-    /// <summary>What all drones from a weapon have.</summary>
+    /// <summary>Attributes of all drones that a weapon launches.</summary>
     private static List<PB.Attribute> ReadAttributes(int launcherId)
     {
         var text = DeviceCategory.Instance?.Get(launcherId) is { mainType: Weapon }

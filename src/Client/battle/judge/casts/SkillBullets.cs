@@ -4,13 +4,14 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Numbers the shots of a cast before they fly, with all that they will break up into. Uses their records again.
+/// Assigns entity ids to all projectiles of a cast before they are fired, including those of follow-up emitters. Pools their
+/// data.
 /// </summary>
 internal sealed class SkillBullets
 {
     private readonly Stack<FightBullet> idle = [];
 
-    /// <summary>Those that can be shot down.</summary>
+    /// <summary>Idle data of projectiles that can be shot down.</summary>
     private readonly Stack<FightBullet> idleTargets = [];
 
     public void Add(BaseDevice device, List<FightBullet> bullets)
@@ -30,7 +31,9 @@ internal sealed class SkillBullets
         bullets.Clear();
     }
 
-    /// <summary>Those of a relay are kept by the first shot before it; there are two relays at most.</summary>
+    /// <summary>
+    /// Adds the projectiles of follow-up emitters as children of the first projectile. There are at most two levels.
+    /// </summary>
     private void AddRelays(BaseDevice device, List<FightBullet> bullets)
     {
         var skillId = device.m_deviceRData.m_deviceSkillRenderRData?.m_skillRenderId ?? 0;
@@ -55,7 +58,7 @@ internal sealed class SkillBullets
             bullet.@base!.entityId = EntityIdManager.Instance.GetEntityId();
             foreach (var points in bullet.@base.attrs)
             {
-                points.value = maxHp; // it begins whole
+                points.value = maxHp; // starts with full hit points
             }
 
             bullets.Add(bullet);

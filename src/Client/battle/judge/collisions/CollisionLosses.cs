@@ -2,12 +2,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Takes what a collision does from a ship. Nothing can dodge it, and it does no critical damage.</summary>
+/// <summary>Applies collision damage to a ship. Collisions always hit and are never critical.</summary>
 internal static class CollisionLosses
 {
     private static readonly Stack<CollideDamage> idle = [];
 
-    /// <summary>Empties the losses of an answer that is used again.</summary>
+    /// <summary>Clears the damage list of a reused reply.</summary>
     public static void Clear(List<CollideDamage> losses)
     {
         foreach (var loss in losses)
@@ -18,7 +18,7 @@ internal static class CollisionLosses
         losses.Clear();
     }
 
-    /// <summary>Answers whether the ship is lost.</summary>
+    /// <summary>Damages a part of the hull. Returns true if the ship is destroyed.</summary>
     public static bool TakeFromPart(Spaceship ship, ShipPart shipPart, int damage, List<CollideDamage> losses)
     {
         var part = HullPart.Find(shipPart);
@@ -38,11 +38,11 @@ internal static class CollisionLosses
         return Lose(ship, AttributeTypeEnum.SP_StructureHp, structureDamage, losses) < 1;
     }
 
-    /// <summary>A shield holds all of it, however little of it is left.</summary>
+    /// <summary>Damages the shield. It absorbs all damage, even if it has fewer hit points left.</summary>
     public static void TakeFromShield(Spaceship ship, int damage, List<CollideDamage> losses) =>
         Lose(ship, AttributeTypeEnum.SP_ShieldHp, damage, losses);
 
-    /// <summary>Has the judge remember what is left, with what has broken.</summary>
+    /// <summary>Stores the remaining hit points in the judge and applies the debuffs of destroyed parts.</summary>
     public static void Remember(int shipEI, List<CollideDamage> losses, int attackerEI)
     {
         foreach (var loss in losses)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>What a collision does, in numbers alone. Only the field's plane counts.</summary>
+/// <summary>Formulas for collision damage. Heights are ignored.</summary>
 public static class CollisionRules
 {
     private const float FullF = 10000f;
@@ -15,11 +15,11 @@ public static class CollisionRules
     private const float LeastStructureShare = 0.1f;
 
     /// <summary>
-    /// What one ship does to another by running into it. Heavy and fast ones do more, as do those that run straight at
-    /// the other. Ships that stand at the same place or look nowhere do nothing.
+    /// Damage that one ship does to another by ramming it. Increases with mass and speed, and if the ship heads straight for
+    /// the other. Returns 0 if both are at the same position or the ship has no direction.
     /// </summary>
-    /// <param name="active">Whoever runs.</param>
-    /// <param name="passive">Whoever is hurt.</param>
+    /// <param name="active">The ramming ship.</param>
+    /// <param name="passive">The damaged ship.</param>
     public static int Ram(in Rammer active, in Rammer passive, int activeMass, bool areFriends)
     {
         var way = passive.Place - active.Place;
@@ -36,11 +36,13 @@ public static class CollisionRules
         return (int)(damage * (areFriends ? OwnSide : 1f) * Share);
     }
 
-    /// <param name="rate">How much harder the part is hit, in ten-thousandths.</param>
+    /// <param name="rate">Damage rate of the part in 1/10000.</param>
     public static int Armor(int damage, int armor, long rate) =>
         armor < 1 ? 0 : BattleMathf.CeilToInt(damage * ArmorShare * rate / FullF);
 
-    /// <summary>What a part loses behind its armour, or without; the hull as a whole loses the same.</summary>
+    /// <summary>
+    /// Damage to a part of the hull, reduced by its armour. The total hit points of the hull lose the same amount.
+    /// </summary>
     public static int Structure(int damage, int armor, long rate) => BattleMathf.CeilToInt(
         armor < 1 ? rate * damage / FullF
         : MathF.Max(damage / (float)(damage + armor), LeastStructureShare) * damage * rate / FullF);
@@ -48,10 +50,10 @@ public static class CollisionRules
     private static float Cos(Vector2 way, Vector2 direction) =>
         way.Length() * direction.Length() is > 0 and var length ? Vector2.Dot(way, direction) / length : 0;
 
-    /// <summary>A ship in a collision.</summary>
-    /// <param name="Place">On the field's plane.</param>
-    /// <param name="Direction">Where it looks.</param>
-    /// <param name="Factor">How hard the part is that touches the other.</param>
-    /// <param name="MaxHull">What its hull had when it was whole.</param>
+    /// <summary>Data of a ship in a collision.</summary>
+    /// <param name="Place">Horizontal position.</param>
+    /// <param name="Direction">Heading.</param>
+    /// <param name="Factor">Collision factor of the part that touches the other ship.</param>
+    /// <param name="MaxHull">Maximum hit points of the hull.</param>
     public readonly record struct Rammer(Vector2 Place, Vector2 Direction, float Speed, float Factor, int MaxHull);
 }

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Judges what has run into an asteroid, and what an asteroid has run into.</summary>
+/// <summary>Calculates collisions with asteroids.</summary>
 public sealed class LSMFECComp
 {
     private const int AmongThemselves = 3;
@@ -10,7 +10,7 @@ public sealed class LSMFECComp
 
     private readonly ReusedMessage<S2CFightElementCollide> answers = new(static () => new() { result = { new() } });
 
-    /// <summary>Judges the first collision of a request.</summary>
+    /// <summary>Handles only the first collision of a request.</summary>
     public void C2SFightElementCollide(C2SFightElementCollide c2sFightElementCollide)
     {
         if (c2sFightElementCollide.request is not [var request, ..]
@@ -56,7 +56,9 @@ public sealed class LSMFECComp
         answers.GiveBack(answer);
     }
 
-    /// <summary>Asteroids do damage by the size of what they hit. A ship breaks up any that it runs into.</summary>
+    /// <summary>
+    /// Damage of asteroids is a percentage of the target's maximum hit points. Ships destroy any asteroid that they ram.
+    /// </summary>
     private static int CalInitDamage(CombatUnit initiator, CombatUnit target, CollisionType collisionType) =>
         initiator is not Aerolite { m_elementRData.m_damagePercent: var percent }
             ? target.GetAttribute(AttributeTypeEnum.ElementHp)

@@ -3,7 +3,7 @@ using static FleetClient.CollisionRules;
 
 namespace FleetClient;
 
-/// <summary>Judges ships that have run into each other.</summary>
+/// <summary>Calculates collisions between ships.</summary>
 public sealed class LSMFSCComp
 {
     private readonly ReusedMessage<S2CFightShipCollide> answers = new(static () => new() { result = { new() } });

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Some drones send out others whenever they are hit. Those don't.</summary>
+/// <summary>Some drones release further drones whenever they are hit. Those can't split again.</summary>
 internal static class DroneSplit
 {
     public static void Add(Drone drone, List<FightDrone> parts)

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The answer to a hit. Filled anew for each.</summary>
+/// <summary>Reply to a hit. Reused.</summary>
 internal sealed class HitAnswer
 {
     private readonly SkillHitItem[] items = [new(), new(), new()];
@@ -13,7 +13,7 @@ internal sealed class HitAnswer
 
     public HitTargetResult Result { get; } = new();
 
-    /// <summary>What the target has lost.</summary>
+    /// <summary>Hit points that the target has lost.</summary>
     public ReadOnlySpan<SkillHitItem> Losses => items.AsSpan(0, Result.hitItem.Count);
 
     public void Begin(HitTargetRequest request, int targetId, CollisionType collisionType, DamageMsgType damageMsgType)
@@ -26,8 +26,8 @@ internal sealed class HitAnswer
         result.dividedDrone.Clear();
     }
 
-    /// <summary>Tells what is left of something, of which no more can go than there was.</summary>
-    /// <returns>What is left.</returns>
+    /// <summary>Adds a loss of hit points, limited to the amount left.</summary>
+    /// <returns>Remaining hit points.</returns>
     public int Lose(AttributeTypeEnum type, int before, int damage)
     {
         var left = Math.Max(before - damage, 0);

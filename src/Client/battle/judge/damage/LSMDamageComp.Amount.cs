@@ -2,10 +2,10 @@ using static FleetClient.AttributeTypeEnum;
 
 namespace FleetClient;
 
-// How much a shot does before anything is there to hold it.
+// Damage of a shot before shield and armour.
 public sealed partial class LSMDamageComp
 {
-    /// <summary>By what the device's damage hangs on.</summary>
+    /// <summary>Base damage according to the device's damage type.</summary>
     private static int DevicePanelDamage(in Strike strike, CombatUnit target)
     {
         var (least, most) = (strike.Weapon.m_damage1, strike.Weapon.m_damage2);
@@ -46,7 +46,7 @@ public sealed partial class LSMDamageComp
             : DamageRules.LinearAsc(value, minR, maxR, least, most);
     }
 
-    /// <summary>The part of one shot.</summary>
+    /// <summary>Divides the damage among the projectiles of a shot.</summary>
     private static int CalInitialDamage(in Strike strike, int damage)
     {
         switch (strike.SkillType)

@@ -2,12 +2,12 @@ using PB;
 
 namespace FleetClient;
 
-// What a shot does to what it has hit.
+// Effect of a hit on each type of target.
 public sealed partial class LSMDamageComp
 {
     private const int Usual = 10000;
 
-    /// <summary>False when there is nothing to answer.</summary>
+    /// <summary>Returns false if no reply is needed.</summary>
     private static bool CalFinalDamage(
         in Strike strike, CombatUnit target, LSMSpaceship? mirror, int damage, HitAnswer answer)
     {
@@ -20,7 +20,7 @@ public sealed partial class LSMDamageComp
                 return CalShieldDamage(strike, shield, damage, answer);
             case (CollisionType.CT_Bullet, BaseSkillEntity shot):
                 Take(AttributeTypeEnum.SP_StructureHp, shot.GetCurHp());
-                result.isDead = true; // whoever has hit it has taken it away already, and others have to as well
+                result.isDead = true; // the client that reported the hit has already removed the projectile; others must too
                 return true;
             case (CollisionType.CT_Drone, Drone drone):
                 Take(AttributeTypeEnum.SP_StructureHp, drone.GetCurHp());
@@ -76,7 +76,7 @@ public sealed partial class LSMDamageComp
         return true;
     }
 
-    /// <summary>The answer names the shield; what is left of it belongs to its ship.</summary>
+    /// <summary>Damages a shield. The reply contains the id of the shield, but the hit points belong to its ship.</summary>
     private static bool CalShieldDamage(in Strike strike, ShieldComp target, int damage, HitAnswer answer)
     {
         if (EntityManager.Instance.Get(target.m_parentEI) is not Spaceship ship)

@@ -4,19 +4,21 @@ using static FleetClient.AttributeTypeEnum;
 namespace FleetClient;
 
 /// <summary>
-/// Judges the hits of weapons: whether a shot does damage, how much, and to what. Draws the same from the battle's
-/// random numbers for the same hits.
+/// Calculates hits of weapons: chance to hit, damage and losses. Uses the battle's random numbers in a fixed order, so that
+/// the same hits give the same results.
 /// </summary>
 public sealed partial class LSMDamageComp
 {
-    /// <summary>The highest number that is drawn against a chance, so that better ones always succeed.</summary>
+    /// <summary>Maximum random number for probability tests. Higher probabilities always succeed.</summary>
     private const float HighestDraw = 0.99f;
 
     private static readonly XYZPos nowhere = PositionHelper.ToXYZPos(default);
 
     private readonly ReusedMessage<HitAnswer> answers = new(static () => new HitAnswer());
 
-    /// <summary>Nothing happens when the weapon has gone with its owner, and by one that only holds things off.</summary>
+    /// <summary>
+    /// Calculates a hit. Does nothing if the weapon no longer exists with its owner, or if it is a force field.
+    /// </summary>
     public void HitTarget(HitTargetRequest request, BaseDevice weapon)
     {
         if (weapon.m_parentEI != request.atkShipId || weapon.m_deviceRData.m_skillEntityType == EntityType.Orv_ForceField
@@ -47,10 +49,10 @@ public sealed partial class LSMDamageComp
         }
     }
 
-    /// <summary>What a ship can do now, with the buffs on it; 0 for what is no ship.</summary>
+    /// <summary>Current attribute of a ship including buffs; 0 for other units.</summary>
     private static int Rate(LSMSpaceship? ship, AttributeTypeEnum type) => ship?.GetCurAttribute(type) ?? 0;
 
-    /// <summary>Only ships can dodge.</summary>
+    /// <summary>Decides whether a shot hits. Only ships can evade.</summary>
     private static bool JudgeHit(in Strike strike, LSMSpaceship? ship) =>
         ship is null || Draw(DamageRules.HitChance(
             strike.Weapon.m_hitRate + (long)Rate(strike.Ship, SP_HitRate), Rate(ship, SP_MissRate),
@@ -71,7 +73,7 @@ public sealed partial class LSMDamageComp
         Raise(answer);
     }
 
-    /// <param name="ship">The target as the judge has it; none for what is no ship.</param>
+    /// <param name="ship">The target's data in the judge. Null for targets that aren't ships.</param>
     private void CalDamage(in Strike strike, CombatUnit target, LSMSpaceship? ship, CollisionType collisionType)
     {
         var damage = CalActualDamage(strike, ship, CalInitialDamage(strike, DevicePanelDamage(strike, target)));

@@ -1,25 +1,25 @@
 namespace FleetClient;
 
-/// <summary>What it means to the judge that a ship has lost something.</summary>
+/// <summary>Stores losses of ships in the judge and applies their consequences.</summary>
 internal static class Losses
 {
-    /// <summary>How much harder a part is hit, in ten-thousandths.</summary>
+    /// <summary>Damage rate of a hull part in 1/10000.</summary>
     public static long PartRate(LSMSpaceship? ship, HullPart? part) => ship is null ? DamageRules.PartRate(0, 0)
         : DamageRules.PartRate(
             part is null ? 0 : ship.GetCurAttribute(part.BeHurtRate),
             ship.GetCurAttribute(AttributeTypeEnum.SP_MaxPartFreeDamageRate));
 
-    /// <summary>Remembers what is left.</summary>
+    /// <summary>Stores the remaining value of an attribute.</summary>
     public static void Remember(int shipEI, int attributeId, int value) =>
         LocalServerManager.Instance.GetShip(shipEI)?.SetCurAttribute((AttributeTypeEnum)attributeId, value);
 
-    /// <summary>Gives the ship the buffs of what this hit has broken.</summary>
+    /// <summary>Applies the debuffs of parts destroyed by this hit.</summary>
     /// <param name="attackerEI">Entity id of the attacker, who gets the kill if the ship burns out.</param>
     public static void Break(int shipEI, int attributeId, int value, int damage, int attackerEI)
     {
         if (damage >= 1 && value <= 0)
         {
-            // The drone may be gone before the ship burns out.
+            // Use the drone's ship, as the drone may no longer exist when the target burns out.
             var releaseEI = EntityManager.Instance.Get(attackerEI) is Drone drone ? drone.m_parentEI : attackerEI;
             foreach (var buffId in BreakBuffs((AttributeTypeEnum)attributeId))
             {

@@ -2,10 +2,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A shot that has touched something.</summary>
-/// <param name="Device">What has fired it: a weapon of a ship, drone or satellite.</param>
-/// <param name="Ship">The attacker as the judge has it when it is a ship: only ships add rates of their own.</param>
-/// <param name="Request">What the client has seen of it.</param>
+/// <summary>A projectile's hit on a target.</summary>
+/// <param name="Device">Device that fired it: a weapon of a ship, drone or satellite.</param>
+/// <param name="Ship">
+/// The attacker's data in the judge. Null for attackers that aren't ships, as only ships have rates of their own.
+/// </param>
+/// <param name="Request">The hit as reported by the client.</param>
 internal readonly record struct Strike(BaseDevice Device, LSMSpaceship? Ship, HitTargetRequest Request)
 {
     public DeviceRData Weapon => Device.m_deviceRData;

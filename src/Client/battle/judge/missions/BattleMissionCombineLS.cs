@@ -1,6 +1,9 @@
 namespace FleetClient;
 
-/// <summary>Decides who has won: how many of the missions it takes is a matter of the battle, one defeat is enough.</summary>
+/// <summary>
+/// Decides victory and defeat. The battle's settings determine how many missions are needed for victory. A single failure
+/// condition means defeat.
+/// </summary>
 public sealed class BattleMissionCombineLS
 {
     private readonly BMFinishTypeEnum finishType;
@@ -15,9 +18,9 @@ public sealed class BattleMissionCombineLS
     {
     }
 
-    /// <param name="targets">What there is to do.</param>
-    /// <param name="ends">What must not happen.</param>
-    /// <param name="texts">One for each thing to do in a sequence, one for all otherwise.</param>
+    /// <param name="targets">Parameters of the missions for victory.</param>
+    /// <param name="ends">Parameters of the failure conditions.</param>
+    /// <param name="texts">Mission texts: one per mission for a sequence, otherwise one for all.</param>
     public BattleMissionCombineLS(BMFinishTypeEnum finishType, int[][] targets, int[][] ends, string[] texts)
     {
         this.finishType = finishType;
@@ -60,7 +63,7 @@ public sealed class BattleMissionCombineLS
         (current, result) = (null, BattleResultTypeEnum.None);
     }
 
-    /// <summary>Looks no further than the first one that is fulfilled.</summary>
+    /// <summary>Finds the first completed mission. Later ones aren't updated.</summary>
     private static BattleMissionLS? FindFirstOver(List<BattleMissionLS> missions)
     {
         foreach (var mission in missions)
@@ -75,7 +78,7 @@ public sealed class BattleMissionCombineLS
         return null;
     }
 
-    /// <param name="mission">The one that has decided it; none while that has to wait for the next frame.</param>
+    /// <param name="mission">The mission that decides the battle. Null if the decision must wait for the next frame.</param>
     private bool UpdateSuccesses(out BattleMissionLS? mission)
     {
         switch (finishType)
@@ -99,7 +102,7 @@ public sealed class BattleMissionCombineLS
         var areAllOver = true;
         foreach (var one in successes)
         {
-            // One that is fulfilled only now is not the one that counts.
+            // Only missions completed in an earlier frame can be the deciding one.
             if (one.IsOver)
             {
                 mission = one;
@@ -140,7 +143,7 @@ public sealed class BattleMissionCombineLS
 
         var records = BattleRDataManager.Instance;
 
-        // Ships that have left are not lost.
+        // If ships have retreated, the player's fleet isn't destroyed.
         var hasLeft = mission.m_bmType == BMTypeEnum.PlayerAllDead
             && (SPManager.Instance.GetSPs(records.m_ownSideCampId)?.Exists(static ship =>
                 ship.GetCurHp(SPHpTypeEnum.StructureHp) > 0) ?? false);

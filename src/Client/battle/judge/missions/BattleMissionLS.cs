@@ -2,23 +2,23 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Something that decides a battle, by itself or with others. Once it is fulfilled it stays so.</summary>
+/// <summary>Victory or failure condition of a battle. Once completed, it stays completed.</summary>
 public sealed class BattleMissionLS
 {
-    /// <summary>Rows give how wide an area is.</summary>
+    /// <summary>Table rows contain the diameter of an area.</summary>
     private const float HalfOfWidth = 0.5f;
 
     private readonly List<int> targetSPIds = [];
     private readonly Area area;
 
-    // Asked in each frame, so they are made once.
+    // Created once, as they are used in every frame.
     private readonly Predicate<Spaceship> isTarget;
     private readonly Predicate<Spaceship> isLivingTarget;
     private readonly Predicate<Spaceship> hasArrived;
 
-    /// <param name="index">Its place in the battle's list.</param>
-    /// <param name="missionDescription">What the player reads.</param>
-    /// <param name="missionDetail">Its type, then what that type needs.</param>
+    /// <param name="index">Index in the battle's list of missions.</param>
+    /// <param name="missionDescription">Text for the player.</param>
+    /// <param name="missionDetail">Type of the mission, followed by its parameters.</param>
     public BattleMissionLS(int index, string missionDescription, int[] missionDetail)
     {
         (m_index, m_description) = (index, missionDescription);
@@ -111,7 +111,7 @@ public sealed class BattleMissionLS
 
     private bool HasTarget(int campId) => Has(Ships.GetSPs(campId), isLivingTarget);
 
-    /// <summary>One that was never there can't be lost.</summary>
+    /// <summary>True if all target ships are destroyed. False if there never were any.</summary>
     private bool HasLostTarget(List<Spaceship>? ships) =>
         Has(ships, isTarget) && !Has(ships, isLivingTarget);
 }

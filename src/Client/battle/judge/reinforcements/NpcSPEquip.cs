@@ -1,18 +1,18 @@
 namespace FleetClient;
 
-/// <summary>Brings in the groups of the enemy plan, one after another in the order of their numbers.</summary>
+/// <summary>Adds the groups of the enemy plan in the order of their ids.</summary>
 public sealed class NpcSPEquip(BattleRData battle)
 {
     private readonly Queue<NpcSPEquipCondCombine> waiting = new((battle.m_bERDataDicByGI ?? [])
         .OrderBy(static group => group.Key).Select(static group => new NpcSPEquipCondCombine(
             group.Key, group.Value[0].m_enterConditionType, group.Value[0].m_enterConditionDetail)));
 
-    /// <summary>At most one group comes a frame, and none before those with lower numbers.</summary>
+    /// <summary>Adds at most one group per frame. A group must wait for all groups with lower ids.</summary>
     public void Update()
     {
         if (waiting.TryPeek(out var group) && group.Update())
         {
-            // It leaves first: who comes may change the battle at once.
+            // Remove the group first, as its arrival may change the battle at once.
             waiting.Dequeue();
             LocalServerManager.Instance.S2CNpcSPEquip(group.GroupId);
         }

@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>Something that a group of the enemy plan waits for.</summary>
+/// <summary>Condition for the arrival of a group in the enemy plan.</summary>
 public sealed class NpcSPEquipCond
 {
     private readonly NpcSPEquipCondTypeEnum type;
 
-    /// <summary>Milliseconds, ships, or the class of a ship.</summary>
+    /// <summary>Milliseconds, number of ships or ship class id, depending on the type.</summary>
     private readonly int number;
 
     private readonly Area area;
@@ -13,7 +13,7 @@ public sealed class NpcSPEquipCond
     private Spaceship? watched;
     private bool hasHeld;
 
-    /// <param name="detail">Its type, then what that type needs.</param>
+    /// <param name="detail">Type of the condition, followed by its parameters.</param>
     public NpcSPEquipCond(List<int> detail)
     {
         type = (NpcSPEquipCondTypeEnum)detail.ElementAtOrDefault(0);
@@ -30,7 +30,9 @@ public sealed class NpcSPEquipCond
         isInArea = area.Holds;
     }
 
-    /// <summary>Whether it holds. Time and losses don't come back, but ships may leave an area again.</summary>
+    /// <summary>
+    /// True if the condition is met. Conditions for time and losses stay met; those for areas don't, as ships may leave.
+    /// </summary>
     public bool Update() => type switch
     {
         NpcSPEquipCondTypeEnum.None => true,

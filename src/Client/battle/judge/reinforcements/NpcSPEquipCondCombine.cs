@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What a group of the enemy plan waits for.</summary>
+/// <summary>All conditions for the arrival of a group in the enemy plan.</summary>
 public sealed class NpcSPEquipCondCombine(
     int groupId, NpcSPEquipCondCombineTypeEnum combineType, List<List<int>> enterConditionDetail)
 {
@@ -10,7 +10,8 @@ public sealed class NpcSPEquipCondCombine(
     public int GroupId { get; } = groupId;
 
     /// <summary>
-    /// Whether it comes now. A group that waits for nothing does. Conditions behind the one that settles it are not asked.
+    /// True if the group arrives now. Without conditions it arrives at once. Conditions that can't change the result aren't
+    /// updated.
     /// </summary>
     public bool Update() => conditions.Count == 0 || (combineType == NpcSPEquipCondCombineTypeEnum.Any
         ? conditions.Exists(static condition => condition.Update())

@@ -1,14 +1,14 @@
 namespace FleetClient;
 
-/// <summary>The attributes of a ship as the judge has them now, in the order in which it came to know them.</summary>
+/// <summary>Current attributes of a ship in the judge, in the order in which they were added.</summary>
 public class LSMBaseAttributeComp
 {
-    /// <summary>By their numbers: a hit asks for more than ten.</summary>
+    /// <summary>Direct access by attribute id for speed: a hit reads more than ten attributes.</summary>
     private readonly PB.Attribute?[] named = new PB.Attribute?[(int)AttributeTypeEnum.ElementSpeed + 1];
 
     private readonly List<PB.Attribute> attributes = [];
 
-    /// <summary>Begins anew. The first value of an attribute that is listed twice counts.</summary>
+    /// <summary>Replaces all attributes. If one is listed twice, the first value is used.</summary>
     public virtual void Init(List<PB.Attribute> initial)
     {
         Destroy();
@@ -29,7 +29,7 @@ public class LSMBaseAttributeComp
 
     public int Get(AttributeTypeEnum type) => Get((int)type);
 
-    /// <summary>0 for one that it doesn't know.</summary>
+    /// <summary>Returns 0 if the attribute doesn't exist.</summary>
     public int Get(int type) => Find(type)?.value ?? 0;
 
     public void Set(AttributeTypeEnum type, int value) => Set((int)type, value);
@@ -50,12 +50,12 @@ public class LSMBaseAttributeComp
         }
     }
 
-    /// <summary>Its own list, for reading.</summary>
+    /// <summary>The internal list. Don't change it.</summary>
     public List<PB.Attribute> GetAttributes() => attributes;
 
     private PB.Attribute? Find(int type) => IsNamed(type) ? named[type] : FindUnnamed(type);
 
-    /// <summary>Whether code may ask for it. Servers know some more.</summary>
+    /// <summary>True if the id is within the range of <see cref="AttributeTypeEnum"/>. Servers also send others.</summary>
     private bool IsNamed(int type) => (uint)type < (uint)named.Length;
 
     private PB.Attribute? FindUnnamed(int type) => attributes.Find(attribute => attribute.id == type);

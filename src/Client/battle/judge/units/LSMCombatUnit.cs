@@ -2,6 +2,6 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A unit that fights or can be fought.</summary>
+/// <summary>Base class of units that can fight or be attacked.</summary>
 public class LSMCombatUnit(long roleId, int campId, RoleTypeEnum roleType, int entityId, EntityType entityType)
     : LSMBaseEntity(roleId, campId, roleType, entityId, entityType);

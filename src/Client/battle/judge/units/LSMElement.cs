@@ -2,6 +2,6 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Something that drifts over the field and belongs to nobody.</summary>
+/// <summary>Moving battlefield object, such as an asteroid. Belongs to no side.</summary>
 public class LSMElement(int entityId, EntityType entityType)
     : LSMCombatUnit(0, 0, RoleTypeEnum.None, entityId, entityType);

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Brings in what drifts over the field when its time has come, in the order of the battle's list.</summary>
+/// <summary>Adds asteroids and similar objects when their time has come.</summary>
 public sealed class LSMElementManager
 {
     private readonly List<ElementRData> elements = BattleRDataManager.Instance.m_battleRData?.m_elementRDatas ?? [];
@@ -19,7 +19,7 @@ public sealed class LSMElementManager
 
     private static void S2CFightShowEntities(ElementRData element)
     {
-        // Those that are there from the beginning need no announcement.
+        // Objects visible from the start need no announcement.
         if (!element.m_isVisible)
         {
             LocalServerManager.Instance.AddEntity(new LSMAerolite(element.m_entityId));

@@ -1,12 +1,12 @@
 namespace FleetClient;
 
-/// <summary>All units that the judge knows. Lost ones stay until the battle is over.</summary>
+/// <summary>All units of the judge. Destroyed ones remain until the end of the battle.</summary>
 public sealed class LSMEntityManager
 {
     private readonly List<LSMBaseEntity> entities = new(100);
     private readonly Dictionary<int, LSMBaseEntity> byId = new(100);
 
-    /// <summary>The first one with a number keeps it.</summary>
+    /// <summary>Adds a unit. Ignores a second unit with the same id and logs an error.</summary>
     public void Add(LSMBaseEntity lsmBaseEntity)
     {
         if (byId.TryAdd(lsmBaseEntity.m_entityId, lsmBaseEntity))
@@ -23,7 +23,7 @@ public sealed class LSMEntityManager
 
     public void Update()
     {
-        // What a buff does may bring in others.
+        // Not foreach, as a buff may add units.
         for (var i = 0; i < entities.Count; i++)
         {
             entities[i].Update();

@@ -5,7 +5,7 @@ namespace FleetClient;
 public sealed class LSMSatellite(long roleId, int campId, RoleTypeEnum roleType, int entityId, int parentEI)
     : LSMCombatUnit(roleId, campId, roleType, entityId, EntityType.Orv_Satellite)
 {
-    /// <summary>The ship that has put it out.</summary>
+    /// <summary>Entity id of the ship that released the satellite.</summary>
     public int m_parentEI { get; private set; } = parentEI;
 
     public override void Destroy()

@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Opens the shield of a ship for good. Ships do so by themselves in the battles that there are.</summary>
+/// <summary>Activates the shield of a ship permanently. Unused in current battles, where ships do this themselves.</summary>
 public sealed class LSMShieldComp(LSMSpaceship owner, FightShield? fightShield)
 {
-    /// <summary>Opens it while ships are being drawn up.</summary>
+    /// <summary>Activates the shield in the preparation phase.</summary>
     public void OnBattleStateChange()
     {
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare))
@@ -14,7 +14,7 @@ public sealed class LSMShieldComp(LSMSpaceship owner, FightShield? fightShield)
         }
     }
 
-    /// <summary>Opens it when a ship has arrived.</summary>
+    /// <summary>Activates the shield when a ship has arrived.</summary>
     public void OnSPStateEntranceEnd(int ownerEI) => TurnOn(ownerEI);
 
     private void TurnOn(int shipEI)

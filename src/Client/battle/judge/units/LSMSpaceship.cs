@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// A ship as the judge has it: what it could do at the beginning, what it can do now, and what works on it. What is left
-/// of the ship is read from the scene and written to both.
+/// A ship in the judge: initial attributes, current attributes and buffs. Hit points are read from the ship in the scene,
+/// and changes are stored in both.
 /// </summary>
 public sealed class LSMSpaceship : LSMCombatUnit
 {
@@ -25,7 +25,7 @@ public sealed class LSMSpaceship : LSMCombatUnit
         shieldComp = new LSMShieldComp(this, fightShip.shield);
     }
 
-    /// <summary>A lost ship has no buffs any more.</summary>
+    /// <summary>State of the ship. A destroyed ship loses all buffs.</summary>
     public SpaceshipStateIdEnum SpaceshipStateId
     {
         get => stateId;
@@ -55,10 +55,10 @@ public sealed class LSMSpaceship : LSMCombatUnit
 
     public LSMShieldComp GetShieldComp() => shieldComp;
 
-    /// <param name="releaseEI">The ship that the buff comes from, or -1.</param>
+    /// <param name="releaseEI">Entity id of the ship that caused the buff, or -1.</param>
     public void TriggerBuff(BuffTData buffTData, int releaseEI) => buffComp.Trigger(buffTData, releaseEI);
 
-    /// <summary>One has done its work, and goes with the next update.</summary>
+    /// <summary>Called when a buff has ended. The next update removes it.</summary>
     internal void OnBuffEnd() => buffComp.OnEnd();
 
     public override void Update() => buffComp.Update();

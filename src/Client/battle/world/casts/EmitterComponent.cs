@@ -3,39 +3,39 @@ using Orv.EventType;
 namespace Orv;
 
 /// <summary>
-/// Fires what one attack of a skill consists of: a mouth for each record, which fire the bullets. It ends with its last
-/// mouth; <see cref="EmitterComponentSystem"/> acts on it.
+/// Emitter: fires one attack of a skill through its mouths, and ends with the last of them.
+/// <see cref="EmitterComponentSystem"/> contains its functions.
 /// </summary>
 public sealed class EmitterComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
-    /// <summary>Shared by all who fire it; none once it has ended.</summary>
+    /// <summary>Shared by all emitters of this type. Null after the end.</summary>
     public EmitterData? EmitterData { get; set; }
 
-    /// <summary>What has raised it.</summary>
+    /// <summary>Parameters with which the emitter was created.</summary>
     public CreateEmitter Order { get; set; }
 
     public List<Unit> Mouths { get; } = [];
 
-    /// <summary>How many mouths have ended.</summary>
+    /// <summary>Number of mouths that have ended.</summary>
     public int CurEndEmitterCount { get; set; }
 
-    /// <summary>The number of the cast.</summary>
+    /// <summary>Id of the cast.</summary>
     public int SkillIndex => Order.skillIndex;
 
     public int SkillId => Order.skillId;
 
     public int DeviceId => Order.deviceId;
 
-    /// <summary>How many bullets it fires in all.</summary>
+    /// <summary>Total number of bullets that the emitter fires.</summary>
     public int TotalBulletCount { get; set; }
 
-    /// <summary>1 normal, 2 tactical; 0 without a device.</summary>
+    /// <summary>1 for normal and 2 for tactical devices; 0 without a device.</summary>
     public int DeviceType { get; set; }
 
-    /// <summary>Its mouths fire nothing more.</summary>
+    /// <summary>True if its mouths must not fire any more.</summary>
     public bool Interrupted { get; set; }
 
-    /// <summary>Cancelled at its end. None from then on.</summary>
+    /// <summary>Cancelled when the emitter ends, and null from then on.</summary>
     public OrvCancellationToken? CancellationToken { get; set; }
 
     public bool HasEnded => CancellationToken is null;

@@ -3,14 +3,14 @@ using Orv.EventType;
 
 namespace Orv;
 
-// What an ending bullet raises.
+// Follow-up emitters, triggered by the end of a bullet.
 public static partial class EmitterComponentSystem
 {
-    /// <summary>A bullet that ends so near to its aim has nothing left to fly to.</summary>
+    /// <summary>Distance at which a bullet has reached its target. No follow-up emitter is created then.</summary>
     private const float Arrived = 10;
 
-    /// <summary>Raises the next emitter where a bullet has ended, when its data say so.</summary>
-    /// <param name="targetPos">What the bullet aimed at.</param>
+    /// <summary>Creates the next emitter where a bullet has ended, if the emitter's data defines one.</summary>
+    /// <param name="targetPos">Target position of the bullet.</param>
     public static void TriggerNextEmitter(
         this EmitterComponent self, Vector3 pos, Vector3 forward, Quaternion rot, EBulletDestroyType destroyType,
         Vector3 targetPos)

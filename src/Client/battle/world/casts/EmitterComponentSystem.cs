@@ -5,7 +5,7 @@ namespace Orv;
 
 public static partial class EmitterComponentSystem
 {
-    /// <summary>Puts the emitter in its place and lets its mouths fire.</summary>
+    /// <summary>Initializes the emitter and creates its mouths, which start to fire.</summary>
     public static void Init(this EmitterComponent self, in CreateEmitter order)
     {
         var unit = self.GetParent<Unit>()!;
@@ -25,7 +25,7 @@ public static partial class EmitterComponentSystem
             var mouth = UnitFactory.CreateMouth(unit, mouthData);
             if (self.HasEnded)
             {
-                // Its first shot has hit, and the answer has ended the attacker or the battle.
+                // The first shot has already hit, and the reply has ended the attacker or the battle.
                 mouth.GetComponent<EmitterMouthComponent>()?.DoDestroy(isActiveDestroy: true);
                 return;
             }
@@ -51,7 +51,7 @@ public static partial class EmitterComponentSystem
 
     public static void DoInterrupt(this EmitterComponent self) => self.Interrupted = true;
 
-    /// <summary>A mouth has ended; the last one ends the emitter.</summary>
+    /// <summary>Called when a mouth has ended. The last one ends the emitter.</summary>
     public static void MouthDestroy(this EmitterComponent self, Unit mouth)
     {
         self.Mouths.Remove(mouth);
@@ -61,7 +61,7 @@ public static partial class EmitterComponentSystem
         }
     }
 
-    /// <summary>Ends the emitter with its mouths and their bullets. Again, it does nothing.</summary>
+    /// <summary>Ends the emitter with its mouths and their bullets. Further calls do nothing.</summary>
     public static void DoDestroy(this EmitterComponent self)
     {
         if (self.HasEnded || self.GetParent<Unit>() is not { } unit)

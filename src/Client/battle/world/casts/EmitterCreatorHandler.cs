@@ -2,7 +2,9 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Makes emitters. They and their mouths are there when the call that asked for them returns.</summary>
+/// <summary>
+/// Creates an emitter on <see cref="CreateEmitter"/>. Emitter and mouths exist when the event has been published.
+/// </summary>
 public sealed class EmitterCreatorHandler : AEvent<CreateEmitter>
 {
     protected override void Run(CreateEmitter a)

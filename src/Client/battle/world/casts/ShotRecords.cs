@@ -3,12 +3,11 @@ using PB;
 namespace Orv;
 
 /// <summary>
-/// The world's own copies of what a judge says of a cast's bullets. Judges use their answers again, while a cast may
-/// last long.
+/// Copies of the judge's bullet data for a cast. Needed because judges reuse their replies, while a cast may last long.
 /// </summary>
 internal static class ShotRecords
 {
-    /// <summary>Copies numbers, sides and points of the bullets, and of those that they will break up into.</summary>
+    /// <summary>Copies ids, sides and attributes of the bullets, including their follow-up bullets.</summary>
     public static List<FightBullet> Copy(List<FightBullet> shots)
     {
         var copies = MonoPool.Instance.Fetch<List<FightBullet>>();
@@ -20,7 +19,7 @@ internal static class ShotRecords
         return copies;
     }
 
-    /// <summary>The copies of what a bullet breaks up into, which are to be given back on their own from now on.</summary>
+    /// <summary>Removes and returns the follow-up bullets of a copy. They must be returned to the pool separately.</summary>
     public static List<FightBullet> TakeChildren(FightBullet copy)
     {
         var children = copy.child;
@@ -28,7 +27,7 @@ internal static class ShotRecords
         return children;
     }
 
-    /// <summary>Gives back copies without children.</summary>
+    /// <summary>Returns copies without follow-up bullets to the pool.</summary>
     public static void GiveBack(List<FightBullet> copies)
     {
         foreach (var copy in copies)

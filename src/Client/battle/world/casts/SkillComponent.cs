@@ -4,45 +4,50 @@ using PB;
 namespace Orv;
 
 /// <summary>
-/// Lets a unit use skills. Its casts, and the emitters that their bullets raise, are numbered from 1;
-/// <see cref="SkillComponentSystem"/> acts on it.
+/// Lets a unit cast skills. Casts and follow-up emitters are numbered from 1. <see cref="SkillComponentSystem"/> contains
+/// the functions.
 /// </summary>
 public sealed class SkillComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
-    /// <summary>Room for what a ship usually fires at once, so that none is made in the fight.</summary>
+    /// <summary>Initial capacity: the usual number of simultaneous casts, to avoid allocations during a fight.</summary>
     private const int UsualCasts = 8;
 
     public XPlayDirector? Director { get; set; }
 
-    /// <summary>Set from the first cast on.</summary>
+    /// <summary>True from the first cast on.</summary>
     public bool IsBeginPlay { get; set; }
 
-    /// <summary>The timelines of running casts by their numbers.</summary>
+    /// <summary>Timelines of running casts by cast id.</summary>
     public Dictionary<int, XPlayCutSceneData> CutSceneDatas { get; } = new(UsualCasts);
 
-    /// <summary>The number of the last cast.</summary>
+    /// <summary>Id of the last cast.</summary>
     public int SkillIndex { get; set; }
 
-    /// <summary>The bullets that the judge lets a cast fire, by its number.</summary>
+    /// <summary>Bullets that the judge has approved, by cast id.</summary>
     public Dictionary<int, List<FightBullet>> SkillBulletDic { get; } = new(UsualCasts);
 
-    /// <summary>What each cast may still summon, by its number: others may begin before it does.</summary>
+    /// <summary>
+    /// Satellites that casts may still create, by cast id. Needed because other casts may start before they are created.
+    /// </summary>
     internal Dictionary<int, List<FightSatellite>> SatelliteDic { get; } = [];
 
-    /// <summary>What the last cast may summon.</summary>
+    /// <summary>Satellites of the last cast.</summary>
     public List<FightSatellite>? Satellites { get; set; }
 
     public List<Unit> SummonUnits { get; } = [];
 
-    /// <summary>What the last cast aims at.</summary>
+    /// <summary>Target position of the last cast.</summary>
     public Vector3 TargetPos { get; set; }
 
-    /// <summary>By their ids. One that ends during a walk over them stays until the unit's own step.</summary>
+    /// <summary>
+    /// Emitters by id. Ended ones are removed in this component's update, so that the dictionary doesn't change during a
+    /// loop.
+    /// </summary>
     public Dictionary<long, Unit> emitters { get; } = new(UsualCasts);
 
     public List<long> waitRemoveEmitterIds { get; } = new(UsualCasts);
 
-    /// <summary>Whether a main artillery of the unit fires, which keeps its normal devices silent.</summary>
+    /// <summary>True while the unit's main artillery fires, which blocks its normal devices.</summary>
     public bool IsInMainArtilleryStatus
     {
         get

@@ -3,17 +3,17 @@ using PB;
 
 namespace Orv;
 
-// A cast keeps its timeline and the records of its bullets until nothing of it can begin any more and all that it has
-// fired has ended.
+// Data of casts. A cast keeps its timeline and bullet data until no further action can start and all its emitters have
+// ended.
 public static partial class SkillComponentSystem
 {
-    /// <summary>The judge's record of a bullet; none when there are not so many.</summary>
+    /// <summary>Bullet data from the judge. Null if the index is out of range.</summary>
     public static FightBullet? GetFightBulletByIndex(this SkillComponent self, int skillIndex, int index) =>
         self.SkillBulletDic.TryGetValue(skillIndex, out var bullets) && index >= 0 && index < bullets.Count
             ? bullets[index]
             : null;
 
-    /// <summary>Keeps what the judge says of a cast's bullets, in copies.</summary>
+    /// <summary>Stores a copy of the judge's bullet data for a cast.</summary>
     public static void CacheFightBullets(this SkillComponent self, int skillIndex, List<FightBullet>? fightBullets)
     {
         if (fightBullets is not null)
@@ -22,7 +22,7 @@ public static partial class SkillComponentSystem
         }
     }
 
-    /// <summary>Gives back what a cast has used, once it is over. Asking more often does no harm.</summary>
+    /// <summary>Releases the data of a cast if it is over. Can be called repeatedly.</summary>
     public static void RecycleSkillData(this SkillComponent self, int skillIndex)
     {
         if (self.Director?.IsWaiting(skillIndex) == true || self.HasEmitterOf(skillIndex))
@@ -41,7 +41,9 @@ public static partial class SkillComponentSystem
         }
     }
 
-    /// <summary>How many records the attacks before this one take; each attack has its own.</summary>
+    /// <summary>
+    /// Index of the attack's first bullet in the data of its cast: the number of bullets of all earlier attacks.
+    /// </summary>
     internal static int CountBulletsBefore(this SkillComponent self, XPlayAttackEventData attack)
     {
         var count = 0;
@@ -74,7 +76,7 @@ public static partial class SkillComponentSystem
         self.CacheFightBullets(self.SkillIndex, fightBullets);
     }
 
-    /// <summary>Tells the scene that these will never fly, with all that they could have broken up into.</summary>
+    /// <summary>Tells the scene that these bullets and their follow-up bullets will never be fired.</summary>
     private static void ForgetShots(List<FightBullet>? shots)
     {
         if (shots is not null)
@@ -88,8 +90,8 @@ public static partial class SkillComponentSystem
     }
 
     /// <summary>
-    /// Tells the scene that these don't fly any more, and gives their records back. Those that may still go on from where
-    /// others end stay.
+    /// Tells the scene that these bullets have ended, and releases their data. Keeps follow-up bullets that may still be
+    /// fired.
     /// </summary>
     private static void EndShots(this SkillComponent self, List<FightBullet> shots)
     {
@@ -110,7 +112,7 @@ public static partial class SkillComponentSystem
         ShotRecords.GiveBack(shots);
     }
 
-    /// <summary>Whether a cast has these shots, or its first one will break up into them.</summary>
+    /// <summary>True if a cast may still fire these bullets, directly or as follow-up bullets.</summary>
     private static bool MayFire(this SkillComponent self, List<FightBullet> shots)
     {
         foreach (var cast in self.SkillBulletDic.Values)

@@ -2,12 +2,12 @@ using FleetClient;
 
 namespace Orv;
 
-// The emitters that a unit fires with.
+// Emitters of a unit.
 public static partial class SkillComponentSystem
 {
     private const int Tactical = 2;
 
-    /// <summary>Ends all that the unit fires, and the bullets on their way.</summary>
+    /// <summary>Ends all emitters of the unit, including bullets in flight.</summary>
     public static void ClearAllEmitters(this SkillComponent self, bool exceptTactical)
     {
         foreach (var emitter in self.emitters.Values)
@@ -20,7 +20,7 @@ public static partial class SkillComponentSystem
         }
     }
 
-    /// <summary>Nothing more is fired. Bullets on their way fly on.</summary>
+    /// <summary>Stops all emitters. Bullets in flight continue.</summary>
     public static void DoEmitterInterrupt(this SkillComponent self)
     {
         foreach (var emitter in self.emitters.Values)

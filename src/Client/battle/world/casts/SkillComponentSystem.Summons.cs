@@ -3,10 +3,10 @@ using PB;
 
 namespace Orv;
 
-// The satellites that a unit has set.
+// Satellites that a unit has created.
 public static partial class SkillComponentSystem
 {
-    /// <summary>Sets the satellite of a cast, whatever the unit has fired since.</summary>
+    /// <summary>Creates the satellite of a cast, even if the unit has cast other skills since.</summary>
     internal static void Summon(this SkillComponent self, XPlaySummonData summonData)
     {
         if (self.SatelliteDic.Remove(summonData.skillIndex, out var satellites))
@@ -17,7 +17,7 @@ public static partial class SkillComponentSystem
         self.SummonUnit(summonData).Coroutine();
     }
 
-    /// <summary>Sets the satellite of the last cast where that one aimed.</summary>
+    /// <summary>Creates the satellite of the last cast at its target position.</summary>
     public static async OrvTask SummonUnit(this SkillComponent self, XPlaySummonData summonData)
     {
         if (self.Satellites is not [var record, ..] || self.GetParent<Unit>() is not { } caster
@@ -37,7 +37,7 @@ public static partial class SkillComponentSystem
         self.SummonUnits.Add(satellite);
     }
 
-    /// <summary>Takes away all that the unit has summoned.</summary>
+    /// <summary>Removes everything that the unit has summoned.</summary>
     public static void ResetSkill(this SkillComponent self)
     {
         var units = self.DomainScene()?.GetComponent<UnitComponent>();

@@ -6,17 +6,17 @@ using PB;
 
 namespace Orv;
 
-/// <summary>Turns what the judge lets a device do into a cast of its skill.</summary>
+/// <summary>Casts a skill when the judge has approved the use of a device.</summary>
 public static partial class SkillComponentSystem
 {
     private const int Weapon = 1;
 
-    /// <summary>The shot goes to where the target is at launch, whatever that one does then.</summary>
+    /// <summary>Launch type that fires at the target's position at launch, wherever the target moves afterwards.</summary>
     private const int AtPlaceOfTarget = 21;
 
-    /// <param name="skillId">The number of the skill's timeline.</param>
-    /// <param name="isForceLoad">Whether the file is read again.</param>
-    /// <param name="fightDrones">When there are some, they start, and that is all.</param>
+    /// <param name="skillId">Id of the skill's timeline.</param>
+    /// <param name="isForceLoad">True to read the file again.</param>
+    /// <param name="fightDrones">If there are any, they are launched and nothing else happens.</param>
     public static void UseSkill(
         this SkillComponent self, int deviceId, int skillId, bool isPlay, bool isForceLoad, Vector3 targetPos,
         List<FightBullet>? fightBullets, int muzzleIndex, int targetUnitId, List<FightSatellite>? satellites,
@@ -74,7 +74,7 @@ public static partial class SkillComponentSystem
         }
     }
 
-    /// <summary>Plays on, and lets go of what has ended.</summary>
+    /// <summary>Updates timelines and releases ended emitters and casts.</summary>
     public static void FixedUpdate(SkillComponent self)
     {
         if (self.IsBeginPlay)

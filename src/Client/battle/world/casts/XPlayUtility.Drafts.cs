@@ -1,15 +1,14 @@
 namespace Orv;
 
-// What designers try before they save it.
+// Unsaved changes of designers in the skill test.
 public static partial class XPlayUtility
 {
     /// <summary>
-    /// The texts of changed files by their project paths. In the skill test, and there alone, each answers in place of its
-    /// asset.
+    /// Contents of changed files by project path. Used instead of the saved assets, but only in the skill test.
     /// </summary>
     public static Dictionary<string, string> Drafts { get; } = [];
 
-    /// <summary>Whether there is something to cast under this number.</summary>
+    /// <summary>True if a skill with this id exists.</summary>
     public static bool HasSkill(int skillId) =>
         PathDefine.GetSkillDataPath(skillId) is var path && (FindDraft(path) is not null || vorpack.Asset.IsAssetExist(path));
 

@@ -3,20 +3,20 @@ using Orv.Config;
 
 namespace Orv;
 
-// What a skill fires, read from its timeline without casting it.
+// Reads emitter data from a skill's timeline without casting it.
 public static partial class XPlayUtility
 {
     private static readonly Dictionary<int, int> bulletCounts = [];
 
-    /// <summary>How many bullets one cast of a device's skill emits.</summary>
+    /// <summary>Number of bullets in one cast of the device's skill.</summary>
     public static int GetDeviceBulletCount(int deviceId) => bulletCounts.TryGetValue(deviceId, out var count)
         ? count : bulletCounts[deviceId] = CountBullets(DeviceCategory.Instance?.Get(deviceId)?.skillRenderId ?? 0);
 
-    /// <summary>The emitter of a skill's last attack; none without one.</summary>
+    /// <summary>Emitter of the skill's last attack, or null.</summary>
     public static EmitterData? GetEmitterDataBySkillId(int skillId) =>
         GetAttacks(skillId) is [.., var last] ? GetEmitterData((int)last.emitterId) : null;
 
-    /// <summary>A mouth of the last attack whose emitter has so many.</summary>
+    /// <summary>Mouth with this index, from the last attack that has one. Null if there is none.</summary>
     public static EmitterMouthData? GetEmitterMouthData(int skillId, int mouthIndex)
     {
         EmitterMouthData? last = null;
@@ -28,7 +28,9 @@ public static partial class XPlayUtility
         return last;
     }
 
-    /// <summary>How many records of bullets an attack takes; beams take one for each time they hurt.</summary>
+    /// <summary>
+    /// Number of bullet data entries that an attack needs. Beams need one for each time that they do damage.
+    /// </summary>
     internal static int CountBullets(XPlayAttackEventData attack)
     {
         var emitter = GetEmitterData((int)attack.emitterId);
@@ -59,7 +61,7 @@ public static partial class XPlayUtility
         return count;
     }
 
-    /// <summary>What a skill fires. Its file may be amiss, which the log tells: then it fires nothing.</summary>
+    /// <summary>Attacks of a skill. If its file is missing or invalid, logs an error and returns none.</summary>
     private static XPlayAttackEventData[] GetAttacks(int skillId)
     {
         if (skillId < 1)

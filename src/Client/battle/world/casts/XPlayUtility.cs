@@ -6,33 +6,35 @@ using XPlay;
 namespace Orv;
 
 /// <summary>
-/// The data of skills, emitters and models. Emitters and models are read once a battle and shared; a timeline serves one
-/// cast at a time and is given back for the next.
+/// Loads and caches data of skills, emitters and models. Emitters and models are shared. A timeline is used by one cast at a
+/// time and then returned with <see cref="RecycleSkillData"/>.
 /// </summary>
 public static partial class XPlayUtility
 {
-    /// <summary>The shots of one mouth in a cast. More would hold up the game.</summary>
+    /// <summary>Maximum number of bullets per mouth and cast. More would make the game stutter.</summary>
     private const int MostShots = 1000;
 
     private static readonly Dictionary<int, Queue<XPlayCutSceneData>> idleTimelines = [];
 
-    /// <summary>Damaged files are known as none, so that the log tells of them once.</summary>
+    /// <summary>Invalid files are stored as null, so that the error is logged only once.</summary>
     private static readonly Dictionary<int, EmitterData?> emitters = [];
 
     private static readonly Dictionary<string, RoleData> roles = [];
 
-    /// <summary>Files that the log has told of.</summary>
+    /// <summary>Files whose errors have been logged.</summary>
     private static readonly HashSet<string> reported = [];
 
-    /// <summary>A timeline that nobody else uses, until <see cref="RecycleSkillData"/>.</summary>
-    /// <exception cref="IOException">There is no such file.</exception>
-    /// <exception cref="JsonException">It is damaged.</exception>
+    /// <summary>Gets a timeline for exclusive use, until it is returned with <see cref="RecycleSkillData"/>.</summary>
+    /// <exception cref="IOException">The file doesn't exist.</exception>
+    /// <exception cref="JsonException">The file is invalid.</exception>
     public static XPlayCutSceneData GetSkillData(int skillId) =>
         !MonoBridge.Instance.IsSkillEditorMode && idleTimelines.GetValueOrDefault(skillId) is { Count: > 0 } idle
             ? idle.Dequeue()
             : LoadSkillData(skillId);
 
-    /// <summary>The same, or none for a file that is missing or damaged, which the log tells.</summary>
+    /// <summary>
+    /// Like <see cref="GetSkillData"/>, but logs an error and returns null if the file is missing or invalid.
+    /// </summary>
     public static XPlayCutSceneData? FindSkillData(int skillId)
     {
         try
@@ -56,13 +58,13 @@ public static partial class XPlayUtility
             throw new FileNotFoundException($"There is no file {path}.", path);
         }
 
-        // It is given back under its number, so a file can't pass for another skill.
+        // Timelines are cached by this id, so don't trust the one in the file.
         var timeline = SkillTimeline.Read(draft is null ? VorpackLoader.LoadBytes(path) : Encoding.UTF8.GetBytes(draft));
         timeline.id = skillId;
         return timeline;
     }
 
-    /// <summary>Tells of a file that a skill lacks, once: weapons would repeat it with every shot.</summary>
+    /// <summary>Logs an error about a file once, as weapons would repeat it with every shot.</summary>
     internal static void Report(string path, string mistake)
     {
         if (reported.Add(path))
@@ -86,13 +88,13 @@ public static partial class XPlayUtility
         idle.Enqueue(cutSceneData);
     }
 
-    /// <summary>None when there is no such emitter. Nobody changes it.</summary>
+    /// <summary>Null if there is no such emitter. The data is shared, so don't change it.</summary>
     public static EmitterData? GetEmitterData(int emitterId) =>
         !MonoBridge.Instance.IsSkillEditorMode && emitters.TryGetValue(emitterId, out var known)
             ? known
             : LoadEmitterData(emitterId);
 
-    /// <summary>The same for a skill that does nothing without it, which the log tells.</summary>
+    /// <summary>Like <see cref="GetEmitterData"/>, but logs an error if the emitter is missing.</summary>
     public static EmitterData? FindEmitterData(int emitterId)
     {
         var emitter = GetEmitterData(emitterId);
@@ -126,7 +128,9 @@ public static partial class XPlayUtility
         }
     }
 
-    /// <summary>The file of a model; one without parts and mouths when there is none, and the log says so.</summary>
+    /// <summary>
+    /// Model data. If the file is missing, logs an error and returns a model without colliders and firing points.
+    /// </summary>
     public static RoleData GetRoleData(string? modelName) =>
         !MonoBridge.Instance.IsSkillEditorMode && roles.TryGetValue(modelName ?? "", out var known)
             ? known
@@ -136,7 +140,7 @@ public static partial class XPlayUtility
         roles[modelName ?? ""] = FindDraft(PathDefine.GetRoleDataPath(modelName ?? "")) is { } draft
             ? JsonHelper.FromJson<RoleData>(draft)! : RoleFile.Read(modelName ?? "");
 
-    /// <summary>Whether it can be fired.</summary>
+    /// <summary>True if the emitter's data is complete and within the limit of bullets.</summary>
     public static bool IsWhole(EmitterData? emitter) => emitter?.mouths is { } mouths
         && mouths.TrueForAll(static mouth => mouth?.bullets is { } bullets && !bullets.Contains(null!)
             && (double)mouth.bulletCount * mouth.emitBulletRound * bullets.Count <= MostShots);

@@ -3,35 +3,36 @@ using System.Numerics;
 namespace Orv;
 
 /// <summary>
-/// Lets a unit see others near it and be seen. It begins to see what comes into one area and stops when that leaves a
-/// larger one, so nothing flickers at the edge: both are squares of cells around its own. It sees itself as well. Used
-/// again when its unit has ended, as every bullet needs one.
+/// Tracks which units are near a unit (area of interest), in a grid of cells. A unit comes into sight in one square of cells
+/// and leaves it outside a larger one, which avoids flickering at the edge. Each unit also sees itself. Pooled, as every
+/// bullet needs one.
 /// </summary>
 public sealed class AOIEntity : Entity, IAwake<int, Vector3>, IDestroy
 {
     public Unit? Unit => GetParent<Unit>();
 
     /// <summary>
-    /// False for shots that nothing harms. Nobody looks for those, and a fight has hundreds, so only they see themselves.
+    /// False for projectiles that can't be attacked. They are visible only to themselves, which saves time, as there are
+    /// hundreds in a fight.
     /// </summary>
     public bool IsTarget { get; internal set; }
 
-    /// <summary>Thousandths.</summary>
+    /// <summary>Sight range in 1/1000 units.</summary>
     public int ViewDistance { get; set; }
 
     public Dictionary<long, AOIEntity> SeeUnits { get; } = [];
 
-    /// <summary>What it sees, in the order that came into sight.</summary>
+    /// <summary>Entities in sight, in the order in which they came into sight.</summary>
     public List<AOIEntity> SeeUnitList { get; } = [];
 
     public Dictionary<long, AOIEntity> BeSeeUnits { get; } = [];
 
     internal List<AOIEntity> SeeUnitListTemp { get; } = [];
 
-    /// <summary>Where it is.</summary>
+    /// <summary>Current cell.</summary>
     internal CellPlace Place { get; set; }
 
-    /// <summary>Its place among those of its battlefield; -1 while it has none.</summary>
+    /// <summary>Index in <see cref="AOIManagerComponent.Entities"/>; -1 if not added.</summary>
     internal int Index { get; set; } = -1;
 }
 

@@ -4,7 +4,9 @@ namespace Orv;
 
 public static class AOIEntitySystem
 {
-    /// <summary>A copy of what it sees, to be walked while sight changes. The next call fills the same list anew.</summary>
+    /// <summary>
+    /// Copy of the entities in sight, for loops during which the sight may change. The next call overwrites the list.
+    /// </summary>
     public static List<AOIEntity> GetSeeUnitList(this AOIEntity self)
     {
         self.SeeUnitListTemp.Clear();
@@ -30,13 +32,15 @@ public static class AOIEntitySystem
         {
             leave.BeSeeUnits.Remove(self.Id);
 
-            // Shots come and go quickly, so what leaves has mostly come late.
+            // Search from the end: projectiles are short-lived, so most entities that leave came last.
             self.SeeUnitList.RemoveAt(self.SeeUnitList.LastIndexOf(leave));
             Game.EventSystem.Publish(new UnitLeaveSightRange { a = self, b = leave });
         }
     }
 
-    /// <summary>How many cells around its own it begins to see others in. It loses them one cell further.</summary>
+    /// <summary>
+    /// Number of cells in each direction in which entities come into sight. They leave it one cell further away.
+    /// </summary>
     internal static int GetReach(this AOIEntity self) => (self.ViewDistance - 1) / AOIManagerComponent.CellSize + 1;
 
     internal static AOIManagerComponent? GetManager(this AOIEntity self) =>

@@ -1,14 +1,14 @@
 namespace Orv;
 
-/// <summary>The cells of a battlefield, and all who look around there. Cells are its children.</summary>
+/// <summary>Grid of the battlefield and all entities on it. The cells are child entities.</summary>
 public sealed class AOIManagerComponent : Entity, IAwake
 {
-    /// <summary>The width of a cell in thousandths.</summary>
+    /// <summary>Width of a cell in 1/1000 units.</summary>
     public const int CellSize = 100000;
 
-    /// <summary>Nobody sees farther than across a battlefield, whatever a skill's file says.</summary>
+    /// <summary>Maximum sight range, about the size of a battlefield. Limits invalid values in skill files.</summary>
     internal const int MaxViewDistance = 30 * CellSize;
 
-    /// <summary>In no order.</summary>
+    /// <summary>Unordered.</summary>
     internal List<AOIEntity> Entities { get; } = [];
 }

@@ -25,7 +25,7 @@ public static class AOIManagerComponentSystem
         }
     }
 
-    /// <summary>Others see it or lose it first, then its own sight changes.</summary>
+    /// <summary>Moves an entity to another cell. Updates the sight of others first, then its own.</summary>
     internal static void Move(this AOIManagerComponent self, AOIEntity aoiEntity, CellPlace now)
     {
         var before = aoiEntity.Place;
@@ -75,7 +75,7 @@ public static class AOIManagerComponentSystem
             aoiEntity.LeaveSight(entity);
         }
 
-        // The last one takes its place.
+        // Fill the gap with the last entity, which is faster than moving all others.
         var last = self.Entities[^1];
         (self.Entities[aoiEntity.Index], last.Index) = (last, aoiEntity.Index);
         self.Entities.RemoveAt(self.Entities.Count - 1);
@@ -84,7 +84,7 @@ public static class AOIManagerComponentSystem
     private static Cell GetCell(this AOIManagerComponent self, CellPlace place) =>
         self.GetChild<Cell>(place.Id) ?? self.AddChildWithId<Cell>(place.Id, isFromPool: true);
 
-    /// <summary>Has others begin and stop to see an entity that moves.</summary>
+    /// <summary>Updates which entities see the one that has moved.</summary>
     private static void Show(this AOIManagerComponent self, AOIEntity aoiEntity, CellPlace before, CellPlace now)
     {
         foreach (var entity in self.Entities)
@@ -101,7 +101,7 @@ public static class AOIManagerComponentSystem
         }
     }
 
-    /// <summary>Has an entity see whom it didn't reach from where it was before.</summary>
+    /// <summary>Adds the entities that are in sight now but weren't from the previous cell.</summary>
     private static void LookAround(this AOIManagerComponent self, AOIEntity aoiEntity, CellPlace? before)
     {
         var (place, reach) = (aoiEntity.Place, aoiEntity.GetReach());

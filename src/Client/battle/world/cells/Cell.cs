@@ -1,9 +1,11 @@
 namespace Orv;
 
-/// <summary>A square of the battlefield, 100 units wide, made when somebody first comes there. Its id tells which.</summary>
+/// <summary>
+/// Cell of the battlefield's grid, 100 units wide. Created when first entered. Its id contains the coordinates.
+/// </summary>
 public sealed class Cell : Entity, IDestroy
 {
-    /// <summary>Who is here and can be seen.</summary>
+    /// <summary>Visible entities in the cell.</summary>
     public Dictionary<long, AOIEntity> AOIUnits { get; } = [];
 }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Orv;
 
-/// <summary>Which cell of a battlefield. Those around its middle are twice as wide, as places are cut toward 0.</summary>
+/// <summary>Coordinates of a cell. Cells around the centre are twice as wide, as positions are rounded towards 0.</summary>
 internal readonly record struct CellPlace(int X, int Y)
 {
     private const float Thousandths = 1000f;
@@ -11,7 +11,7 @@ internal readonly record struct CellPlace(int X, int Y)
 
     public static CellPlace Of(Vector3 place) => new(ToCell(place.X), ToCell(place.Z));
 
-    /// <summary>Whether a cell lies in the square that reaches so many cells from this one.</summary>
+    /// <summary>True if a cell is within this distance in both directions.</summary>
     public bool Reaches(CellPlace cell, int distance) =>
         Math.Abs(cell.X - X) <= distance && Math.Abs(cell.Y - Y) <= distance;
 

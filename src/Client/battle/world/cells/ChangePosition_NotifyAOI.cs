@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Takes a unit that has moved to its new cell.</summary>
+/// <summary>Updates the cell of a unit that has moved.</summary>
 public sealed class ChangePosition_NotifyAOI : AEventClass<ChangePosition>
 {
     protected override void Run(object a)

@@ -3,7 +3,7 @@ using PB;
 
 namespace Orv;
 
-/// <summary>A small craft that a ship lets out. It exists in the scene under the same number.</summary>
+/// <summary>Drone of a ship. The scene has an entity with the same id.</summary>
 public sealed class DroneComponent : Entity, IAwake, IDestroy
 {
     private FleetClient.Spaceship? ownerSP;
@@ -14,12 +14,12 @@ public sealed class DroneComponent : Entity, IAwake, IDestroy
 
     public DroneStateEnum droneState { get; set; }
 
-    /// <summary>Whether it may fire in this step.</summary>
+    /// <summary>True if the drone may fire in this step.</summary>
     public bool CanAttack { get; set; } = true;
 
     public Unit? Unit => GetParent<Unit>();
 
-    /// <summary>Its ship in the scene, also when that is destroyed; none when it never was there.</summary>
+    /// <summary>The ship's entity in the scene, even if it is destroyed. Null if it never existed.</summary>
     public FleetClient.Spaceship? OwnerSP =>
         ownerSP ??= EntityManager.Instance.Get((int)(fightDrone.@base?.ownerId ?? 0)) as FleetClient.Spaceship;
 

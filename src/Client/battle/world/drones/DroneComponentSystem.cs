@@ -12,7 +12,7 @@ public static class DroneComponentSystem
 
     public static DroneStateEnum GetDroneState(this DroneComponent self) => self.droneState;
 
-    /// <summary>Shows, hides and wakes the drone as the state wants, and tells the scene.</summary>
+    /// <summary>Changes the state, shows or hides the drone accordingly and updates its entity in the scene.</summary>
     public static void SetDroneState(this DroneComponent self, DroneStateEnum state)
     {
         if (self.droneState == state || self.Unit is not { } unit)
@@ -31,7 +31,9 @@ public static class DroneComponentSystem
         DroneHelper.SyncDroneState(unit);
     }
 
-    /// <summary>Leaves its ship, or the place where another drone broke up, in any direction.</summary>
+    /// <summary>
+    /// Launches the drone in a random direction from its ship, or from the position where another drone split.
+    /// </summary>
     public static void FlyAway(this DroneComponent self)
     {
         if (self.Unit is { } unit && self.OwnerSP is { } owner)
@@ -42,7 +44,7 @@ public static class DroneComponentSystem
         }
     }
 
-    /// <summary>It sounds as it leaves its ship, and as long as it is shown.</summary>
+    /// <summary>Plays the launch sound at the ship, and the flight sound at the drone as long as it is shown.</summary>
     public static void PlayAudio(this DroneComponent self, Transform? transform)
     {
         if (transform is not null && self.OwnerSP?.RootTran is { } from)

@@ -3,16 +3,18 @@ using Orv.EventType;
 
 namespace Orv;
 
-// Ways back into the ship, and out of the battle.
+// Return of drones to their ship, and their removal.
 public static partial class DroneHelper
 {
-    /// <summary>Takes a drone back into its ship, where it gets ready to start again. One for a single use is gone.</summary>
+    /// <summary>Returns a drone to its ship and starts its cooldown. A single-use drone is removed.</summary>
     public static void ResetDrone(Unit unit) => TakeIn(unit, static cycle => cycle.StartCDTimer());
 
-    /// <summary>The same between two showings of a device: it gets ready as if it had never been out.</summary>
+    /// <summary>
+    /// Like <see cref="ResetDrone"/>, but for the restart of a device preview: starts the initial cooldown.
+    /// </summary>
     public static void ResetDroneForDeviceShow(Unit unit) => TakeIn(unit, static cycle => cycle.StartPreCDTimer());
 
-    /// <summary>Tells the judge that a drone is home, and takes it in.</summary>
+    /// <summary>Reports to the judge that a drone has returned, and takes it in.</summary>
     internal static void Return(Unit unit)
     {
         ProcessorManager.Instance.C2SDroneReturn((int)unit.Id);
@@ -55,7 +57,7 @@ public static partial class DroneHelper
         LeavePlace(unit);
     }
 
-    /// <summary>The place beside its ship is free for the next one, also when this one is gone for good.</summary>
+    /// <summary>Frees the drone's formation slot beside its ship, even if the drone is removed permanently.</summary>
     private static void LeavePlace(Unit unit)
     {
         if (unit.GetComponent<DroneComponent>() is { } drone
@@ -74,7 +76,7 @@ public static partial class DroneHelper
 
     private static bool TakePlace(DroneComponent drone, DroneMoveCooperateComponent escort)
     {
-        // It has asked twice, and both answers have come.
+        // The drone already has a slot, as it asked twice and got two replies.
         if (escort.droneCooperateIndex >= 0)
         {
             return true;
@@ -90,7 +92,7 @@ public static partial class DroneHelper
         return true;
     }
 
-    /// <summary>The places beside the drone's ship; none when the world doesn't have that ship.</summary>
+    /// <summary>Formation slots of the drone's ship. Null if the ship doesn't exist in the battle world.</summary>
     internal static SPDroneComponent? GetPlaces(DroneComponent drone) =>
         drone.OwnerSP is { } owner ? MonoBridge.Find(owner.EntityId)?.GetComponent<SPDroneComponent>() : null;
 

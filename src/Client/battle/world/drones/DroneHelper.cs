@@ -3,15 +3,15 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>What happens to a drone from outside. Nothing for one that isn't there.</summary>
+/// <summary>Functions that control drones from outside. They do nothing if the drone doesn't exist.</summary>
 public static partial class DroneHelper
 {
     private const float ExplosionSeconds = 3f;
 
-    /// <summary>Asks the judge to let a drone start.</summary>
+    /// <summary>Asks the judge for permission to launch a drone.</summary>
     public static void FlyAway(Unit unit) => ProcessorManager.Instance.C2SDroneFly((int)unit.Id);
 
-    /// <summary>The judge lets a drone start. One that keeps close to its ship needs a free place there.</summary>
+    /// <summary>Launches a drone after the judge has approved it. Escort drones also need a free formation slot.</summary>
     public static void FlyAwayCB(int droneEI)
     {
         if (MonoBridge.Find(droneEI) is not { } unit || unit.GetComponent<DroneComponent>() is not { } drone)
@@ -41,8 +41,8 @@ public static partial class DroneHelper
         Game.EventSystem.Publish(new GameObjectSetActive { Unit = unit, IsActive = true });
     }
 
-    /// <summary>Only a drone that is out can be hurt.</summary>
-    /// <param name="isDestroy">Whether one that has nothing left is gone for good.</param>
+    /// <summary>Sets the hit points of a drone. Ignored unless the drone has been launched.</summary>
+    /// <param name="isDestroy">True to remove a drone without hit points permanently.</param>
     public static void SetDroneCurHp(int droneEI, int curHp, bool isDestroy)
     {
         if (MonoBridge.Find(droneEI) is not { } unit
@@ -57,7 +57,7 @@ public static partial class DroneHelper
             return;
         }
 
-        // Afterwards it may be gone, or back in its ship.
+        // Read the position first, as the drone may be removed or returned to its ship below.
         var place = unit.position;
         if (isDestroy)
         {
@@ -79,7 +79,7 @@ public static partial class DroneHelper
         });
     }
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Remaining lifetime in milliseconds.</summary>
     public static long GetDroneRemainLifeTime(int droneEI) =>
         MonoBridge.Find(droneEI) is { } unit && GetCycle(unit) is { } cycle and not DroneCooperateLifeTimeComponent
             ? cycle.GetRemainLifeTime() : 0;
@@ -92,7 +92,7 @@ public static partial class DroneHelper
         }
     }
 
-    /// <summary>The drone's place in the scene is that of the world.</summary>
+    /// <summary>Copies position and rotation from the battle world to the scene.</summary>
     public static void SyncDroneRotationAndPos(Unit unit)
     {
         if (EntityManager.Instance.Get((int)unit.Id) is Drone drone)

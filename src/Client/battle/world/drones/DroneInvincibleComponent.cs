@@ -1,11 +1,11 @@
 namespace Orv;
 
-/// <summary>What a drone that breaks up leaves behind can't be hit at first. It takes itself off.</summary>
+/// <summary>Makes a drone that was created by a split invincible for a moment. Removes itself afterwards.</summary>
 public sealed class DroneInvincibleComponent : DronePart, IAwake, IDestroy
 {
     internal long droneInvincibleTimerId;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Duration in milliseconds.</summary>
     public long droneInvincibleTime { get; set; } = 1500;
 }
 

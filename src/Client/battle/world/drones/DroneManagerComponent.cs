@@ -1,4 +1,4 @@
 namespace Orv;
 
-/// <summary>Makes the drones of a battle.</summary>
+/// <summary>Creates the drones of a battle.</summary>
 public sealed class DroneManagerComponent : Entity, IAwake;

@@ -6,7 +6,9 @@ namespace Orv;
 
 public static class DroneManagerComponentSystem
 {
-    /// <summary>Brings a drone into the scene and the world. Its device's row says which one it is.</summary>
+    /// <summary>
+    /// Creates a drone in the scene and in the battle world. The type of the drone is read from the table row of its device.
+    /// </summary>
     public static async OrvTask CreateDrone(this DroneManagerComponent self, FightDrone fightDrone)
     {
         DroneManager.Instance.Add(fightDrone);

@@ -2,7 +2,7 @@ using FleetClient;
 
 namespace Orv;
 
-/// <summary>What all parts of a drone know of it.</summary>
+/// <summary>Base class of drone components, with access to the drone's data.</summary>
 public abstract class DronePart : Entity
 {
     public Unit? Unit => GetParent<Unit>();

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Keeps a drone that waits for leave to start from asking again at once.</summary>
+/// <summary>Limits how often a drone asks for permission to launch.</summary>
 public sealed class DroneProtoCDComponent : DronePart, IAwake, IDestroy
 {
     internal long droneFlyCDTimerId;
@@ -16,7 +16,7 @@ public sealed class DroneProtoCDComponentDestroySystem : DestroySystem<DroneProt
 
 public static class DroneProtoCDComponentSystem
 {
-    /// <param name="cdTime">Milliseconds.</param>
+    /// <param name="cdTime">Waiting time in milliseconds.</param>
     public static void StartDroneFlyCD(this DroneProtoCDComponent self, long cdTime)
     {
         self.isDroneFlyCDTimerFinish = false;

@@ -2,7 +2,7 @@ namespace Orv;
 
 internal static class DroneTimers
 {
-    /// <summary>Starts a timer in the place of the one before.</summary>
+    /// <summary>Starts a timer and replaces the previous one.</summary>
     public static void Restart(ref long id, long milliseconds, int type, Entity self)
     {
         var timers = StateFrameTimerComponent.Instance!;

@@ -1,13 +1,13 @@
 namespace Orv;
 
-/// <summary>The places beside a ship for the drones that keep close to it.</summary>
+/// <summary>Formation slots beside a ship for escort drones.</summary>
 public sealed class SPDroneComponent : Entity, IAwake, IDestroy
 {
     public int maxDroneCooperateCount { get; set; }
 
     public int droneCooperateCount { get; set; }
 
-    /// <summary>Whether each place is taken.</summary>
+    /// <summary>True for slots in use.</summary>
     public Dictionary<int, bool> droneCooperateDic { get; } = [];
 }
 

@@ -6,7 +6,7 @@ public static class SPDroneComponentSystem
 {
     private const int UsualPlaces = 4;
 
-    /// <summary>There are no more places beside a ship.</summary>
+    /// <summary>Maximum number of slots.</summary>
     private const int MostPlaces = 6;
 
     public static void Awake(this SPDroneComponent self)
@@ -20,7 +20,7 @@ public static class SPDroneComponentSystem
     public static bool IsDroneCooperateFull(this SPDroneComponent self) =>
         self.droneCooperateCount >= self.maxDroneCooperateCount;
 
-    /// <summary>Takes the first free place; -1 when there is none.</summary>
+    /// <summary>Takes the first free slot. Returns -1 if there is none.</summary>
     public static int GetDroneCooperateIndex(this SPDroneComponent self)
     {
         for (var i = 0; i < self.maxDroneCooperateCount; i++)
@@ -36,7 +36,7 @@ public static class SPDroneComponentSystem
         return -1;
     }
 
-    /// <summary>Gives a place back; -1 is none.</summary>
+    /// <summary>Frees a slot. Ignores -1.</summary>
     public static void RecycleDroneCooperateIndex(this SPDroneComponent self, int index)
     {
         if (self.droneCooperateDic.GetValueOrDefault(index))

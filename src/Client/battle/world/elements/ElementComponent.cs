@@ -2,22 +2,22 @@ using PB;
 
 namespace Orv;
 
-/// <summary>An asteroid that drifts straight on until it breaks up.</summary>
+/// <summary>Asteroid that moves in a straight line until it is destroyed.</summary>
 public sealed class ElementComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
     public FightElement? FightElement { get; set; }
 
-    /// <summary>The ships that it has hit. It hits each once.</summary>
+    /// <summary>Ships already hit. Each ship is hit only once.</summary>
     public Dictionary<long, Unit> hitRecords { get; } = [];
 
     public bool isStartMove { get; set; }
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Speed in units per second.</summary>
     public float curSpeed { get; set; }
 
     public float cumulativeMoveDis { get; set; }
 
-    /// <summary>How far it comes.</summary>
+    /// <summary>Distance after which the asteroid is destroyed.</summary>
     public float lifeDis { get; set; }
 }
 

@@ -5,7 +5,7 @@ namespace Orv;
 
 public static class ElementComponentSystem
 {
-    /// <summary>Seconds of a logic step.</summary>
+    /// <summary>Duration of a logic step in seconds.</summary>
     private const float Step = GlobalDefine.FixedDeltaTime;
 
     public static void StartMove(this ElementComponent self, float speed, float lifeDis) =>
@@ -27,12 +27,12 @@ public static class ElementComponentSystem
             var id = (int)unit.Id;
             unit.DomainScene()?.GetComponent<ElementManagerComponent>()?.DestroyElement(id);
 
-            // Ships would go on firing at it.
+            // Remove it from the scene too, otherwise ships would continue to fire at it.
             ElementManager.Instance.Remove(id);
         }
     }
 
-    /// <summary>Tells the judge once of each ship that it runs into. What happens to both is decided there.</summary>
+    /// <summary>Reports a collision with each ship once. The judge decides the damage to both.</summary>
     public static void CheckCollisionWithSpaceShip(this ElementComponent self)
     {
         if (self.GetParent<Unit>() is not { IsDead: false } unit
@@ -58,7 +58,7 @@ public static class ElementComponentSystem
         }
     }
 
-    /// <summary>Reports a hit in the next logic step.</summary>
+    /// <summary>Reports a collision in the next logic step.</summary>
     public static async OrvTask CallDamage(
         this ElementComponent self, int atkId, int targetId, CollisionType colType, ShipPart part)
     {

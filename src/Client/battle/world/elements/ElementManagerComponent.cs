@@ -2,10 +2,10 @@ using PB;
 
 namespace Orv;
 
-/// <summary>The asteroids of a battle, and the satellites by the entity ids of their devices.</summary>
+/// <summary>Asteroids of a battle, and satellites by the entity ids of their devices.</summary>
 public sealed class ElementManagerComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
-    /// <summary>In the order they came.</summary>
+    /// <summary>Asteroids in order of creation.</summary>
     public List<Unit> allElements { get; } = [];
 
     public Dictionary<int, FightElement> elementDatas { get; } = [];

@@ -7,14 +7,15 @@ public static partial class ElementManagerComponentSystem
 {
     private const float FirstPush = 200;
 
-    /// <summary>Farther than this nothing is moved out of the way.</summary>
+    /// <summary>Maximum distance by which an object is moved to find a free position.</summary>
     private const float LongestPush = 1000;
 
-    /// <summary>How much room an asteroid needs beside a ship.</summary>
+    /// <summary>Minimum distance between an asteroid and a ship.</summary>
     private const float Room = 150;
 
     /// <summary>
-    /// The first free place that far behind another, or farther. Where all are taken it is that other one.
+    /// Finds the first free position at this distance or farther along the z axis. Returns the original position if there is
+    /// none.
     /// </summary>
     public static Vector3 GetTargetPos(this ElementManagerComponent self, float dis, Vector3 originPos)
     {
@@ -34,7 +35,7 @@ public static partial class ElementManagerComponentSystem
         }
     }
 
-    /// <param name="r">The radius of the ship in the way.</param>
+    /// <param name="r">Radius of the ship at this position.</param>
     public static bool CheckPosIntersects(this ElementManagerComponent self, Vector3 targetPos, out float r)
     {
         foreach (var unit in self.DomainScene()?.GetComponent<UnitComponent>()?.AllUnits ?? [])

@@ -7,7 +7,7 @@ namespace Orv;
 
 public static partial class ElementManagerComponentSystem
 {
-    /// <summary>Asteroids are on nobody's side.</summary>
+    /// <summary>Side id of asteroids, which belong to neither side.</summary>
     private const int ElementCamp = 99;
 
     public static void Awake(this ElementManagerComponent self)
@@ -18,7 +18,7 @@ public static partial class ElementManagerComponentSystem
         }
     }
 
-    /// <summary>Brings in an asteroid of the battle's message, beside the ships that are in its way.</summary>
+    /// <summary>Creates an asteroid from the battle's message. Moves it if a ship is in the way.</summary>
     public static async OrvTask CreateElement(this ElementManagerComponent self, int entityId)
     {
         if (!self.elementDatas.TryGetValue(entityId, out var element))
@@ -41,7 +41,7 @@ public static partial class ElementManagerComponentSystem
             (unit.TableConfig as BattleElement)?.lifeDistance ?? 0);
     }
 
-    /// <summary>Breaks an asteroid up.</summary>
+    /// <summary>Destroys an asteroid with an explosion.</summary>
     public static void DestroyElement(this ElementManagerComponent self, int entityId)
     {
         if (self.DomainScene()?.GetComponent<UnitComponent>() is not { } units || units.Get(entityId) is not { } unit)
@@ -57,7 +57,7 @@ public static partial class ElementManagerComponentSystem
         units.Remove(unit);
     }
 
-    /// <summary>An asteroid may break up meanwhile.</summary>
+    /// <summary>Not foreach, as asteroids may be destroyed during the loop.</summary>
     public static void CheckElementCollisions(this ElementManagerComponent self)
     {
         for (var i = 0; i < self.allElements.Count; i++)

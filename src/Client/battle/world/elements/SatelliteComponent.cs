@@ -5,15 +5,15 @@ using XPlay;
 
 namespace Orv;
 
-/// <summary>A satellite that stays where it was set and uses its device by itself.</summary>
+/// <summary>Satellite that stays at its position and uses its device automatically.</summary>
 public sealed class SatelliteComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
     public Config.Drone? SatelliteConfig { get; set; }
 
-    /// <summary>The device of its own row.</summary>
+    /// <summary>Device that belongs to the satellite's own table row.</summary>
     public Config.Device? DeviceConfig { get; set; }
 
-    /// <summary>The device that it carries.</summary>
+    /// <summary>Device that the satellite uses.</summary>
     public Config.Device? EquipDeviceConfig { get; set; }
 
     public DeviceTypeWeapon? DeviceWeaponConfig { get; set; }
@@ -25,7 +25,7 @@ public sealed class SatelliteComponent : Entity, IAwake, IFixedUpdate, IDestroy
     public FightSatellite? FightSatellite { get; set; }
 
     /// <summary>
-    /// Seconds since it last acted. It begins with the milliseconds of its cooldown, so that it acts at once.
+    /// Seconds since the last use. Initially set to the cooldown in milliseconds, so that the first use follows at once.
     /// </summary>
     public float CD { get; set; }
 }

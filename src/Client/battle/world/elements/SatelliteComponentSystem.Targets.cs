@@ -5,10 +5,10 @@ using XPlay;
 
 namespace Orv;
 
-// What a satellite uses its device on.
+// Target selection of satellites.
 public static partial class SatelliteComponentSystem
 {
-    /// <summary>Fires at the nearest ship in range, of its own side if the weapon is meant for that.</summary>
+    /// <summary>Fires at the nearest ship in range. Weapons for friendly targets choose a friendly ship.</summary>
     private static void CheckWeaponTarget(this SatelliteComponent self)
     {
         if (self.DeviceWeaponConfig is not { } weapon || self.GetParent<Unit>() is not { IsDead: false } unit)
@@ -35,7 +35,7 @@ public static partial class SatelliteComponentSystem
         }
     }
 
-    /// <summary>Helps or hinders every ship in range that the device is meant for.</summary>
+    /// <summary>Uses the device on every ship in range that is a valid target.</summary>
     private static void CheckRange(this SatelliteComponent self)
     {
         if (self.GetParent<Unit>() is not { IsDead: false } unit)
@@ -53,7 +53,9 @@ public static partial class SatelliteComponentSystem
         }
     }
 
-    /// <summary>Whether the device works on a unit. A list of friends that begins with 0 names them all.</summary>
+    /// <summary>
+    /// True if the unit is a valid target of the device. A list of friendly types that starts with 0 allows all types.
+    /// </summary>
     private static bool CheckDeviceType(this SatelliteComponent self, Unit unit)
     {
         if (self.EquipDeviceConfig is null)

@@ -10,8 +10,10 @@ public static partial class SatelliteComponentSystem
 {
     private const float MillisecondsPerSecond = 1000f;
 
-    /// <summary>Begins its life. Without a row of its own it does nothing, and stays.</summary>
-    /// <param name="summonData">Kept for those who pass it; nothing asks it.</param>
+    /// <summary>
+    /// Initializes the satellite and starts its lifetime. Without a table row it does nothing and never expires.
+    /// </summary>
+    /// <param name="summonData">Unused.</param>
     public static void Init(this SatelliteComponent self, FightSatellite satellite, object? summonData)
     {
         self.FightSatellite = satellite;
@@ -37,11 +39,11 @@ public static partial class SatelliteComponentSystem
         self.TimeOutDestroy(row).Coroutine();
     }
 
-    /// <summary>How far its device reaches; 0 without one.</summary>
+    /// <summary>Range of the device; 0 if there is none.</summary>
     public static int GetRange(this SatelliteComponent self) =>
         self.DeviceWeaponConfig?.maxShootRange ?? self.DeviceTypeAuxiliary?.maxShootRange ?? 0;
 
-    /// <summary>It sounds where it is shown.</summary>
+    /// <summary>Plays the sounds of launch and flight at the satellite's position.</summary>
     public static void PlayAudio(this SatelliteComponent self, Transform transform)
     {
         if (self.SatelliteConfig is { } row)

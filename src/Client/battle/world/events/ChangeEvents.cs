@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Orv.EventType;
 
-/// <summary>A unit has moved. Published through <see cref="Instance"/>, which lets go of the unit afterwards.</summary>
+/// <summary>Published when a unit has moved. Uses the shared <see cref="Instance"/>, which is cleared afterwards.</summary>
 public sealed class ChangePosition : DisposeObject
 {
     public static readonly ChangePosition Instance = new();
@@ -14,7 +14,7 @@ public sealed class ChangePosition : DisposeObject
 }
 
 /// <summary>
-/// A unit has turned. Published through <see cref="Instance"/>, which lets go of the unit afterwards.
+/// Published when a unit has rotated. Uses the shared <see cref="Instance"/>, which is cleared afterwards.
 /// </summary>
 public sealed class ChangeRotation : DisposeObject
 {
@@ -25,7 +25,7 @@ public sealed class ChangeRotation : DisposeObject
     public override void Dispose() => Unit = null;
 }
 
-/// <summary>One of a unit's numbers has changed. Whoever hears of it must not keep the object.</summary>
+/// <summary>Published when an attribute of a unit has changed. Handlers must not store the object.</summary>
 public sealed class NumbericChange : DisposeObject
 {
     public static readonly NumbericChange Instance = new();
@@ -38,7 +38,8 @@ public sealed class NumbericChange : DisposeObject
     private bool isTold;
 
     /// <summary>
-    /// Tells of a change. A handler may cause the next one, which must leave the object alone that others still read.
+    /// Publishes a change. If a handler causes another change, that one gets a new object, as the shared one is still in
+    /// use.
     /// </summary>
     public static void Publish(Entity? unit, int numericType, long old, long now)
     {

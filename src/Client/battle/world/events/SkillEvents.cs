@@ -17,7 +17,7 @@ public struct CreateEmitter
     public Vector3 originForward;
     public Quaternion originRot;
 
-    /// <summary>Where among the bullet records of its cast those of this emitter begin.</summary>
+    /// <summary>Index of this emitter's first bullet in the bullet data of the cast.</summary>
     public int firstBulletIndex;
 }
 
@@ -40,7 +40,7 @@ public struct UseSkillCB
     public Unit unit;
 }
 
-/// <summary>A bullet and what it touches. From a pool: <see cref="Reset"/> gives it back.</summary>
+/// <summary>Contact between a bullet and a unit. Pooled: <see cref="Reset"/> returns it.</summary>
 public sealed class UnitIntersects : DisposeObject
 {
     public Unit? hurt;
@@ -52,7 +52,7 @@ public sealed class UnitIntersects : DisposeObject
     public bool canBePenetrated;
     public Vector3 hitPoint;
 
-    /// <summary>From where the beam begins to the unit. Recorded beams begin at who fired them.</summary>
+    /// <summary>Distance from the start of the beam to the unit. In replays, beams start at the attacker.</summary>
     public float Distance() => (Game.IsReplayMode ? bullet?.Attacker : bullet?.Owner) is { } from && hurt is not null
         ? Vector3.Distance(from.position, hurt.position)
         : 0;
@@ -65,7 +65,7 @@ public sealed class UnitIntersects : DisposeObject
     }
 }
 
-/// <summary>A beam and all it touches.</summary>
+/// <summary>A beam and all its contacts.</summary>
 public sealed class LaserUnitIntersects : DisposeObject
 {
     public Unit? bullet;

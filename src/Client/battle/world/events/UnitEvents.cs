@@ -13,7 +13,7 @@ public struct GameObjectSetActive
     public bool IsActive;
 }
 
-/// <summary>A unit breaks apart.</summary>
+/// <summary>Published when a unit breaks apart.</summary>
 public struct UnitDemolition
 {
     public Unit unit;

@@ -19,7 +19,7 @@ public struct PlayEffectInPos
     public Unit? followTarget;
     public Unit? owner;
 
-    /// <summary>Whose side's colours it has, when nobody owns it.</summary>
+    /// <summary>Unit whose side determines the effect's colours if there is no owner.</summary>
     public Unit? side;
 }
 
@@ -28,7 +28,7 @@ public struct PlayAudio
     public string audioName;
     public bool audioLoop;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Duration in milliseconds.</summary>
     public int disappearTime;
     public Vector3 pos;
     public Unit owner;
@@ -50,7 +50,9 @@ public struct SetTrailEffect
     public Unit? bullet;
 }
 
-/// <summary>A beam begins to fade. Published through <see cref="Instance"/>, which lets go of it afterwards.</summary>
+/// <summary>
+/// Published when a beam starts to fade out. Uses the shared <see cref="Instance"/>, which is cleared afterwards.
+/// </summary>
 public sealed class PlayLaserFadeOut : DisposeObject
 {
     public static readonly PlayLaserFadeOut Instance = new();

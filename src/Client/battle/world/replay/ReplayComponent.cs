@@ -2,20 +2,18 @@ using PB;
 
 namespace Orv;
 
-/// <summary>
-/// Plays a recorded battle, one frame of the record in each logic step. Is on the battle's zone scene while there is one.
-/// </summary>
+/// <summary>Plays a replay, one recorded frame per logic step. Added to the battle's zone scene for replays only.</summary>
 public sealed class ReplayComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
-    /// <summary>The battle's own; nobody changes it.</summary>
+    /// <summary>The loaded replay data. Don't change it.</summary>
     public LogData? replayData { get; set; }
 
-    /// <summary>Counts the steps. Its number is that of the frame to play.</summary>
+    /// <summary>Counts logic steps. Its current frame is the index of the recorded frame to play.</summary>
     public StateFrameComponent? stateFrameComponent { get; set; }
 
     public Dictionary<int, LogFrame> frameDic { get; } = [];
 
-    /// <summary>The number of the last frame.</summary>
+    /// <summary>Index of the last frame.</summary>
     public int maxFrame { get; set; }
 
     public bool isStart { get; set; }

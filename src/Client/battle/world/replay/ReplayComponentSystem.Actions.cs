@@ -4,14 +4,14 @@ using PB;
 
 namespace Orv;
 
-// What was recorded of the battle world: all that flies, and what it leaves to see and hear.
+// Replays the actions of the battle world: projectiles, drones, and their effects and sounds.
 public static partial class ReplayComponentSystem
 {
     private static ReplayBulletManagerComponent? Bullets => Game.BattleScene?.GetComponent<ReplayBulletManagerComponent>();
 
     private static ReplayUnitManagerComponent? Units => Game.BattleScene?.GetComponent<ReplayUnitManagerComponent>();
 
-    /// <summary>Plays the actions of a frame in their order. What names nobody is left out.</summary>
+    /// <summary>Applies the actions of a frame in order. Skips actions whose entity doesn't exist.</summary>
     public static void ReplayUpdateLogic(this ReplayComponent self, LogFrame frame) => frame.action.ForEach(Play);
 
     private static void Play(LogAction action)

@@ -6,12 +6,12 @@ using Asset = vorpack.Asset;
 
 namespace Orv;
 
-// What skills showed when they were used.
+// Visual effects of skills.
 public static partial class ReplayComponentSystem
 {
     private const float TenThousandths = 10000f;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     private const float TeleportEffectTime = 5f;
 
     internal static bool IsKnown(int skillId) => skillId > 0 && Asset.IsAssetExist(PathDefine.GetSkillDataPath(skillId));
@@ -33,7 +33,7 @@ public static partial class ReplayComponentSystem
         }
     }
 
-    /// <summary>Shows all jumps and effects of a skill at once, whenever its timeline has them.</summary>
+    /// <summary>Shows all teleports and effects of a skill at once, regardless of their time in its timeline.</summary>
     private static void ShowSkill(SkillEventInfo used)
     {
         if (!IsKnown(used.skillRenderId) || XPlayUtility.FindSkillData(used.skillRenderId) is not { } timeline)

@@ -2,10 +2,12 @@ using FleetClient;
 
 namespace Orv;
 
-/// <summary>The course of a recorded battle.</summary>
+/// <summary>Start, update and end of a replay.</summary>
 public static partial class ReplayComponentSystem
 {
-    /// <summary>Random draws begin as they did in the battle.</summary>
+    /// <summary>
+    /// Loads the frames and uses the recorded random seed, so that random numbers are the same as in the battle.
+    /// </summary>
     public static void Awake(this ReplayComponent self)
     {
         self.replayData = BattleRDataManager.Instance.m_replayData;
@@ -18,14 +20,14 @@ public static partial class ReplayComponentSystem
         }
     }
 
-    /// <summary>The next step plays frame 1.</summary>
+    /// <summary>Starts the replay. The next step plays frame 1.</summary>
     public static void StartReplay(this ReplayComponent self)
     {
         self.isStart = true;
         self.stateFrameComponent?.CurrentFrame = 0;
     }
 
-    /// <summary>One step. Ships come first, as what flies refers to them.</summary>
+    /// <summary>Plays one frame. Ship actions come first, as projectiles refer to ships.</summary>
     public static void FixedUpdate(this ReplayComponent self)
     {
         if (self.isEnd || !self.isStart || self.stateFrameComponent is not { } counter)
@@ -47,7 +49,7 @@ public static partial class ReplayComponentSystem
         }
     }
 
-    /// <summary>The battle ends as it did for the server, with the same result.</summary>
+    /// <summary>Ends the replay with the recorded result.</summary>
     public static void ReplayEnd(this ReplayComponent self)
     {
         self.isEnd = true;

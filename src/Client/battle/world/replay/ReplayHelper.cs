@@ -2,10 +2,10 @@ using PB;
 
 namespace Orv;
 
-/// <summary>Reads what a recorded battle holds.</summary>
+/// <summary>Reads recorded messages.</summary>
 public static class ReplayHelper
 {
-    /// <summary>An action's message; none, with an error in the log, when the bytes don't hold one.</summary>
+    /// <summary>Deserializes the message of an action. Null, with a logged error, if the data is invalid.</summary>
     public static object? GetReplayData(Type type, byte[]? bytes) =>
         bytes is null ? null : ProtobufHelper.FromBytes(type, bytes, 0, bytes.Length);
 

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The kinds of assets that battles use, see <see cref="PathDefine.GetAssetPath"/>.</summary>
+/// <summary>Types of battle assets. <see cref="PathDefine.GetAssetPath"/> returns their paths.</summary>
 public enum EAssetPathType
 {
     ConfigData = 0,

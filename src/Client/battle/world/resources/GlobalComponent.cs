@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Knows the root of the developers' skill-test scene, and what lies below it.</summary>
+/// <summary>Root objects of the skill-test scene for developers.</summary>
 public sealed class GlobalComponent : Entity, IAwake
 {
-    /// <summary>None outside that scene.</summary>
+    /// <summary>Null in other scenes.</summary>
     public static GlobalComponent? Instance { get; internal set; }
 
     public Transform? Global { get; internal set; }

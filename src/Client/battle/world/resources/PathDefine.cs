@@ -2,15 +2,15 @@ using FleetClient;
 
 namespace Orv;
 
-/// <summary>Where the assets of battles and the config tables lie.</summary>
+/// <summary>Paths of battle assets and config tables.</summary>
 public static class PathDefine
 {
-    /// <summary>The trail of drones that have none of their own.</summary>
+    /// <summary>Default trail for drones without a trail of their own.</summary>
     public const string RN_DroneTrail_Bat_001_Pre = "DroneTrail_Bat_001_Pre";
 
     public static string GetConfigDataPath(string tableName) => ConfigPath.Of(tableName);
 
-    /// <summary>The template of a sample window.</summary>
+    /// <summary>Template of a window in the sample game.</summary>
     public static string GetUIPath(string name) => $"Assets/Res/Prefab/UI/{name}.prefab";
 
     public static string GetSkillDataPath(int skillId) => $"Assets/Res/Data/Skill/skill_{skillId}_game.json";
@@ -20,8 +20,8 @@ public static class PathDefine
     public static string GetRoleDataPath(string name) => $"Assets/Res/Data/Role/role_{name}.json";
 
     /// <summary>
-    /// The project path of an asset, and the name under which objects made from it are used again. Bullet effects come
-    /// in variants for the levels of quality: without one for the player's level it is the one for the highest.
+    /// Returns the project path of an asset and the name of its object pool. Bullet effects have variants for quality
+    /// levels. If there is none for the player's level, that of the highest level is used.
     /// </summary>
     public static (string Path, string PoolName) GetAssetPath(EAssetPathType pathType, string name) => pathType switch
     {

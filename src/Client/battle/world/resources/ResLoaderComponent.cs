@@ -4,43 +4,43 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// The scene objects and sounds of a battle. Objects are used again instead of being destroyed, and counted, so that
-/// effects can be left out when there are too many. <see cref="ResLoaderComponentSystem"/> acts on it.
+/// Loads and pools the scene objects and sounds of a battle. Counts objects, so that effects can be skipped when there are
+/// too many. <see cref="ResLoaderComponentSystem"/> contains the functions.
 /// </summary>
 public sealed class ResLoaderComponent : Entity, IAwake, IUpdate, IDestroy
 {
-    /// <summary>Idle objects by their names.</summary>
+    /// <summary>Idle objects by name.</summary>
     public Dictionary<string, Queue<SceneObject>> ObjectPools { get; } = [];
 
     public Dictionary<string, AudioClip> AudioPools { get; } = [];
 
     /// <summary>
-    /// What <see cref="PathDefine.GetAssetPath"/> has answered at each level of quality: shots ask all the time.
+    /// Cached results of <see cref="PathDefine.GetAssetPath"/> by quality level, as every shot needs them.
     /// </summary>
     internal Dictionary<(EAssetPathType, string, EQualityLevel), (string Path, string PoolName)> AssetPaths { get; } = [];
 
-    /// <summary>What effects of the enemy are called, by the names of their own side's.</summary>
+    /// <summary>Names of the enemy's effect variants, by the names of the normal effects.</summary>
     internal Dictionary<string, string> FoeNames { get; } = [];
 
-    /// <summary>What the objects of each name are made from.</summary>
+    /// <summary>Templates of the pooled objects by name.</summary>
     internal Dictionary<string, SceneObject> Templates { get; } = [];
 
-    /// <summary>Objects that were handed out and not given back yet.</summary>
+    /// <summary>Objects in use, which have not been returned yet.</summary>
     internal HashSet<SceneObject> InUse { get; } = [];
 
-    /// <summary>Objects that are in use or being loaded.</summary>
+    /// <summary>Number of objects in use or being loaded.</summary>
     public int CurObjCount { get; set; }
 
-    /// <summary>The most there ever were.</summary>
+    /// <summary>Highest value of <see cref="CurObjCount"/> so far.</summary>
     public int MaxObjCount { get; set; }
 
-    /// <summary>Loads that were put off to a later logic step.</summary>
+    /// <summary>Number of loads that wait for a later logic step.</summary>
     public int WaitFrameLoadCount { get; set; }
 
-    /// <summary>Loads that were asked for in this frame.</summary>
+    /// <summary>Number of loads requested in this frame.</summary>
     public int CurFrameLoadIndex { get; set; }
 
-    /// <summary>Holds idle objects and new ones.</summary>
+    /// <summary>Parent of idle and new objects.</summary>
     public Transform? ResRoot { get; set; }
 }
 

@@ -3,19 +3,17 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Hands out a battle's sounds, so many new ones in a frame.</summary>
+/// <summary>Loads sounds, with a limited number of new ones per frame.</summary>
 public static partial class ResLoaderComponentSystem
 {
-    /// <summary>None, with an error in the log, when there is no such sound.</summary>
+    /// <summary>Null, with a logged error, if there is no such sound.</summary>
     public static AudioClip? LoadAudioClip(this ResLoaderComponent self, string name, EAssetPathType pathType) =>
         self.AudioPools.GetValueOrDefault(name)
         ?? self.Keep(name, VorpackLoader.LoadAsset<AudioClip>(PathDefine.GetAssetPath(pathType, name).Path));
 
-    /// <summary>
-    /// The same over some frames; at once when it was loaded before. None when it was cancelled meanwhile.
-    /// </summary>
-    /// <param name="isPreloadMode">Kept for those who pass it; nothing asks it.</param>
-    /// <param name="isWait">Whether the load may be put off when there are many.</param>
+    /// <summary>Loads a sound asynchronously, or returns it at once if it was loaded before. Null if cancelled.</summary>
+    /// <param name="isPreloadMode">Unused.</param>
+    /// <param name="isWait">True to delay the load when there are too many in this frame.</param>
     public static async OrvTask<AudioClip?> LoadAudioClipAsync(
         this ResLoaderComponent self, string name, EAssetPathType pathType,
         OrvCancellationToken? cancellationToken = null, bool isPreloadMode = false, bool isWait = false)
@@ -41,8 +39,8 @@ public static partial class ResLoaderComponentSystem
     }
 
     /// <summary>
-    /// Ends at once for as many loads in a frame as the player's level of quality allows for; the others follow in
-    /// groups, one in each logic step.
+    /// Delays a load if this frame has reached its limit, which depends on the quality level. Delayed loads continue in
+    /// groups, one per logic step.
     /// </summary>
     public static async OrvTask CheckFrameWait(
         this ResLoaderComponent self, string name, OrvCancellationToken? cancellationToken, bool isPreloadMode)

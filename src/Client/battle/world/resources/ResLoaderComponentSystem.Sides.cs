@@ -2,18 +2,18 @@ using FleetClient;
 
 namespace Orv;
 
-// What the sides fire is told apart by its colour.
+// Effects in the colours of each side.
 public static partial class ResLoaderComponentSystem
 {
     /// <summary>
-    /// The name of an effect as the side of a unit shows it: the enemy's has a variant of its own where the content has
-    /// one. Of nobody's unit it is the usual one.
+    /// Name of an effect for the side of a unit. Enemies have a variant if the content contains one. For null, the normal
+    /// effect is used.
     /// </summary>
     public static string NameFor(this ResLoaderComponent self, string name, Unit? unit) =>
         unit is null || MonoBridge.Instance.IsSkillEditorMode || unit.CampId == BattleRDataManager.Instance.m_ownSideCampId
             ? name : self.FoeNameOf(name);
 
-    /// <summary>The same name when there is no variant.</summary>
+    /// <summary>Returns the same name if there is no variant.</summary>
     internal static string FoeNameOf(this ResLoaderComponent self, string name)
     {
         if (!self.FoeNames.TryGetValue(name, out var known))

@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Hands out a battle's scene objects and takes them back.</summary>
+/// <summary>Creates, reuses and recycles the scene objects of a battle.</summary>
 public static partial class ResLoaderComponentSystem
 {
     private static readonly Vector3 OutOfSight = new(0, 0, 3000);
@@ -15,10 +15,10 @@ public static partial class ResLoaderComponentSystem
         self.ResRoot = new SceneObject("ResourcesRoot", parent).Transform;
     }
 
-    /// <summary>Begins a new frame for <see cref="CheckFrameWait"/>.</summary>
+    /// <summary>Resets the counter of <see cref="CheckFrameWait"/> for a new frame.</summary>
     public static void Update(this ResLoaderComponent self) => self.CurFrameLoadIndex = 0;
 
-    /// <summary>Destroys the idle objects; those in use stay.</summary>
+    /// <summary>Destroys idle objects. Objects in use remain.</summary>
     public static void Destroy(this ResLoaderComponent self)
     {
         (self.CurObjCount, self.MaxObjCount) = (0, 0);
@@ -30,7 +30,9 @@ public static partial class ResLoaderComponentSystem
         self.ResRoot = null;
     }
 
-    /// <summary>An active object made from a template. Its name says which pool it goes back to.</summary>
+    /// <summary>
+    /// Returns an active object for a template. Its name identifies the pool to which it returns, so don't change it.
+    /// </summary>
     /// <exception cref="InvalidOperationException">There is no such template.</exception>
     public static SceneObject LoadGameObject(this ResLoaderComponent self, string name, EAssetPathType pathType)
     {
@@ -42,14 +44,13 @@ public static partial class ResLoaderComponentSystem
     }
 
     /// <summary>
-    /// The same over some frames; at once when an idle one is there. None when it was cancelled or the battle has ended
-    /// meanwhile.
+    /// Loads an object asynchronously, or returns an idle one at once. Null if cancelled or if the battle has ended.
     /// </summary>
     /// <param name="isPreloadMode">
-    /// True to load for later use. Such an object doesn't count against the limit while it loads, or the first drones of a
-    /// battle would have no trails.
+    /// True to load for later use. Such an object doesn't count against the limit while it loads, otherwise the first drones
+    /// of a battle would have no trails.
     /// </param>
-    /// <param name="isWait">Kept for those who pass it; nothing asks it.</param>
+    /// <param name="isWait">Unused.</param>
     public static async OrvTask<SceneObject?> LoadGameObjectAsync(
         this ResLoaderComponent self, string name, EAssetPathType pathType,
         OrvCancellationToken? cancellationToken = null, bool isPreloadMode = false, bool isWait = false)
@@ -57,7 +58,7 @@ public static partial class ResLoaderComponentSystem
         var (path, poolName) = self.FindPath(pathType, name);
         var obj = self.TakeIdle(poolName);
 
-        // It counts while it is on its way, so that a burst of effects notices itself.
+        // Count objects from the start of loading, so that many effects at once also reach the limit.
         if (!isPreloadMode)
         {
             self.Count();
@@ -86,13 +87,10 @@ public static partial class ResLoaderComponentSystem
         }
     }
 
-    /// <summary>
-    /// Parks an object for the next one who asks for its kind. One that was made elsewhere, or comes after the battle, is
-    /// destroyed.
-    /// </summary>
+    /// <summary>Returns an object to its pool. Destroys it if it wasn't created here or the battle has ended.</summary>
     public static void RecycleGameObject(this ResLoaderComponent self, SceneObject? obj)
     {
-        // One that has gone with what it hung on counts no more either.
+        // Objects destroyed together with their parent must be removed from the count too.
         if (obj is null || !self.Forget(obj) || !EngineObject.Exists(obj) || !EngineObject.Exists(self.ResRoot))
         {
             EngineObject.Destroy(obj);
@@ -110,7 +108,10 @@ public static partial class ResLoaderComponentSystem
         obj.Transform.LocalPosition = OutOfSight;
     }
 
-    /// <summary>Parks a track once it has faded. Until then it doesn't count: others are not to go without one for it.</summary>
+    /// <summary>
+    /// Returns a trail to its pool after it has faded. Until then it doesn't count against the limit, so that new trails can
+    /// be created.
+    /// </summary>
     public static async OrvTask RecycleTrail(this ResLoaderComponent self, SceneObject obj, TrailRenderer track)
     {
         (track.IsEmitting, self.CurObjCount) = (false, self.CurObjCount - 1);
@@ -124,7 +125,7 @@ public static partial class ResLoaderComponentSystem
         self.RecycleGameObject(obj);
     }
 
-    /// <summary>Counts an object no more that won't be given back; false for one that was never handed out.</summary>
+    /// <summary>Removes an object from the count if it won't be returned. False if it wasn't created here.</summary>
     internal static bool Forget(this ResLoaderComponent self, SceneObject obj)
     {
         var isKnown = self.InUse.Remove(obj);
@@ -132,7 +133,7 @@ public static partial class ResLoaderComponentSystem
         return isKnown;
     }
 
-    /// <summary>Whether there are as many objects as the player's level of quality allows for.</summary>
+    /// <summary>True if the object limit of the player's quality level is exceeded.</summary>
     public static bool IsMaxCount(this ResLoaderComponent self) =>
         self.CurObjCount > Player.Instance.GetPerFrameLimitCount();
 
@@ -151,7 +152,7 @@ public static partial class ResLoaderComponentSystem
     private static void Count(this ResLoaderComponent self) =>
         self.MaxObjCount = Math.Max(self.MaxObjCount, ++self.CurObjCount);
 
-    /// <summary>It looks as its template does, however it was scaled and turned for its last use.</summary>
+    /// <summary>Takes an idle object and restores the template's scale and rotation.</summary>
     private static SceneObject? TakeIdle(this ResLoaderComponent self, string poolName)
     {
         while (self.ObjectPools.GetValueOrDefault(poolName) is { Count: > 0 } pool)

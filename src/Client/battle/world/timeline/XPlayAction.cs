@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>An action of a skill and its own kind of data. Actions are used again.</summary>
+/// <summary>Base class of actions in a skill's timeline. Pooled.</summary>
 public abstract class XPlayAction<TData> : XPlayIDirectable
     where TData : XPlayActionData
 {
@@ -12,7 +12,7 @@ public abstract class XPlayAction<TData> : XPlayIDirectable
 
     public Unit? Owner { get; set; }
 
-    /// <summary>None when the file has other data for this action.</summary>
+    /// <summary>Null if the file contains data of another type.</summary>
     protected TData? BindingData => DirectableData as TData;
 
     public bool Initialize(uint currentFrame, XPlayDirectableData data, Unit? owner)

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Knows the class of every kind of action.</summary>
+/// <summary>Creates actions by type.</summary>
 public static class XPlayActionFactory
 {
     private static readonly Dictionary<EActionType, Type> XPlayActionTypes = new()
@@ -15,7 +15,7 @@ public static class XPlayActionFactory
         [EActionType.PlayAudio] = typeof(XPlayPlayAudio),
     };
 
-    /// <summary>None, with an error in the log, when there is no such kind.</summary>
+    /// <summary>Null, with a logged error, for an unknown type.</summary>
     public static XPlayIDirectable? CreateActionType(EActionType actionType)
     {
         if (XPlayActionTypes.TryGetValue(actionType, out var type))

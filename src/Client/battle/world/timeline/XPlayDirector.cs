@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Orv;
 
 /// <summary>
-/// Plays the skills of one unit, a frame at each <see cref="Sample"/>. Casting a skill again drops what its last cast
-/// had still to do. An action may cast, also the very skill that it belongs to: that begins with the next frame. A ship may
-/// have two devices of a kind, which fire between the same two frames: both begin.
+/// Plays the skill timelines of one unit, one frame per <see cref="Sample"/>. Casting a skill again cancels the remaining
+/// actions of its previous cast. An action may cast skills, even its own, which then starts in the next frame. If two
+/// devices of the same type fire between two frames, both casts start.
 /// </summary>
 public sealed class XPlayDirector
 {
-    /// <summary>In the order in which the unit has first used the skills.</summary>
+    /// <summary>Casts in the order in which the unit first used the skills.</summary>
     private readonly List<XPlayTimePointData> casts = [];
 
     private readonly Dictionary<int, XPlayTimePointData> timePointsDic = [];
 
-    /// <summary>Dropped by a new cast, perhaps by one of themselves, so they go back a frame later.</summary>
+    /// <summary>Cancelled actions. Returned to the pool in the next frame, as one of them may still be running.</summary>
     private readonly List<XPlayTimePoint> dropped = [];
 
     private uint previousFrame;
@@ -75,7 +75,7 @@ public sealed class XPlayDirector
         previousFrame = CurrentFrame;
     }
 
-    /// <summary>Whether an action of this cast may still begin.</summary>
+    /// <summary>True if an action of this cast can still start.</summary>
     public bool IsWaiting(int skillIndex)
     {
         foreach (var cast in casts)
@@ -114,7 +114,7 @@ public sealed class XPlayDirector
         return cast;
     }
 
-    /// <summary>What only waits for the next frame to begin stays.</summary>
+    /// <summary>Cancels the actions of a cast, except those that are due in the next frame.</summary>
     private void Drop(XPlayTimePointData cast, uint currentFrame)
     {
         var isBetweenFrames = previousFrame == CurrentFrame;

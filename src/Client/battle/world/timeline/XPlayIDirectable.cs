@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What a director plays between two of its frames.</summary>
+/// <summary>Action that <see cref="XPlayDirector"/> plays.</summary>
 public interface XPlayIDirectable
 {
     XPlayDirectableData? DirectableData { get; set; }
@@ -9,10 +9,10 @@ public interface XPlayIDirectable
 
     uint EndFrame { get; set; }
 
-    /// <summary>Who casts the skill.</summary>
+    /// <summary>Unit that casts the skill.</summary>
     Unit? Owner { get; set; }
 
-    /// <returns>Whether it is to be played at all.</returns>
+    /// <returns>False to skip the action.</returns>
     bool Initialize(uint currentFrame, XPlayDirectableData data, Unit? owner);
 
     void Enter(uint currentFrame);

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Enters an action when its frame comes, and leaves it at its end. Each happens once.</summary>
+/// <summary>Starts and ends an action at its frames, each once.</summary>
 public sealed class XPlayTimePoint
 {
     public bool HasTrigger { get; private set; }
@@ -11,7 +11,7 @@ public sealed class XPlayTimePoint
 
     public void Init(XPlayIDirectable target) => (GetTarget, HasTrigger, HasExit) = (target, false, false);
 
-    /// <summary>Whether its action should have begun by now and hasn't.</summary>
+    /// <summary>True if the action should have started but hasn't yet.</summary>
     internal bool IsDue(uint frame) => !HasTrigger && GetTarget?.StartFrame <= frame;
 
     public void Update(uint currentFrame, uint previousFrame)
@@ -43,7 +43,7 @@ public sealed class XPlayTimePoint
         }
     }
 
-    /// <summary>Gives the action back, and itself.</summary>
+    /// <summary>Returns the action and this object to their pools.</summary>
     public void Recycle()
     {
         if (GetTarget is { } target)

@@ -1,21 +1,21 @@
 namespace Orv;
 
-/// <summary>What one skill of a unit still has to do.</summary>
+/// <summary>Remaining actions of one skill.</summary>
 public sealed class XPlayTimePointData
 {
     public uint startFrame;
 
-    /// <summary>What hasn't begun by then never does; 0 has no end.</summary>
+    /// <summary>Frame after which no action starts any more; 0 for no limit.</summary>
     public uint endFrame;
 
     public List<XPlayTimePoint> timePoints = [];
 
-    /// <summary>The cast that it belongs to; a new cast of the skill takes the place of the one before.</summary>
+    /// <summary>Id of the cast. A new cast of the skill replaces the previous one.</summary>
     public int skillIndex;
 
     public bool IsOver(uint frame) => endFrame != 0 && endFrame < frame;
 
-    /// <summary>Whether an action may still begin after a frame.</summary>
+    /// <summary>True if an action can still start after this frame.</summary>
     public bool IsWaiting(uint frame)
     {
         if (!IsOver(frame + 1))

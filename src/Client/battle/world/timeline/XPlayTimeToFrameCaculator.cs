@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Turns the times of skills into logic frames. Rounded in single precision, as all who count the frames of a skill do:
-/// 1000 ms are 31 frames, 3000 ms are 90.
+/// Converts times of skills to logic frames. Uses single precision like all code that counts skill frames: 1000 ms are 31
+/// frames, 3000 ms are 90.
 /// </summary>
 public static class XPlayTimeToFrameCaculator
 {

@@ -2,12 +2,12 @@ using FleetClient;
 
 namespace Orv;
 
-/// <summary>The numbers of a unit and of its devices. <see cref="AttributeComponentSystem"/> fills and reads them.</summary>
+/// <summary>Attributes of a unit and its devices. <see cref="AttributeComponentSystem"/> sets and reads them.</summary>
 public sealed class AttributeComponent : Entity, IAwake, IDestroy
 {
     public Dictionary<AttributeTypeEnum, int> Attributes { get; } = [];
 
-    /// <summary>What the world works out itself.</summary>
+    /// <summary>Attributes that the battle world calculates.</summary>
     public Dictionary<ELocalAttributeType, int> LocalAttributes { get; } = [];
 
     public Dictionary<(int DeviceId, AttributeTypeEnum Type), int> DeviceAttributes { get; } = [];

@@ -3,14 +3,14 @@ using PB;
 
 namespace Orv;
 
-// What battles say of the units. Later entries replace earlier ones.
+// Reads initial attributes from messages. Later entries replace earlier ones.
 public static partial class AttributeComponentSystem
 {
-    /// <summary>The shortest way that a ship jumps, and the least that its own numbers allow for.</summary>
+    /// <summary>Minimum jump distance, and maximum jump distance without bonuses.</summary>
     private const int LeastTeleport = 100;
     private const int UsualMaxTeleport = 350;
 
-    /// <summary>A ship weighs and jumps with all its devices.</summary>
+    /// <summary>Initializes a ship's attributes. Adds the mass and jump power of all its devices.</summary>
     public static void InitAttributes(this AttributeComponent self, FightShip ship)
     {
         self.Take(ship.@base);
@@ -52,14 +52,14 @@ public static partial class AttributeComponentSystem
 
     public static void InitAttributes(this AttributeComponent self, FightBullet bullet) => self.Take(bullet.@base);
 
-    /// <summary>How far a ship jumps: the less it weighs, the farther.</summary>
+    /// <summary>Calculates the jump distance of a ship, which decreases with its mass.</summary>
     public static void InitLocalAttributes(this AttributeComponent self)
     {
         var mass = self.GetAttributeByType(AttributeTypeEnum.Mass);
         var transition = self.GetAttributeByType(AttributeTypeEnum.Device_TransitionValue);
         var cap = self.GetAttributeByType(AttributeTypeEnum.SP_AddTransitionMaxDis) + UsualMaxTeleport;
 
-        // Without mass there is nothing to divide by, and the ship jumps the shortest way.
+        // If the mass is 0, the result isn't finite and the minimum distance is used.
         var way = transition / MathF.Sqrt(mass);
         var distance = float.IsFinite(way) ? (int)way : 0;
         self.LocalAttributes[ELocalAttributeType.FinalTeleportValue] =

@@ -3,7 +3,7 @@ using PB;
 
 namespace Orv;
 
-/// <summary>What is not there is 0.</summary>
+/// <summary>Access to attributes. Missing ones are 0.</summary>
 public static partial class AttributeComponentSystem
 {
     public static int GetAttributeByType(this AttributeComponent self, AttributeTypeEnum type) =>
@@ -18,7 +18,7 @@ public static partial class AttributeComponentSystem
     public static void SetAttributeByType(this AttributeComponent self, AttributeTypeEnum type, int value) =>
         self.Attributes[type] = value;
 
-    /// <summary>Hull and shield are whole again.</summary>
+    /// <summary>Restores the hit points of hull and shield.</summary>
     public static void ResetAttribute(this AttributeComponent self)
     {
         self.Attributes[AttributeTypeEnum.SP_StructureHp] = self.GetAttributeByType(AttributeTypeEnum.SP_StructureMaxHp);

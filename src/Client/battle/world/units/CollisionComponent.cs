@@ -4,8 +4,7 @@ using FleetClient;
 namespace Orv;
 
 /// <summary>
-/// What can be touched of a unit: its parts in their order, and a shield around them. It follows the unit while that one
-/// lives.
+/// Colliders of a unit: the hull's parts in order, and a shield around them. Move with the unit while it is active.
 /// </summary>
 public sealed class CollisionComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
@@ -13,18 +12,20 @@ public sealed class CollisionComponent : Entity, IAwake, IFixedUpdate, IDestroy
 
     public CollisionShape? SheildCollision { get; set; }
 
-    /// <summary>What the last test has found, for the shield and for the hull.</summary>
+    /// <summary>Results of the last test: first the shield, then the hull.</summary>
     public List<IntersectData> IntersectDatas { get; } = new(2);
 
-    /// <summary>Where the shapes were last brought to.</summary>
+    /// <summary>Unit position at the last update of the colliders.</summary>
     internal Vector3 ShapesPlace { get; set; }
 
-    /// <summary>How far around that any of them can be; anywhere while one of them is new.</summary>
+    /// <summary>
+    /// Maximum distance of the colliders from the unit's position. Infinite until a new collider has been updated.
+    /// </summary>
     internal float Reach { get; set; } = float.PositiveInfinity;
 
     public bool IsEnable { get; set; } = true;
 
-    /// <summary>How far around its place it may be touched at all.</summary>
+    /// <summary>Radius around the unit outside which it can't be hit.</summary>
     public float CheckRadius { get; set; }
 }
 

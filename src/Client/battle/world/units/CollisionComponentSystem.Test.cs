@@ -9,15 +9,17 @@ public static partial class CollisionComponentSystem
     private const int Part = 0;
     private const int Shield = 1;
 
-    /// <summary>Shapes that only just touch are tested in full.</summary>
+    /// <summary>Shapes that barely touch must still get the exact test.</summary>
     private const float Tolerance = 0.1f;
 
     /// <summary>
-    /// Whether something touches the unit. As long as the shield is up, what doesn't pass it touches only the shield.
-    /// Of the parts a beam touches the one that is nearest to who fires it, anything else the first in order.
+    /// Tests whether a bullet touches the unit. An active shield protects the hull, unless the bullet passes through
+    /// shields. A beam hits the part nearest to its attacker, other bullets the first part in order.
     /// </summary>
-    /// <param name="other">The bullet, which is brought up to date; the unit's own shapes are those of its last step.</param>
-    /// <returns>The unit's two records, good until its next test.</returns>
+    /// <param name="other">
+    /// Colliders of the bullet, updated here. The unit's own colliders have the position of its last step.
+    /// </param>
+    /// <returns>Results for shield and hull. Overwritten by the next test.</returns>
     public static List<IntersectData> IsIntersect(
         this CollisionComponent self, CollisionComponent other, bool isPenetratedShield, bool isLaser)
     {
@@ -29,7 +31,7 @@ public static partial class CollisionComponentSystem
 
         if (float.IsPositiveInfinity(self.Reach))
         {
-            self.UpdateShape(); // one that has just come has boxes without directions, which touch everything
+            self.UpdateShape(); // new boxes have no directions yet and would touch everything
         }
 
         other.UpdateShape();

@@ -29,7 +29,7 @@ public static partial class CollisionComponentSystem
 
     public static void SetEnable(this CollisionComponent self, bool enabled) => self.IsEnable = enabled;
 
-    /// <summary>Brings the shapes to where the unit is.</summary>
+    /// <summary>Moves the colliders to the unit's position.</summary>
     public static void UpdateShape(this CollisionComponent self)
     {
         if (self.IsEnable && self.GetParent<Unit>() is { } unit)
@@ -51,7 +51,7 @@ public static partial class CollisionComponentSystem
         }
     }
 
-    /// <summary>Gives the parts a new size: a ball for good, a box until it is next brought up to date.</summary>
+    /// <summary>Resizes the hull's colliders. Spheres keep the new size, boxes only until the next update.</summary>
     public static void ModifyShape(this CollisionComponent self, Vector3 size)
     {
         if (self.IsEnable && self.GetParent<Unit>() is { } unit)
@@ -76,7 +76,7 @@ public static partial class CollisionComponentSystem
     public static void SetIntersectData(this CollisionComponent self, int i, bool isIntersect, int index, int type) =>
         self.IntersectDatas[i].Set(isIntersect, index, type);
 
-    /// <summary>Gives back all that the component has borrowed.</summary>
+    /// <summary>Returns all pooled objects and disables the component.</summary>
     public static void Clear(this CollisionComponent self)
     {
         self.IsEnable = false;

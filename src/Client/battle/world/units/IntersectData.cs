@@ -1,20 +1,20 @@
 namespace Orv;
 
-/// <summary>What a test has found: of its two records the first is for the shield, the second for the hull.</summary>
+/// <summary>Result of a collision test. Each test has two: the first for the shield, the second for the hull.</summary>
 public sealed class IntersectData
 {
     public bool isIntersect;
 
-    /// <summary>The place of the part that was touched among the unit's shapes; 0 for the shield.</summary>
+    /// <summary>Index of the hull part; 0 for the shield.</summary>
     public int index;
 
-    /// <summary>1 the shield, 0 a part.</summary>
+    /// <summary>1 for the shield, 0 for a hull part.</summary>
     public int type;
 
     public void Set(bool isIntersect, int index, int type) =>
         (this.isIntersect, this.index, this.type) = (isIntersect, index, type);
 
-    /// <summary>Clears the record and gives it back.</summary>
+    /// <summary>Clears the result and returns it to the pool.</summary>
     public void Reset()
     {
         Set(false, 0, 0);

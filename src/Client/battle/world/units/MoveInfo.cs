@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>The way of a unit, point by point, and its rotation.</summary>
+/// <summary>Path and rotation of a unit.</summary>
 [Message(10008)]
 [ProtoContract]
 public sealed class MoveInfo

@@ -1,11 +1,11 @@
 namespace Orv;
 
-/// <summary>Says whether a ship's shield is up.</summary>
+/// <summary>State of a ship's shield.</summary>
 public sealed class ShieldComponent : Entity, IAwake
 {
     public bool IsShieldEnabled { get; set; }
 
-    /// <summary>The entity id of the shield; 0 when the ship has none.</summary>
+    /// <summary>Entity id of the shield; 0 if the ship has none.</summary>
     public int ShieldId { get; set; }
 }
 

@@ -3,7 +3,7 @@ using XPlay;
 
 namespace Orv;
 
-/// <summary>What the battle world keeps of a ship.</summary>
+/// <summary>Data of a ship in the battle world.</summary>
 public sealed class SpaceShipComponent : Entity, IAwake, IDestroy
 {
     public RoleData? RoleData { get; set; }

@@ -16,11 +16,13 @@ public static class SpaceShipComponentSystem
 
     public static List<MouthInfo> GetMouthInfos(this SpaceShipComponent self) => self.MouthInfos;
 
-    /// <summary>The mouth of a muzzle; none when the model has no such muzzle.</summary>
+    /// <summary>Firing point of a muzzle. Null if the model has no such muzzle.</summary>
     public static MouthInfo? GetMouthInfo(this SpaceShipComponent self, int muzzleIndex) =>
         self.RoleData?.mouths.ElementAtOrDefault(muzzleIndex);
 
-    /// <summary>Gives the ship its shield, which is down at first, and answers its shape. Again, it changes the shape.</summary>
+    /// <summary>
+    /// Adds a shield, inactive at first, and returns its collider data. Further calls change the collider.
+    /// </summary>
     public static CollisionData? InitShield(this SpaceShipComponent self, bool isSphere)
     {
         var unit = self.GetParent<Unit>()!;

@@ -8,20 +8,19 @@ using PB;
 namespace Orv;
 
 /// <summary>
-/// Anything that exists in the battle world: what mirrors a ship, drone, satellite or asteroid of the scene under the
-/// same number, and the emitters, mouths and bullets of the world itself. It moves only while it is active; being dead
-/// does not keep it from moving.
+/// Object of the battle world. Ships, drones, satellites and asteroids have an entity with the same id in the scene.
+/// Emitters, mouths and bullets exist only here. A unit moves only while <see cref="isActive"/> is true, even if it is dead.
 /// </summary>
 public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
 {
-    /// <summary>Active, whether it lives or not. To be written by those who launch and withdraw units.</summary>
+    /// <summary>True if the unit is in use, whether alive or dead. Set when units are launched or withdrawn.</summary>
     public bool isActive = true;
 
     public int campId;
     public Vector3 position;
     public Quaternion rotation = Quaternion.Identity;
 
-    /// <summary>How far a recorded battle shows it from its place.</summary>
+    /// <summary>Offset between the real position and the one displayed in a replay.</summary>
     public Vector3 ReplayDeltaPos;
 
     private bool isDead = true;
@@ -29,15 +28,15 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
     private int holders;
     private bool isWaitingForHolders;
 
-    /// <summary>The key of the unit's config row; the type says in which table.</summary>
+    /// <summary>Id of the table row. The table depends on the type.</summary>
     public int ConfigId { get; set; }
 
     public EntityType EntityType { get; set; }
 
-    /// <summary>What made it: the mouth of a bullet, the emitter of a mouth, the caster of an emitter.</summary>
+    /// <summary>Creator of the unit: the mouth for a bullet, the emitter for a mouth, the caster for an emitter.</summary>
     public Unit? Owner { get; set; }
 
-    /// <summary>Whose skill it comes from.</summary>
+    /// <summary>Unit that cast the skill.</summary>
     public Unit? Attacker { get; set; }
 
     public Unit? TargetUnit
@@ -51,15 +50,15 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
         }
     }
 
-    /// <summary>Cancelled when the unit is removed. Long work of its components listens to it.</summary>
+    /// <summary>Cancelled when the unit is removed. Pass it to long-running tasks of the unit's components.</summary>
     public OrvCancellationToken? CancellationToken { get; set; }
 
-    /// <summary>The one that the unit gets in each of its lives.</summary>
+    /// <summary>Token that is reused each time the unit is taken from the pool.</summary>
     internal OrvCancellationToken OwnToken { get; } = new();
 
     public bool IsActive => isActive && !isDead;
 
-    /// <summary>Writing it, whatever the value, first stops the unit's emitters.</summary>
+    /// <summary>Setting it, to any value, first stops the unit's emitters.</summary>
     public bool IsDead
     {
         get => isDead;
@@ -74,7 +73,7 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
 
     public int CampId => EntityType == EntityType.Orv_None ? Config?.campId ?? 0 : campId;
 
-    /// <summary>Only units without a type have such a row.</summary>
+    /// <summary>Only units of type Orv_None have this row.</summary>
     public UnitConfig? Config => EntityType == EntityType.Orv_None ? UnitConfigCategory.Find(ConfigId) : null;
 
     public object? TableConfig => EntityType switch
@@ -113,7 +112,7 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
         }
     }
 
-    /// <summary>Turning it this way leaves no roll.</summary>
+    /// <summary>Setting it resets the roll angle.</summary>
     public Vector3 Forward
     {
         get => Vector3.Transform(Vector3.UnitZ, rotation);
@@ -123,8 +122,8 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
     protected override string Description => $"{Id}, type: {EntityType}, configId: {ConfigId}";
 
     /// <summary>
-    /// To be called by who may look at the unit after its end. The units of shots are used again, but not before all have
-    /// let go of them.
+    /// Adds a reference. Call this if the unit may be accessed after its end: pooled units are reused only after all
+    /// references have been released.
     /// </summary>
     public void Retain() => holders++;
 
@@ -146,7 +145,7 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
         _ => null,
     };
 
-    /// <summary>Begins a life. Nothing is left of the one before.</summary>
+    /// <summary>Resets all data when the unit is created or taken from the pool.</summary>
     internal void Begin(int configId)
     {
         (isActive, isDead, campId, ConfigId, EntityType) = (true, true, 0, configId, EntityType.Orv_None);
@@ -155,7 +154,7 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
         OwnToken.Renew();
     }
 
-    /// <summary>Leaves giving the unit back to the last one who holds it.</summary>
+    /// <summary>If there are still references, the last <see cref="Release"/> returns the unit to the pool.</summary>
     internal void End()
     {
         TargetUnit = null;
@@ -171,7 +170,10 @@ public sealed class UnitAwakeSystem : AwakeSystem<Unit, int>
 
 public sealed class UnitDestroySystem : DestroySystem<Unit>
 {
-    /// <summary>Many end a unit without asking its registry, which must not keep the dead.</summary>
+    /// <summary>
+    /// Removes the unit from the list here, as units are often disposed without calling
+    /// <see cref="UnitComponentSystem.Remove"/>.
+    /// </summary>
     protected override void Destroy(Unit self)
     {
         self.GetParent<UnitComponent>()?.AllUnits.Remove(self);

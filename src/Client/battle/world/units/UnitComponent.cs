@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The units of the battle world: its children by their ids, and a list in the order they came.</summary>
+/// <summary>All units of the battle world: by id as child entities, and in a list in order of creation.</summary>
 public sealed class UnitComponent : Entity, IAwake, IDestroy
 {
     public List<Unit> AllUnits { get; } = [];
@@ -19,7 +19,7 @@ public static class UnitComponentSystem
 
     public static void Remove(this UnitComponent self, long id) => self.Remove(self.Get(id));
 
-    /// <summary>Ends a unit. What its components wait for ends without a word.</summary>
+    /// <summary>Removes a unit and silently cancels the tasks of its components.</summary>
     public static void Remove(this UnitComponent self, Unit? unit)
     {
         if (unit is not null)

@@ -5,7 +5,7 @@ namespace Orv;
 
 public static partial class UnitFactory
 {
-    /// <returns>Whether it starts at once.</returns>
+    /// <returns>True if the drone is launched at once.</returns>
     private static bool AddDroneParts(Unit unit, FightDrone record, Drone row)
     {
         var kind = (DroneCombatType)row.combatType;
@@ -45,7 +45,7 @@ public static partial class UnitFactory
         }
     }
 
-    /// <returns>Whether it starts at once.</returns>
+    /// <returns>True if the drone is launched at once.</returns>
     private static bool AddDroneCycle(Unit unit, FightDrone record, DroneCombatType kind)
     {
         if (kind == DroneCombatType.Cooperate)

@@ -5,10 +5,10 @@ using XPlay;
 
 namespace Orv;
 
-// What has a hull and a model with a file.
+// Creates units that have a hull and a model file.
 public static partial class UnitFactory
 {
-    /// <summary>For ships whose file is missing. They have no guns, but must be able to lose.</summary>
+    /// <summary>Default for ships without a model file. They have no guns but can be hit, so that they can lose.</summary>
     private static readonly RoleData plainHull = new()
     {
         shapes = [new CollisionData { size = new Vector3(12, 8, 40) }],
@@ -19,7 +19,7 @@ public static partial class UnitFactory
         ],
     };
 
-    /// <summary>Gives a ship the hull and the mouths that its model's file has now.</summary>
+    /// <summary>Reloads a ship's colliders and firing points from its model file.</summary>
     public static void RenewHull(Unit ship)
     {
         var role = GetShipRole(ship);
@@ -63,7 +63,7 @@ public static partial class UnitFactory
         AddHull(unit, XPlayUtility.GetRoleData((unit.TableConfig as BattleElement)?.skillRN), Sight);
     }
 
-    /// <returns>Whether it starts at once.</returns>
+    /// <returns>True if the drone is launched at once.</returns>
     private static bool MakeDrone(Unit unit, FightDrone? record)
     {
         unit.AddComponent<SkillComponent>();
@@ -80,7 +80,7 @@ public static partial class UnitFactory
         return unit.isActive = isActive;
     }
 
-    /// <summary>A satellite sees at least as far as it shoots.</summary>
+    /// <summary>Creates a satellite. Its sight range is at least its weapon range.</summary>
     private static void MakeSatellite(Unit unit, FightSatellite? record, object? summonData)
     {
         unit.AddComponent<SkillComponent>();

@@ -6,11 +6,11 @@ namespace Orv;
 
 public static partial class UnitFactory
 {
-    /// <summary>How far ships and the like see, in thousandths.</summary>
+    /// <summary>Sight range of ships and other units, in 1/1000 units.</summary>
     private const int Sight = 250 * Thousandths;
     private const int Thousandths = 1000;
 
-    /// <summary>A shape of a model's file, at the unit's place.</summary>
+    /// <summary>Creates a collider from model data at the unit's position.</summary>
     internal static CollisionShape CreateShape(Unit unit, CollisionData data, bool isSphere)
     {
         if (isSphere)
@@ -36,14 +36,17 @@ public static partial class UnitFactory
         return collision;
     }
 
-    /// <summary>Makes the unit one that others can see and touch.</summary>
+    /// <summary>Adds colliders and makes the unit visible to others.</summary>
     private static void AddHull(Unit unit, RoleData role, int sight)
     {
         AddShapes(unit, role).CheckRadius = GetRadius(role);
         unit.AddComponent<AOIEntity, int, Vector3>(sight, unit.position, isFromPool: true);
     }
 
-    /// <summary>The larger one of the two shields. A model without them, whose file is amiss, can't be hit around it.</summary>
+    /// <summary>
+    /// Radius of the larger shield collider. Returns 0 if the model file contains no shields; then bullets near the unit
+    /// don't hit it.
+    /// </summary>
     private static float GetRadius(RoleData role)
     {
         if (role.shields is not [var sphere, var box, ..])

@@ -4,12 +4,12 @@ using PB;
 
 namespace Orv;
 
-// What skills bring into the world. There are many, which soon end, so their units and components are used again.
+// Creates emitters, mouths and bullets. These are pooled, as there are many and most are short-lived.
 public static partial class UnitFactory
 {
     private const int Zone = 1;
 
-    /// <summary>Makes an emitter with its mouths, which begin to fire at once.</summary>
+    /// <summary>Creates an emitter with its mouths, which start to fire at once.</summary>
     public static Unit CreateEmitter(Scene scene, in CreateEmitter order)
     {
         var unit = BeginShot(scene, IdGenerater.Instance.GenerateUnitId(Zone), EntityType.Orv_Emitter, order.owner);
@@ -17,7 +17,9 @@ public static partial class UnitFactory
         return unit;
     }
 
-    /// <summary>Makes a mouth of an emitter. Without pauses it has fired all that it has when the call returns.</summary>
+    /// <summary>
+    /// Creates a mouth of an emitter. If its data contains no pauses, all bullets have been fired when the method returns.
+    /// </summary>
     public static Unit CreateMouth(Unit emitter, EmitterMouthData data)
     {
         var id = IdGenerater.Instance.GenerateUnitId(Zone);
@@ -26,7 +28,7 @@ public static partial class UnitFactory
         return unit;
     }
 
-    /// <param name="record">What the judge says of the bullet; none where nobody judges.</param>
+    /// <param name="record">Bullet data from the judge. Null where there is no judge.</param>
     public static Unit CreateBullet(Unit mouth, long id, BulletData data, FightBullet? record)
     {
         var unit = BeginShot(mouth.DomainScene()!, id, EntityType.Orv_Bullet, mouth);

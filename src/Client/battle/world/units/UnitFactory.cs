@@ -5,12 +5,12 @@ using PB;
 namespace Orv;
 
 /// <summary>
-/// Makes units with all that belongs to their kind. A number that is taken fails, and the unit that has it stays.
-/// What a kind needs and isn't given is left out.
+/// Creates units with the components for their type. Throws if the id is already used. Missing data only leaves out the
+/// components that need it.
 /// </summary>
 public static partial class UnitFactory
 {
-    /// <summary>Makes a ship.</summary>
+    /// <summary>Creates a ship.</summary>
     public static Unit Create(Scene scene, UnitInfo unitInfo, FightShip? ship, bool isSkillTest = false)
     {
         var unit = Begin(scene, unitInfo, EntityType.Orv_Spaceship, static (id, _, error) =>
@@ -20,7 +20,7 @@ public static partial class UnitFactory
         return unit;
     }
 
-    /// <summary>Makes anything but shots.</summary>
+    /// <summary>Creates any unit except emitters, mouths and bullets.</summary>
     public static async OrvTask<Unit> CreateAsync(
         Scene scene, UnitInfo unitInfo, EntityType entityType, object? param = null, object? param2 = null,
         bool isSkillTest = false)
@@ -52,7 +52,7 @@ public static partial class UnitFactory
         return unit;
     }
 
-    /// <summary>Makes what a recorded battle moves by itself: it neither collides nor acts.</summary>
+    /// <summary>Creates a unit that a replay moves directly. It has no collisions and no behaviour.</summary>
     public static Unit CreateReplayUnit(Scene scene, UnitInfo unitInfo, EntityType entityType, object? param)
     {
         var unit = Register(scene, unitInfo.UnitId, unitInfo.ConfigId, entityType, false, static (id, _, error) =>
@@ -70,7 +70,7 @@ public static partial class UnitFactory
         return unit;
     }
 
-    /// <summary>Puts a unit where its owner is, on the same side.</summary>
+    /// <summary>Moves a unit to its owner's position and side.</summary>
     public static void SetUnitPos(Unit unit, Unit? owner)
     {
         if (owner is not null)
@@ -118,6 +118,6 @@ public static partial class UnitFactory
     private static void Announce(Unit unit, bool isSkillTest, bool isActive) => Game.EventSystem.Publish(
         new AfterUnitCreate { unit = unit, isSkillTest = isSkillTest, isActive = isActive });
 
-    /// <summary>Servers write a side and the kind of its player in one number.</summary>
+    /// <summary>The server sends side and role as one number, see <see cref="BattleUtil.CampCodeStep"/>.</summary>
     private static int ToCamp(FightObject? record) => (record?.campId ?? 0) / 100;
 }

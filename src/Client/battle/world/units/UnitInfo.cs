@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>What a unit is made from. Battles fill only the two numbers.</summary>
+/// <summary>Parameters for creating a unit. Battles use only the two ids.</summary>
 [Message(10009)]
 [ProtoContract]
 public sealed class UnitInfo

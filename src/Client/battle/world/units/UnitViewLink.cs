@@ -4,6 +4,6 @@ namespace Orv;
 
 internal static class UnitViewLink
 {
-    /// <summary>What shows the unit in the scene; none while nothing does.</summary>
+    /// <summary>Transform that displays the unit in the scene, or null.</summary>
     public static Transform? GetView(this Unit unit) => unit.GetComponent<GameObjectComponent>()?.GameObject?.Transform;
 }

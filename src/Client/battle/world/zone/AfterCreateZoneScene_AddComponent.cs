@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Gives every zone what it loads and plays.</summary>
+/// <summary>Adds asset loading and audio to every new zone.</summary>
 public sealed class AfterCreateZoneScene_AddComponent : AEvent<AfterCreateZoneScene>
 {
     protected override void Run(AfterCreateZoneScene a)

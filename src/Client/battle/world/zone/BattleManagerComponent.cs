@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Knows whether the fight has begun.</summary>
+/// <summary>Stores whether the fight has started.</summary>
 public sealed class BattleManagerComponent : Entity, IAwake, IDestroy
 {
     public bool IsInBattle { get; set; }

@@ -4,7 +4,7 @@ using XPlay;
 
 namespace Orv;
 
-/// <summary>What the scene does with single units. For one that isn't there nothing happens.</summary>
+/// <summary>Functions for single units, called by the scene. They do nothing if the unit doesn't exist.</summary>
 public static class BattleManagerComponentSystem
 {
     public static void SetBattleStatus(this BattleManagerComponent self, bool isInBattle) => self.IsInBattle = isInBattle;

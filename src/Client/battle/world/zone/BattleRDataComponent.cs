@@ -2,7 +2,7 @@ using PB;
 
 namespace Orv;
 
-/// <summary>Holds the message that the battle began with.</summary>
+/// <summary>Stores the game server's message that started the battle.</summary>
 public sealed class BattleRDataComponent : Entity, IAwake
 {
     public S2CFightEnter? s2cFightEnter { get; set; }

@@ -4,14 +4,16 @@ using Orv.Config;
 namespace Orv;
 
 /// <summary>
-/// Builds the battle world. What stands in it steps in the order it is added here, and before all units; the managers of
-/// ships and elements read the battle's message as they are added.
+/// Creates the battle world. Components are updated in the order in which they are added here, and before all units. The
+/// managers of ships and elements read the battle's message when they are added.
 /// </summary>
 public sealed class CreateZoneSceneHandler : AEvent<EventType.CreateZoneScene>
 {
     private const int Zone = 1;
 
-    /// <summary>Read by units. The start loads them over some time, and a battle may begin before.</summary>
+    /// <summary>
+    /// Tables that units need. They are loaded gradually after the start, so a battle may begin before they are ready.
+    /// </summary>
     private static readonly (Type Table, Func<bool> IsThere)[] startTables =
     [
         (typeof(SpaceshipCategory), static () => SpaceshipCategory.Instance is not null),

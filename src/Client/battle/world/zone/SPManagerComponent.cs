@@ -2,7 +2,7 @@ using PB;
 
 namespace Orv;
 
-/// <summary>The ships of the battle's message and the drones that they brought, by their entity ids.</summary>
+/// <summary>Data of ships and their drones from the battle's message, by entity id.</summary>
 public sealed class SPManagerComponent : Entity, IAwake, IDestroy
 {
     public Dictionary<int, FightShip> shipDatas { get; } = [];

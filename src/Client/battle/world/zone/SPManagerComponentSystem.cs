@@ -5,7 +5,7 @@ namespace Orv;
 
 public static class SPManagerComponentSystem
 {
-    /// <summary>High above the field, until the scene says where the ship is.</summary>
+    /// <summary>Initial position, high above the battlefield, until the scene sets the real one.</summary>
     private static readonly Vector3 FirstPlace = new(0, 500, 0);
 
     public static void Awake(this SPManagerComponent self)
@@ -22,8 +22,7 @@ public static class SPManagerComponentSystem
     }
 
     /// <summary>
-    /// Makes the mirror of a ship, or of a drone that stays in its ship at first. A ship is there at once. What goes wrong
-    /// is for the log alone.
+    /// Creates the battle-world unit of a ship or drone. Ships are created at once. Errors are only logged.
     /// </summary>
     public static void CreateUnit(this SPManagerComponent self, int entityId, EntityType type) =>
         self.Create(entityId, type).Coroutine();

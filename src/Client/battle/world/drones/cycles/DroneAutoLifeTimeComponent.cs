@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Starts by itself, again and again, as often as it may, and flies home when its time is over.</summary>
+/// <summary>Launches the drone automatically until its uses are exhausted. Returns after its lifetime.</summary>
 public sealed class DroneAutoLifeTimeComponent : DroneCycle, IAwake, IFixedUpdate, IDestroy
 {
     protected internal override int CDTimer => TimerType.DroneAutoCDTime;

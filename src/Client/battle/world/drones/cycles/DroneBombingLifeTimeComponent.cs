@@ -3,7 +3,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Starts when its ship's target is near, and flies home when it has used its skill.</summary>
+/// <summary>Launches the drone when the ship's target is near. Returns after using its skill.</summary>
 public sealed class DroneBombingLifeTimeComponent : DroneCycle, IAwake, IFixedUpdate, IDestroy
 {
     public float combatDistanceSqr { get; set; }

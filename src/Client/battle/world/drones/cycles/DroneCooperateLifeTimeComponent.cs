@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Starts when there is a place beside its ship, and is home again as soon as its time is over.</summary>
+/// <summary>Launches the drone when a formation slot is free. Returns to the ship at once after its lifetime.</summary>
 public sealed class DroneCooperateLifeTimeComponent : DroneCycle, IAwake, IFixedUpdate, IDestroy
 {
     protected internal override int CDTimer => TimerType.DroneCooperateCDTime;

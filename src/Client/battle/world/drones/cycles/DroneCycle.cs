@@ -1,23 +1,23 @@
 namespace Orv;
 
-/// <summary>Says when a drone asks to start, how long it stays out and when it may start again.</summary>
+/// <summary>Base class for the launch cycle of drones: launch condition, lifetime and cooldown.</summary>
 public abstract class DroneCycle : DronePart
 {
     internal long droneCDTimerId;
     internal long droneLifeTimerId;
 
-    /// <summary>Whether it is ready to start.</summary>
+    /// <summary>True if the cooldown is over.</summary>
     public bool isDroneCDFinish { get; set; }
 
-    /// <summary>The logic frame in which its time is over.</summary>
+    /// <summary>Logic frame in which the lifetime ends.</summary>
     public long droneLifeEndFrame { get; set; }
 
-    /// <summary>Gone once it is home.</summary>
+    /// <summary>True if the drone is removed when it returns.</summary>
     public virtual bool IsForOneUse => false;
 
-    /// <summary>0 when nothing has to pass before it starts.</summary>
+    /// <summary>Timer type of the cooldown; 0 if there is none.</summary>
     protected internal virtual int CDTimer => 0;
 
-    /// <summary>0 when it isn't time that brings it home.</summary>
+    /// <summary>Timer type of the lifetime; 0 if it is unlimited.</summary>
     protected internal virtual int LifeTimer => 0;
 }

@@ -3,25 +3,25 @@ using PB;
 
 namespace Orv;
 
-/// <summary>What the cycles of all drones share. Times are milliseconds.</summary>
+/// <summary>Functions shared by the launch cycles of all drones. Times are in milliseconds.</summary>
 public static class DroneCycleSystem
 {
     private const int FirstWaitInShow = 500;
 
-    /// <summary>How long a drone waits for an answer before it asks again.</summary>
+    /// <summary>Time to wait for a reply before asking again.</summary>
     private const int AnswerTime = 1000;
 
     internal static bool IsShow => BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow);
 
-    /// <summary>Gets ready for the first time.</summary>
+    /// <summary>Starts the initial cooldown.</summary>
     public static void StartPreCDTimer(this DroneCycle self) =>
         self.StartCD(IsShow ? FirstWaitInShow : self.GetAttribute(AttributeTypeEnum.Device_PreCoolDown));
 
-    /// <summary>Gets ready again.</summary>
+    /// <summary>Starts the cooldown after a use.</summary>
     public static void StartCDTimer(this DroneCycle self) =>
         self.StartCD(self.GetAttribute(AttributeTypeEnum.Device_CoolDown));
 
-    /// <summary>Counts the time that it stays out.</summary>
+    /// <summary>Starts the lifetime of a launched drone.</summary>
     public static void StartLifeTimer(this DroneCycle self)
     {
         if (self.LifeTimer == 0)
@@ -40,7 +40,9 @@ public static class DroneCycleSystem
     public static long GetRemainLifeTime(this DroneCycle self) =>
         TimeAndFrameConverter.CalRemainTimeL(self.droneLifeEndFrame);
 
-    /// <summary>Asks to start when it is ready and its ship fights. Each time that it asks is one of its uses.</summary>
+    /// <summary>
+    /// Asks for permission to launch if the cooldown is over and the ship is fighting. Each request counts as a use.
+    /// </summary>
     internal static void TryFlyAway(this DroneCycle self)
     {
         var uses = self.GetAttribute(AttributeTypeEnum.Device_UseNum);
@@ -57,7 +59,7 @@ public static class DroneCycleSystem
             self.AttributeComponent?.SetAttributeByType(AttributeTypeEnum.Device_UseNum, uses - 1);
         }
 
-        // The answer may come before the question returns.
+        // Start the timer first, as the reply may arrive before the request returns.
         answer.StartDroneFlyCD(AnswerTime);
         DroneHelper.FlyAway(unit);
     }
@@ -71,7 +73,7 @@ public static class DroneCycleSystem
 
     private static void StartCD(this DroneCycle self, int milliseconds)
     {
-        // One that was shot down is home before its time is over.
+        // A drone that was shot down is back before its lifetime has ended.
         StateFrameTimerComponent.Instance?.Remove(ref self.droneLifeTimerId);
         self.isDroneCDFinish = false;
         DroneTimers.Restart(ref self.droneCDTimerId, milliseconds, self.CDTimer, self);
@@ -86,7 +88,7 @@ public sealed class DroneCDTimer : ATimer<DroneCycle>
     protected override void Run(DroneCycle? t) => t?.isDroneCDFinish = true;
 }
 
-/// <summary>The drone flies home.</summary>
+/// <summary>Lets the drone return at the end of its lifetime.</summary>
 [Timer(TimerType.DroneAutoLifeTime)]
 [Timer(TimerType.DroneLifeTime)]
 public sealed class DroneLifeTimer : ATimer<DroneCycle>

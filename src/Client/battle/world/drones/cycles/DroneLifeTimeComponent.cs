@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Starts at once, flies home when its time is over, and is gone then.</summary>
+/// <summary>Launches the drone at once. It returns after its lifetime and is removed.</summary>
 public sealed class DroneLifeTimeComponent : DroneCycle, IAwake, IDestroy
 {
     public override bool IsForOneUse => true;

@@ -3,7 +3,7 @@ using XPlay;
 
 namespace Orv;
 
-/// <summary>The device that a drone uses on its ship's target while it is out.</summary>
+/// <summary>Device that a launched drone uses on its ship's target.</summary>
 public sealed class DroneNormalDeviceComponent : DronePart, IAwake, IFixedUpdate, IDestroy
 {
     internal long droneNormalDeviceCDTimerId;

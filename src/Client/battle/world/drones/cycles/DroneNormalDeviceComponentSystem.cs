@@ -21,14 +21,16 @@ public static class DroneNormalDeviceComponentSystem
     public static void StartCD(this DroneNormalDeviceComponent self) =>
         self.StartCD(self.GetNumber(AttributeTypeEnum.Device_CoolDown));
 
-    /// <param name="cdTime">Milliseconds.</param>
+    /// <param name="cdTime">Cooldown in milliseconds.</param>
     public static void StartCD(this DroneNormalDeviceComponent self, int cdTime)
     {
         self.isDroneNormalDeviceCDTimerFinish = false;
         DroneTimers.Restart(ref self.droneNormalDeviceCDTimerId, cdTime, TimerType.DroneNormalDeviceCDTime, self);
     }
 
-    /// <summary>Uses a weapon on its ship's target when that is in range. Other devices only pass the time.</summary>
+    /// <summary>
+    /// Fires the weapon if the ship's target is in range. Devices that aren't weapons only start their cooldown.
+    /// </summary>
     internal static void TryUse(this DroneNormalDeviceComponent self)
     {
         if (!self.isDroneNormalDeviceCDTimerFinish || self.Unit is not { IsActive: true } unit

@@ -1,9 +1,9 @@
 namespace Orv;
 
-/// <summary>Keeps a place beside its ship.</summary>
+/// <summary>Keeps a formation slot beside the ship.</summary>
 public sealed class DroneMoveCooperateComponent : DroneMover, IAwake, IFixedUpdate, IDestroy
 {
-    /// <summary>-1 in its ship.</summary>
+    /// <summary>Index of the slot; -1 while the drone is in its ship.</summary>
     public int droneCooperateIndex { get; set; } = -1;
 }
 

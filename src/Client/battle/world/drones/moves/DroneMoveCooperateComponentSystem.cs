@@ -6,16 +6,14 @@ public static class DroneMoveCooperateComponentSystem
 {
     private const float Above = 15f;
 
-    /// <summary>
-    /// The places beside a ship: shares of its length ahead and of its width to the right, and units above it.
-    /// </summary>
+    /// <summary>Positions of the slots relative to the ship: x in ship widths, y in units, z in ship lengths.</summary>
     private static readonly Vector3[] places =
     [
         new(-0.8f, Above, 0.2f), new(0.8f, Above, 0.2f), new(-1.2f, 0, 1), new(1.2f, 0, 1),
         new(-0.8f, -Above, 0.2f), new(0.8f, -Above, 0.2f),
     ];
 
-    /// <summary>Takes a place at once.</summary>
+    /// <summary>Assigns a slot and moves the drone there at once.</summary>
     public static void SetDroneCooperateIndex(this DroneMoveCooperateComponent self, int index)
     {
         self.droneCooperateIndex = index;
@@ -24,7 +22,7 @@ public static class DroneMoveCooperateComponentSystem
 
     public static void ResetDroneCooperateIndex(this DroneMoveCooperateComponent self) => self.droneCooperateIndex = -1;
 
-    /// <summary>Goes along with its ship and looks at that one's target.</summary>
+    /// <summary>Moves with the ship and turns towards the ship's target.</summary>
     public static void FixedUpdateMove(this DroneMoveCooperateComponent self)
     {
         if (self.Unit is not { } unit || self.OwnerSP is not { } owner)

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Orv;
 
-/// <summary>Holds a place some way off its ship's target, fires from there, and looks for another one.</summary>
+/// <summary>Keeps a distance from the ship's target and fires from there. Then chooses another position.</summary>
 public sealed class DroneMoveKeepDisComponent : DroneMover, IAwake, IFixedUpdate, IDestroy
 {
-    /// <summary>How far off the target it keeps.</summary>
+    /// <summary>Distance from the target.</summary>
     public float targetDis { get; set; }
 
-    /// <summary>From how near it counts as there.</summary>
+    /// <summary>Distance at which the position counts as reached.</summary>
     public float arriveDisTV { get; set; } = 20f;
 
     public Vector3 targetPos { get; set; }
 
     public bool isArrive { get; set; }
 
-    /// <summary>Seconds that it stays.</summary>
+    /// <summary>Seconds to stay at a position.</summary>
     public float waitTimeTV { get; set; } = 2f;
 
-    /// <summary>Seconds that it has stayed.</summary>
+    /// <summary>Seconds spent at the current position.</summary>
     public float waitTime { get; set; }
 }
 

@@ -9,7 +9,7 @@ public static class DroneMoveKeepDisComponentSystem
     private const float LeastDistance = 100f;
     private const float RadiusShare = 0.2f;
 
-    /// <summary>Without a target that is near it circles its ship.</summary>
+    /// <summary>Moves the drone. If no target is near, it circles its ship.</summary>
     internal static void ExecuteAround(this DroneMoveKeepDisComponent self, Unit unit)
     {
         var centre = self.GetCentre();
@@ -32,7 +32,7 @@ public static class DroneMoveKeepDisComponentSystem
         }
     }
 
-    /// <summary>Follows the target until the drone is there, stays for some seconds, then looks for another place.</summary>
+    /// <summary>Updates the target position. The drone stays there for some seconds, then gets another one.</summary>
     private static void CalTargetPos(this DroneMoveKeepDisComponent self, Unit unit, Spaceship target)
     {
         if (self.arroundV3 != Vector3.Zero && !self.isArrive)
@@ -53,7 +53,7 @@ public static class DroneMoveKeepDisComponentSystem
         }
     }
 
-    /// <summary>Ahead of a ship that moves, anywhere around one that stands.</summary>
+    /// <summary>Chooses a position: ahead of a moving target, or in any direction from one that stands still.</summary>
     private static void ChoosePlace(this DroneMoveKeepDisComponent self, Spaceship target)
     {
         const float Sideways = 60f;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Orv;
 
-/// <summary>Flies a drone, step by step.</summary>
+/// <summary>Base class for the movement of drones.</summary>
 public abstract class DroneMover : DronePart
 {
-    /// <summary>Units a second.</summary>
+    /// <summary>Speed in units per second.</summary>
     public float deviceMaxSpeed { get; set; }
 
     public float combatDistanceSqr { get; set; }
 
-    /// <summary>The share of a turn that it makes in a second; 30 and more is at once.</summary>
+    /// <summary>Fraction of a turn made per second. From 30 on, the drone turns at once.</summary>
     public float maxRoteSpeed { get; set; }
 
-    /// <summary>What it circles around; zero for the straight way.</summary>
+    /// <summary>Axis of the circular movement; zero for a straight flight.</summary>
     public Vector3 arroundV3 { get; set; }
 }

@@ -4,12 +4,12 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>What the ways of all drones share.</summary>
+/// <summary>Movement functions shared by all drones.</summary>
 internal static class DroneMoverSystem
 {
     private const float Step = GlobalDefine.FixedDeltaTime;
 
-    /// <summary>Takes the drone's speeds from its row and its numbers.</summary>
+    /// <summary>Reads the speeds from the drone's table row and attributes.</summary>
     public static void Prepare(this DroneMover self)
     {
         var row = self.DroneComponent?.droneConfig;
@@ -18,7 +18,7 @@ internal static class DroneMoverSystem
         (self.combatDistanceSqr, self.maxRoteSpeed) = (distance * distance, row?.maxRoteSpeed ?? 0);
     }
 
-    /// <summary>Whether there is a drone to fly. One whose ship is lost is taken back at once.</summary>
+    /// <summary>True if the drone is active. If its ship was destroyed, returns the drone at once.</summary>
     public static bool IsFlying(this DroneMover self)
     {
         if (self.Unit is not { isActive: true } unit || self.OwnerSP is not { } owner)
@@ -35,7 +35,7 @@ internal static class DroneMoverSystem
         return true;
     }
 
-    /// <summary>Flies as long as the drone is out, then home.</summary>
+    /// <summary>Calls the attack movement while the drone is active. Afterwards lets it return.</summary>
     public static void Fly(this DroneMover self, Action<DroneMover, Unit> attack)
     {
         if (!self.IsFlying() || self.Unit is not { } unit)
@@ -58,7 +58,7 @@ internal static class DroneMoverSystem
         DroneHelper.SyncDroneRotationAndPos(unit);
     }
 
-    /// <summary>What it flies around: its ship's target when that is near, else its ship.</summary>
+    /// <summary>Ship to fly around: the target of the drone's ship if it is near, otherwise the drone's ship.</summary>
     public static Spaceship GetCentre(this DroneMover self)
     {
         var owner = self.OwnerSP!;
@@ -66,7 +66,7 @@ internal static class DroneMoverSystem
             && Vector3.DistanceSquared(owner.Position, target.Position) < self.combatDistanceSqr ? target : owner;
     }
 
-    /// <summary>Circles a ship as far out as its hull or shield.</summary>
+    /// <summary>Circles a ship at the radius of its hull or shield.</summary>
     public static void Orbit(this DroneMover self, Unit unit, Spaceship centre)
     {
         const float Ahead = 0.5f;

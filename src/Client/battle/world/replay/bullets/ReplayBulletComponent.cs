@@ -4,7 +4,7 @@ using PB;
 
 namespace Orv;
 
-/// <summary>What a shot of a recorded battle looks like, and for a beam where it begins and what it touches.</summary>
+/// <summary>Projectile of a replay: its visual data, and for beams the start position and contacts.</summary>
 public sealed class ReplayBulletComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
     public Unit? Bullet { get; set; }
@@ -17,24 +17,26 @@ public sealed class ReplayBulletComponent : Entity, IAwake, IFixedUpdate, IDestr
 
     public BulletData? BulletData { get; set; }
 
-    /// <summary>None until it is known.</summary>
+    /// <summary>None until the data is loaded.</summary>
     public ESkillType SkillType { get; set; }
 
     public int HaloRange { get; set; }
 
-    /// <summary>What the beam touches, the nearest to who fired it first.</summary>
+    /// <summary>Units in contact with the beam, sorted by distance from the attacker.</summary>
     public List<UnitIntersects> laserHitUnitsList { get; } = [];
 
-    /// <summary>The same by the numbers of the units.</summary>
+    /// <summary>The same contacts by unit id.</summary>
     public Dictionary<long, UnitIntersects> laserHitUnits { get; } = [];
 
-    /// <summary>Where the beam begins.</summary>
+    /// <summary>Start position of a beam.</summary>
     public Vector3 MouthPos { get; set; }
 
-    /// <summary>The logic steps for which a beam has been there.</summary>
+    /// <summary>Age of a beam in logic steps.</summary>
     public int Steps { get; set; }
 
-    /// <summary>Whether the record has said so: until then the beam stays where it was made.</summary>
+    /// <summary>
+    /// True once the replay has set <see cref="MouthPos"/>. Until then the beam stays at its initial position.
+    /// </summary>
     public bool HasMouthPos { get; set; }
 }
 

@@ -3,7 +3,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-// What a beam touches.
+// Contacts of beams.
 public static partial class ReplayBulletComponentSystem
 {
     private static readonly Comparison<UnitIntersects> byDistance =
@@ -46,8 +46,8 @@ public static partial class ReplayBulletComponentSystem
         self.laserHitUnitsList.Clear();
     }
 
-    /// <summary>Notes where the beam meets the surface of a unit.</summary>
-    /// <returns>Whether it touches that unit at all.</returns>
+    /// <summary>Stores the position where the beam hits a unit's surface.</summary>
+    /// <returns>False if the beam isn't in contact with the unit.</returns>
     public static bool CheckLaserHitPos(this ReplayBulletComponent self, long id, Vector3 point)
     {
         if (!self.laserHitUnits.TryGetValue(id, out var contact))

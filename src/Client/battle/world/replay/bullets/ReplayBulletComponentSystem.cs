@@ -7,7 +7,7 @@ namespace Orv;
 
 public static partial class ReplayBulletComponentSystem
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     private const float HitEffectTime = 3f;
 
     public static void Awake(this ReplayBulletComponent self)
@@ -19,7 +19,7 @@ public static partial class ReplayBulletComponentSystem
         }
     }
 
-    /// <summary>Finds what it is. One that nobody knows any more flies unseen.</summary>
+    /// <summary>Loads the data of the projectile. If it no longer exists, the projectile is invisible.</summary>
     public static void InitData(this ReplayBulletComponent self, FightBullet record)
     {
         self.FightBullet = record;
@@ -33,7 +33,7 @@ public static partial class ReplayBulletComponentSystem
     public static void SyncMouth(this ReplayBulletComponent self, Vector3 position) =>
         (self.MouthPos, self.HasMouthPos) = (position, true);
 
-    /// <summary>Lays a beam from its mouth outwards, once a logic step.</summary>
+    /// <summary>Positions a beam according to its mouth. Called once per logic step.</summary>
     public static void SyncLaserPosRot(this ReplayBulletComponent self)
     {
         if (!self.HasMouthPos || self.Bullet is not { } bullet)
@@ -58,7 +58,7 @@ public static partial class ReplayBulletComponentSystem
         }
     }
 
-    /// <summary>A beam whose time is over fades as it did in the fight. The record tells when it is gone.</summary>
+    /// <summary>Fades a beam out after its lifetime, as in the battle. The replay removes it later.</summary>
     public static void FadeInTime(this ReplayBulletComponent self)
     {
         if (self.IsLaserType() && self.BulletData is { lifeTime: > 0 } data
@@ -69,9 +69,8 @@ public static partial class ReplayBulletComponentSystem
         }
     }
 
-    /// <summary>Shows a hit.</summary>
-    /// <param name="self">The shot.</param>
-    /// <param name="result">None when it has ended without one, which only torpedoes show.</param>
+    /// <summary>Shows the effect of a hit.</summary>
+    /// <param name="result">Null if the projectile ended without a hit. Only torpedoes show an effect then.</param>
     public static void HitTarget(this ReplayBulletComponent self, HitTargetResult? result)
     {
         var isShown = self.SkillType is ESkillType.Torpedo or ESkillType.EmptyTorpedo
@@ -120,7 +119,9 @@ public static partial class ReplayBulletComponentSystem
         }
     }
 
-    /// <summary>Each track of a skill fires its first attack; of several tracks the last one counts.</summary>
+    /// <summary>
+    /// Uses the first attack of each track. If there are several tracks, the last one with an attack counts.
+    /// </summary>
     private static int FindEmitter(int skillId)
     {
         if (!ReplayComponentSystem.IsKnown(skillId) || XPlayUtility.FindSkillData(skillId) is not { } timeline)

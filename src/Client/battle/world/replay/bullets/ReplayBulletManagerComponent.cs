@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The shots of a recorded battle. They belong to the world's registry.</summary>
+/// <summary>Projectiles of a replay. As child entities they belong to <see cref="UnitComponent"/>.</summary>
 public sealed class ReplayBulletManagerComponent : Entity, IAwake, IUpdate, IDestroy
 {
     public Dictionary<long, Unit> Bullets { get; } = [];

@@ -6,7 +6,7 @@ namespace Orv;
 
 public static class ReplayBulletManagerComponentSystem
 {
-    /// <summary>Records say how far a shot flies in a frame at this rate.</summary>
+    /// <summary>Replays store the movement per frame at this frame rate.</summary>
     private const float FrameRate = 60f;
 
     public static void CreateBullet(this ReplayBulletManagerComponent self, FightBullet record) =>
@@ -14,7 +14,10 @@ public static class ReplayBulletManagerComponentSystem
 
     public static void AddBullet(this ReplayBulletManagerComponent self, Unit unit) => self.Bullets[unit.Id] = unit;
 
-    /// <summary>Where a shot flies on from. Most beams lie by themselves, and only turn.</summary>
+    /// <summary>
+    /// Sets position and movement of a projectile. Most beams are positioned by <see cref="ReplayBulletComponent"/> and only
+    /// turn here.
+    /// </summary>
     public static void SyncBullet(this ReplayBulletManagerComponent self, MoveData move)
     {
         if (self.Bullets.GetValueOrDefault(move.entityId) is not { } unit)
@@ -39,7 +42,7 @@ public static class ReplayBulletManagerComponentSystem
         }
     }
 
-    /// <summary>Torpedoes burst where they end, whatever ended them.</summary>
+    /// <summary>Removes a projectile. Torpedoes always show an explosion.</summary>
     public static void RemoveBullet(this ReplayBulletManagerComponent self, long id)
     {
         if (self.Bullets.Remove(id, out var unit))
@@ -49,7 +52,7 @@ public static class ReplayBulletManagerComponentSystem
         }
     }
 
-    /// <summary>All beams forget what they touch.</summary>
+    /// <summary>Clears the contacts of all beams.</summary>
     public static void ClearBulletHitTarget(this ReplayBulletManagerComponent self)
     {
         foreach (var unit in self.Bullets.Values)
@@ -58,7 +61,9 @@ public static class ReplayBulletManagerComponentSystem
         }
     }
 
-    /// <summary>Once a rendered frame. As fast as the battle: it stands still with it.</summary>
+    /// <summary>
+    /// Moves projectiles in each rendered frame. Follows the battle's time scale, so it stops while paused.
+    /// </summary>
     internal static void Glide(this ReplayBulletManagerComponent self)
     {
         var frames = Clock.Delta * XFixedUpdate.Instance.timeScale * FrameRate;

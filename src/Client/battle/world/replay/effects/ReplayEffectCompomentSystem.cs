@@ -20,7 +20,7 @@ public static class ReplayEffectCompomentSystem
         }
     }
 
-    /// <summary>Shows the flash of a muzzle, which goes with its ship for a while, as long as there isn't too much.</summary>
+    /// <summary>Shows a muzzle flash that moves with its ship, unless there are too many objects.</summary>
     public static async OrvTask SetMouthEffect(this ReplayEffectComponent? self, ReplayMouthEffect data)
     {
         if (self is null || string.IsNullOrEmpty(data.effectName)
@@ -40,7 +40,7 @@ public static class ReplayEffectCompomentSystem
         (flash.Transform.Position, flash.Transform.LocalScale) = (data.pos, new Vector3(data.scale));
         if (StateFrameTimerComponent.Instance is { } timers)
         {
-            // A burnt-out flash leaves the object limit, or shots, trails and hits would lack their effects.
+            // Don't count an invisible flash against the object limit, otherwise other effects would be missing.
             var frames = (int)TimeAndFrameConverter.MsToFrame(MouthEffectTime);
             var burning = flash.GetComponent<ParticleParamMC>() is { m_duration: > 0 and var seconds }
                 ? Math.Min(frames, (int)TimeAndFrameConverter.MsToFrame((long)(seconds * 1000))) : frames;

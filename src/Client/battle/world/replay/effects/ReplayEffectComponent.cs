@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What is seen and heard of a unit of a recorded battle. It shows the same as in the battle itself.</summary>
+/// <summary>Effects and sounds of a unit in a replay. Behaves like <see cref="EffectComponent"/>.</summary>
 public sealed class ReplayEffectComponent : EffectComponent;
 
 public sealed class ReplayEffectUpdateSystem : UpdateSystem<ReplayEffectComponent>

@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Lets a recorded shot be seen and heard at its muzzle.</summary>
+/// <summary>Shows the muzzle flash of a recorded shot and plays its sound.</summary>
 public sealed class ReplayMouthEffectHandler : AEvent<ReplayMouthEffect>
 {
     protected override void Run(ReplayMouthEffect a)

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The drones and satellites of a recorded battle. They belong to the world's registry.</summary>
+/// <summary>Drones and satellites of a replay. As child entities they belong to <see cref="UnitComponent"/>.</summary>
 public sealed class ReplayUnitManagerComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
     public Dictionary<long, Unit> Drones { get; } = [];

@@ -8,13 +8,13 @@ namespace Orv;
 
 public static class ReplayUnitManagerComponentSystem
 {
-    /// <summary>Records say how far a thing goes in a frame of a sixtieth of a second; a logic step has two.</summary>
+    /// <summary>Replays store the movement per 1/60 s. A logic step has two such frames.</summary>
     private const int FramesInStep = 2;
 
-    /// <summary>How long a recorded move takes.</summary>
+    /// <summary>Duration of a recorded movement in frames.</summary>
     private const int FramesInMove = 10;
 
-    /// <summary>Brings a drone in, unless it is there or its device is unknown.</summary>
+    /// <summary>Creates a drone, unless it already exists or its device is unknown.</summary>
     public static void CreateDrone(this ReplayUnitManagerComponent self, FightDrone drone)
     {
         if (!self.Drones.ContainsKey(drone.@base?.entityId ?? 0)
@@ -24,7 +24,7 @@ public static class ReplayUnitManagerComponentSystem
         }
     }
 
-    /// <summary>Brings a satellite in, when its device is a weapon.</summary>
+    /// <summary>Creates a satellite if its device is a weapon.</summary>
     public static void CreateSatellite(this ReplayUnitManagerComponent self, FightSatellite satellite)
     {
         if (DeviceCategory.Instance?.Get(satellite.deviceId) is { mainType: (int)EDeviceMainType.Weapon }
@@ -34,7 +34,7 @@ public static class ReplayUnitManagerComponentSystem
         }
     }
 
-    /// <summary>What a record leaves out stays as it was.</summary>
+    /// <summary>Applies a recorded movement. Missing values stay unchanged.</summary>
     public static void SyncUnit(this ReplayUnitManagerComponent self, MoveData move)
     {
         if (self.Drones.GetValueOrDefault(move.entityId) is { } drone)
@@ -62,7 +62,7 @@ public static class ReplayUnitManagerComponentSystem
         self.Satellites.Clear();
     }
 
-    /// <summary>Once a logic step.</summary>
+    /// <summary>Moves the drones. Called once per logic step.</summary>
     internal static void Glide(this ReplayUnitManagerComponent self)
     {
         foreach (var drone in self.Drones.Values)
@@ -74,7 +74,7 @@ public static class ReplayUnitManagerComponentSystem
         }
     }
 
-    /// <summary>Takes a recorded place, and goes on from there as the record says.</summary>
+    /// <summary>Sets a recorded position and the movement that follows.</summary>
     internal static void Follow(this Unit unit, MoveData move)
     {
         if (move.dir is not null)

@@ -2,10 +2,10 @@ using PB;
 
 namespace Orv;
 
-/// <summary>Makes the units of a recorded battle.</summary>
+/// <summary>Creates, finds and removes the units of a replay.</summary>
 internal static class ReplayUnits
 {
-    /// <summary>None when its number is taken, of which the log tells: the rest of the record goes on.</summary>
+    /// <summary>Null, with a logged error, if the id is already used. The replay continues.</summary>
     public static Unit? Make(Entity manager, FightObject? thing, int configId, EntityType type, object record)
     {
         try

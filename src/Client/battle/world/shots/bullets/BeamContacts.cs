@@ -2,17 +2,17 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>What a beam touches. Few shots are beams, so they share some of these.</summary>
+/// <summary>Units in contact with a beam. Pooled separately, as only few projectiles are beams.</summary>
 internal sealed class BeamContacts
 {
-    /// <summary>Of all shots that are no beams; nobody writes here.</summary>
+    /// <summary>Shared empty instance for all projectiles that aren't beams. Never add to it.</summary>
     public static readonly BeamContacts None = new();
 
     public Dictionary<long, UnitIntersects> ById { get; } = [];
 
     public List<UnitIntersects> FromMouth { get; } = [];
 
-    /// <summary>Forgets all contacts and gives itself back.</summary>
+    /// <summary>Clears all contacts and returns this object to the pool.</summary>
     public void Reset()
     {
         foreach (var contact in ById.Values)

@@ -2,30 +2,30 @@ using Orv.EventType;
 
 namespace Orv;
 
-// What it has hit and touches.
+// Hits and contacts.
 public sealed partial class BulletComponent
 {
-    /// <summary>By the numbers of the units that it has hit.</summary>
+    /// <summary>Hits by the ids of the units.</summary>
     public Dictionary<long, BulletHitRecord> HitRecords { get; } = [];
 
-    /// <summary>Drawn once: it passes shields and flies on after hits.</summary>
+    /// <summary>True if the bullet passes through shields and continues after hits. Decided once when it is fired.</summary>
     public bool IsPenetratedShield { get; set; }
 
-    /// <summary>What a beam has touched; shields apart from their ships.</summary>
+    /// <summary>Units in contact with a beam. A shield has its own entry, separate from its ship.</summary>
     public Dictionary<long, UnitIntersects> laserHitUnits => BeamContacts.ById;
 
-    /// <summary>The same, from the mouth outwards.</summary>
+    /// <summary>The same contacts, sorted by distance from the mouth.</summary>
     public List<UnitIntersects> laserHitUnitsList => BeamContacts.FromMouth;
 
     internal BeamContacts BeamContacts { get; set; } = BeamContacts.None;
 
-    /// <summary>How wide a force field works, or a bullet looks for another target.</summary>
+    /// <summary>Radius of a force field, or radius in which a bullet looks for its next target.</summary>
     public int HaloRange { get; set; }
 
-    /// <summary>Since a force field's last pulse.</summary>
+    /// <summary>Milliseconds since the last damage of a force field.</summary>
     public int HaloRunningTime { get; set; }
 
-    /// <summary>Whether a beam is on its way out.</summary>
+    /// <summary>True while a beam fades out.</summary>
     public bool IsFadingOut { get; set; }
 
     internal void AwakeContacts() =>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Orv;
 
-// How it flies. Speeds are units a second, angles degrees.
+// Movement data. Speeds are in units per second, angles in degrees.
 public sealed partial class BulletComponent
 {
     public bool IsSweepLeft;
@@ -10,16 +10,17 @@ public sealed partial class BulletComponent
 
     public float m_curSpeed;
 
-    /// <summary>Its range; the length of a beam.</summary>
+    /// <summary>Range of a bullet, or length of a beam.</summary>
     public float m_maxDistance;
 
-    // Weaving: to which side, whether it is over, within which sine of the aim it keeps its side, and how fast it turns.
+    // Weaving flight: current side, whether it is over, sine of the angle to the target direction at which it changes sides,
+    // and turning speed.
     public bool m_isSnakeMoveLeft;
     public bool m_SnakeMoveFinish;
     public float m_vectorCrossValue;
     public float m_angleSpeed;
 
-    /// <summary>Where it headed when it ignited, its aim without another one.</summary>
+    /// <summary>Heading at ignition. Used as target direction if there is no target.</summary>
     public bool m_isInitCacheOwnerBSEForward;
     public Vector3 m_cacheOwnerBSEForward;
 
@@ -30,7 +31,9 @@ public sealed partial class BulletComponent
     public bool m_delayIgnitionOver;
     public Vector3 m_delayIgnitionDir;
 
-    /// <summary>The corrections left. Each turns by shares of the way to its aim until their sum is reached.</summary>
+    /// <summary>
+    /// Remaining course corrections. Each turns gradually towards the target, until its maximum angle is reached.
+    /// </summary>
     public int m_guideTimes;
     public float m_guideAngularSpeed;
     public float m_curGuideSpeed;

@@ -5,21 +5,21 @@ using XPlay;
 namespace Orv;
 
 /// <summary>
-/// What a shot is and does: a bullet, a beam or a force field. It waits until it is armed, drifts until it ignites, flies,
-/// and ends by time, by range, by a hit, or with its emitter.
+/// Bullet, beam or force field. States: waiting for activation, drifting until ignition, flying. Ends after its lifetime, at
+/// its range limit, by a hit, or together with its emitter.
 /// </summary>
 public sealed partial class BulletComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
-    /// <summary>How many bullets of its emitter share the damage of one that broke up.</summary>
+    /// <summary>Number of bullets that share the damage of the bullet that they were created from.</summary>
     public int SkillTotalBulletCount { get; set; }
 
-    /// <summary>Whether its emitter began where another bullet ended.</summary>
+    /// <summary>True if the emitter was triggered by the end of another bullet.</summary>
     public bool IsRelay { get; set; }
 
-    /// <summary>Where its range is counted from.</summary>
+    /// <summary>Position from which the range is measured.</summary>
     public Vector3 SpawnPos { get; set; }
 
-    /// <summary>Ends what the bullet waits for, at its own end.</summary>
+    /// <summary>Cancelled when the bullet ends, which stops all its waiting tasks.</summary>
     public OrvCancellationToken CancellationToken { get; } = new();
 
     public BulletData? BulletData { get; set; }
@@ -30,7 +30,7 @@ public sealed partial class BulletComponent : Entity, IAwake, IFixedUpdate, IDes
 
     public MouthInfo? MouthInfo { get; set; }
 
-    /// <summary>As large as it looks.</summary>
+    /// <summary>Visible size.</summary>
     public Vector3 Size { get; set; }
 
     public float GrowupSpeed { get; set; }
@@ -43,10 +43,10 @@ public sealed partial class BulletComponent : Entity, IAwake, IFixedUpdate, IDes
 
     public long AtkUid { get; set; }
 
-    /// <summary>What the judge calls it; bullets that go on where others ended share it.</summary>
+    /// <summary>Entity id that the judge uses for the bullet. Follow-up bullets of one cast may share it.</summary>
     public int JudgedId { get; set; }
 
-    /// <summary>The point that it was aimed at; zero when it wasn't.</summary>
+    /// <summary>Target position; zero if the bullet wasn't aimed at a position.</summary>
     public Vector3 TargetPos { get; set; }
 
     public Device? Device { get; set; }
@@ -55,7 +55,7 @@ public sealed partial class BulletComponent : Entity, IAwake, IFixedUpdate, IDes
 
     public DeviceTypeAuxiliary? DeviceTypeAuxiliary { get; set; }
 
-    /// <summary>Milliseconds, as all times here.</summary>
+    /// <summary>Time since creation in milliseconds, like all times in this class.</summary>
     public int RunningTime { get; set; }
 
     public int ActivateTime { get; set; }

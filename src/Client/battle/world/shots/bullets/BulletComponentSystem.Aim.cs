@@ -4,12 +4,12 @@ using FleetEngine;
 
 namespace Orv;
 
-// Where a bullet looks and how large it is when it begins.
+// Initial heading and collider of a bullet.
 public static partial class BulletComponentSystem
 {
     private const float BeamHeight = 50;
 
-    /// <summary>How far bullets see that burst or fly, in thousandths.</summary>
+    /// <summary>Default sight range in 1/1000 units, used for explosions and hits.</summary>
     private const int UsualSight = 80000;
 
     private static void Aim(this BulletComponent self, Unit bullet, Unit mouth)
@@ -40,7 +40,7 @@ public static partial class BulletComponentSystem
             : PositionHelper.TransformToWorldPoint(target.position, self.MouthData?.offset ?? default, turn) - bullet.position;
     }
 
-    /// <summary>The point of a target that this bullet has chosen.</summary>
+    /// <summary>Position on the target that this bullet aims at.</summary>
     private static Vector3 GetLockedPoint(this BulletComponent self, Unit target) =>
         PositionHelper.TransformToWorldPoint(target.position, self.m_lockTargetOffsetV, Maths.ToEuler(target.rotation));
 
@@ -101,7 +101,9 @@ public static partial class BulletComponentSystem
         return shape;
     }
 
-    /// <summary>It lies as it will in all its steps: one that began elsewhere would harm whoever is there.</summary>
+    /// <summary>
+    /// Places the beam at its final position at once. Otherwise it would damage units at its first position.
+    /// </summary>
     private static BoxShape PlaceBeam(this BulletComponent self, Unit bullet, Unit mouth, BulletData data)
     {
         var width = self.SkillType switch { ESkillType.SpitFire => 25, ESkillType.Laser => 6, _ => 15 };

@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace Orv;
 
-// Beams don't fly: they lie from their mouth outwards, whatever it does.
+// Beams don't fly. They extend from their mouth and follow it.
 public static partial class BulletComponentSystem
 {
     private static void UpdateBeam(this BulletComponent self, Unit bullet, Unit mouth, BulletData data)
@@ -41,7 +41,7 @@ public static partial class BulletComponentSystem
         bullet.Position = mouth.position + way / 2;
     }
 
-    /// <summary>Swings the beam from one side of its axis to the other and back.</summary>
+    /// <summary>Swings the beam from one side to the other and back.</summary>
     private static void Sweep(this BulletComponent self, Unit bullet, Unit mouth, BulletData data)
     {
         var step = data.sweepAngularSpeed * StepShare;

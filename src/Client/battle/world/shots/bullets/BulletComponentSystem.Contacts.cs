@@ -4,7 +4,7 @@ using PB;
 
 namespace Orv;
 
-// What beams and force fields touch for longer.
+// Lasting contacts of beams and force fields.
 public static partial class BulletComponentSystem
 {
     public static void AddlaserHitRecord(this BulletComponent self, Unit hitUnit, int index, int type)
@@ -32,7 +32,7 @@ public static partial class BulletComponentSystem
             GetManager()?.RemoveBullet(hitUnit);
         }
 
-        // These two begin to harm after their first interval, the others at once.
+        // Lasers and SpitFire first do damage after an interval, other beams at once.
         contact.dmgCd = self.SkillType is ESkillType.Laser or ESkillType.SpitFire ? 0 : self.MouthData?.roundIntervalTime ?? 0;
     }
 
@@ -44,7 +44,10 @@ public static partial class BulletComponentSystem
         }
     }
 
-    /// <summary>Keeps where a ray of the picture has met a unit that the beam touches.</summary>
+    /// <summary>
+    /// Stores the position where the beam's visible ray hits a unit. Returns false if the beam isn't in contact with the
+    /// unit.
+    /// </summary>
     public static bool CheckLaserHitPos(this BulletComponent self, long id, Vector3 hitPoint)
     {
         if (!self.laserHitUnits.TryGetValue(id, out var contact))
@@ -57,7 +60,8 @@ public static partial class BulletComponentSystem
     }
 
     /// <summary>
-    /// Harms all that the beam touches, from the mouth to the first unit that stops it. One that fades is only seen.
+    /// Damages all units in contact with the beam, from the mouth to the first one that stops it. A beam that fades out does
+    /// no damage.
     /// </summary>
     public static void UpdateLaserDamage(this BulletComponent self)
     {
@@ -67,7 +71,7 @@ public static partial class BulletComponentSystem
             return;
         }
 
-        // An answer to a hit may end the beam, which empties the list.
+        // Not foreach: the reply to a hit may end the beam, which clears the list.
         for (var i = 0; i < self.laserHitUnitsList.Count; i++)
         {
             var contact = self.laserHitUnitsList[i];
@@ -91,7 +95,7 @@ public static partial class BulletComponentSystem
         }
     }
 
-    /// <summary>Harms all in a force field now and then.</summary>
+    /// <summary>Damages all units in a force field at regular intervals.</summary>
     public static void UpdateForceFieldDmg(this BulletComponent self)
     {
         self.HaloRunningTime += StepTime;

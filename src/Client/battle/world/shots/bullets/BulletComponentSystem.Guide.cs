@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-// Homing in steps: now and then the bullet takes aim anew and turns some way there.
+// Guided flight: at regular intervals, the bullet determines its target direction again and turns towards it.
 public static partial class BulletComponentSystem
 {
     private static void UpdateNormalGuide(this BulletComponent self, Unit bullet, BulletData data)
@@ -50,7 +50,7 @@ public static partial class BulletComponentSystem
         }
     }
 
-    /// <summary>Only ships are followed, as long as they can be seen.</summary>
+    /// <summary>True if the bullet can follow the target. Only visible ships can be followed.</summary>
     private static bool CanFollow(Unit target) => MonoBridge.Instance.IsSkillEditorMode
         || target.GetShip() is { } ship && !ship.IsInvisibility();
 }

@@ -4,19 +4,16 @@ using PB;
 
 namespace Orv;
 
-// What a bullet touches, and what that does to it.
+// Collision tests and their effects.
 public static partial class BulletComponentSystem
 {
     private const int Part = 0;
     private const int Shield = 1;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration of hit effects in seconds.</summary>
     private const float HitEffectTime = 3;
 
-    /// <summary>
-    /// Looks through all that the bullet sees. One bullet hits every unit that it overlaps, each once; a beam notes what
-    /// it touches.
-    /// </summary>
+    /// <summary>Tests all units in sight. A bullet hits each overlapping unit once. A beam stores its contacts.</summary>
     public static void CheckAllUnitsCollision(this BulletComponent self)
     {
         if (!self.IsActivated || self.BulletData is not { radius: not 0 } data || self.Bullet is not { } bullet
@@ -30,10 +27,10 @@ public static partial class BulletComponentSystem
         var isBeam = self.IsLaserType();
         var seen = sight.GetSeeUnitList();
 
-        // Judges may answer a hit at once, and an answer may end the bullet.
+        // Not foreach: the judge may reply to a hit at once, and the reply may end the bullet.
         for (var i = 0; i < seen.Count && !self.IsDisposed; i++)
         {
-            // Most of what flies near a bullet is its own side's fire.
+            // Check this first: most objects near a bullet are bullets of its own side.
             if (seen[i].Unit is not { } unit || (unit.EntityType == EntityType.Orv_Bullet && unit.campId == bullet.campId)
                 || !unit.IsActive || !self.CanTouch(bullet, unit, data, isBeam)
                 || unit.GetComponent<CollisionComponent>() is not { } hull)
@@ -63,7 +60,7 @@ public static partial class BulletComponentSystem
         && !(self.SkillType == ESkillType.Laser && unit.EntityType == EntityType.Orv_Spaceship
             && unit != bullet.TargetUnit);
 
-    /// <summary>Whether the bullet may harm a unit at all, by a hit or by bursting near it.</summary>
+    /// <summary>True if the bullet can damage this unit, by a hit or an explosion.</summary>
     private static bool CanHurt(this BulletComponent self, Unit bullet, Unit unit)
     {
         if (unit == bullet || unit.Id == self.AtkUid || unit.EntityType is EntityType.Orv_Emitter or EntityType.Orv_EmitterMouth)
@@ -99,9 +96,13 @@ public static partial class BulletComponentSystem
         self.BulletBoom(contact, seen);
     }
 
-    /// <summary>Uses the bullet up: it bursts, is seen to, and goes unless it passes through.</summary>
-    /// <param name="intersectUnit">What it has hit, given back here; none when its time or range is over.</param>
-    /// <param name="aois">What it sees, when the caller is looking through that.</param>
+    /// <summary>
+    /// Handles the end of a bullet or a hit: explosion, effects, and removal unless the bullet passes through its target.
+    /// </summary>
+    /// <param name="intersectUnit">
+    /// Contact with the unit that was hit, returned to its pool here. Null if lifetime or range is exceeded.
+    /// </param>
+    /// <param name="aois">Units in sight, if the caller already has the list. Null otherwise.</param>
     public static void BulletBoom(this BulletComponent self, UnitIntersects? intersectUnit, List<AOIEntity>? aois)
     {
         if (self.Bullet is not { } bullet || self.BulletData is not { } data)
@@ -190,7 +191,7 @@ public static partial class BulletComponentSystem
     public static bool IsCanHitUnit(this BulletComponent self, Unit hitUnit) => !self.IsDisposed
         && !self.HitRecords.ContainsKey(hitUnit.Id) && !self.HitRecords.ContainsKey(hitUnit.Id + XPlayDefine.BaseShieldId);
 
-    /// <summary>Takes the bullet out of the battle; a beam fades first.</summary>
+    /// <summary>Removes the bullet. A beam fades out first.</summary>
     public static async OrvTask DestroyBullet(this BulletComponent self, Unit bullet)
     {
         var fadeTime = self.SkillType == ESkillType.SpitFire ? 600 : 1200;

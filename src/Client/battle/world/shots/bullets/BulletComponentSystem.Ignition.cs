@@ -4,7 +4,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-// From being armed to flying: a bullet drifts a little before its engine starts.
+// Ignition: after activation, a bullet drifts for a moment before its engine starts.
 public static partial class BulletComponentSystem
 {
     private static void OnProccedure(this BulletComponent self, Unit bullet, BulletData data)
@@ -37,7 +37,7 @@ public static partial class BulletComponentSystem
     private static float DrawTenThousandths(Vector2 range) =>
         MathHelper.RandomRange((int)range.X, (int)range.Y) / 10000f;
 
-    /// <returns>Whether the bullet is still there then.</returns>
+    /// <returns>False if the bullet has ended in the meantime.</returns>
     private static async OrvTask<bool> Wait(this BulletComponent self, int milliseconds)
     {
         if (milliseconds > 0 && StateFrameTimerComponent.Instance is { } timers)

@@ -4,7 +4,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-// Setting a bullet up.
+// Initialization of a bullet.
 public static partial class BulletComponentSystem
 {
     public static void Init(this BulletComponent self, BulletData bulletData, Unit owner)
@@ -27,7 +27,7 @@ public static partial class BulletComponentSystem
         bullet.campId = owner.Attacker?.CampId ?? bullet.campId;
         (self.AtkUid, self.JudgedId) = (owner.Attacker?.Id ?? 0, mouth.JudgedId);
 
-        // Drawn for every bullet, so that recorded battles draw alike.
+        // Always draw a random number, even if it isn't needed, so that replays get the same sequence.
         var chance = MathHelper.RandomRange(0, 10000);
         self.IsPenetratedShield = bulletData.penetrationType switch
         {
@@ -90,7 +90,7 @@ public static partial class BulletComponentSystem
             ? attributes.GetDeviceAttributeByType(type, device.deviceId)
             : 0;
 
-    /// <summary>Ends the bullet when its time is over.</summary>
+    /// <summary>Ends the bullet after its lifetime.</summary>
     private static async OrvTask TimeOutDestroy(this BulletComponent self, BulletData data)
     {
         var time = data.lifeTime;
@@ -99,7 +99,7 @@ public static partial class BulletComponentSystem
             time = !MonoBridge.Instance.IsSkillEditorMode ? self.GetDeviceAttribute(AttributeTypeEnum.Device_HaloDuration)
                 : time < 1 ? data.haloDuration : time;
 
-            // One that nothing keeps up ends at once, which is as soon as the manager knows it.
+            // A force field without duration ends after two steps, as soon as {BulletManagerComponent} can remove it.
             time = Math.Max(time, 2 * StepTime);
         }
 

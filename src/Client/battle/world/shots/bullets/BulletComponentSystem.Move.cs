@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace Orv;
 
-// Flying: straight on, weaving, or homing.
+// Movement of bullets: straight, weaving or guided.
 public static partial class BulletComponentSystem
 {
     private static void InitMoveData(this BulletComponent self, BulletData data)
@@ -44,7 +44,7 @@ public static partial class BulletComponentSystem
         }
     }
 
-    /// <summary>One step of the bullet's way.</summary>
+    /// <summary>Moves the bullet by one logic step.</summary>
     public static void UpdateMove(this BulletComponent self)
     {
         if (self.Bullet is not { } bullet || self.BulletData is not { } data)
@@ -106,7 +106,7 @@ public static partial class BulletComponentSystem
             : Maths.Normalize(self.TargetPos - bullet.position);
     }
 
-    /// <summary>Swings around the aim at first, then turns to it.</summary>
+    /// <summary>Swings around the target direction at first, then turns towards it.</summary>
     private static void Weave(this BulletComponent self, Unit bullet, Vector3 aim)
     {
         if (self.m_SnakeMoveFinish)

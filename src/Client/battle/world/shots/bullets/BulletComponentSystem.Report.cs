@@ -3,14 +3,13 @@ using PB;
 
 namespace Orv;
 
-// Telling the judge, and whom a device may hit at all.
+// Reports hits to the judge, and checks which units a device can hit.
 public static partial class BulletComponentSystem
 {
-    /// <summary>Reports that the bullet harms a unit. How much, the judge decides.</summary>
-    /// <param name="self">The bullet.</param>
-    /// <param name="hurt">The unit.</param>
-    /// <param name="index">The part of its hull, counted from 0.</param>
-    /// <param name="type">1 when its shield was hit, 0 for the hull.</param>
+    /// <summary>Reports a hit. The judge calculates the damage.</summary>
+    /// <param name="hurt">The unit that was hit.</param>
+    /// <param name="index">Index of the hull part.</param>
+    /// <param name="type">1 for a hit on the shield, 0 for the hull.</param>
     public static void CallDamage(this BulletComponent self, Unit hurt, int index, int type)
     {
         if (self.Bullet is not { } bullet)
@@ -51,7 +50,7 @@ public static partial class BulletComponentSystem
             attacker, target, id, collision, (ShipPart)(index + 1), pos, count);
     }
 
-    /// <summary>Whether the device that fired works on such a unit.</summary>
+    /// <summary>True if the device affects this unit.</summary>
     public static bool CheckDeviceType(this BulletComponent self, Unit unit)
     {
         if (unit.CampId != self.Bullet?.CampId)
@@ -63,7 +62,7 @@ public static partial class BulletComponentSystem
         return Has(partner, unit) || partner is [0, ..] && unit.Id == self.AtkUid;
     }
 
-    /// <summary>Whether a bullet of that device turns to such a unit when it comes near.</summary>
+    /// <summary>True if a bullet of the device turns towards this unit when it is near.</summary>
     public static bool CheckDeviceTriggerType(this BulletComponent self, Unit unit) =>
         unit.CampId == self.Bullet?.CampId
             ? (self.DeviceTypeWeapon?.targetType ?? self.DeviceTypeAuxiliary?.targetType) == (int)unit.EntityType

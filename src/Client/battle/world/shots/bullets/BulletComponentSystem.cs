@@ -4,17 +4,19 @@ using PB;
 
 namespace Orv;
 
-// The life of a bullet, step by step.
+// Update of a bullet in each logic step.
 public static partial class BulletComponentSystem
 {
-    /// <summary>A logic step counts 33 ms, but moves things by a thirtieth of what they do in a second.</summary>
+    /// <summary>Timers count 33 ms per logic step, but movement uses exactly 1/30 s.</summary>
     private const int StepTime = 33;
     private const float StepShare = 0.033333335f;
 
-    /// <summary>No battlefield is longer. Endless beams would look through endless cells.</summary>
+    /// <summary>
+    /// Maximum length of beams. No battlefield is longer, and an endless beam would search an endless number of grid cells.
+    /// </summary>
     private const float LongestBeam = 3000;
 
-    /// <summary>The main type of devices that have a row among the weapons.</summary>
+    /// <summary>Main type of devices that have a row in the weapon table.</summary>
     private const int Weapon = 1;
 
     public static void FixedUpdate(this BulletComponent self)
@@ -34,7 +36,7 @@ public static partial class BulletComponentSystem
         self.OnProccedure(bullet, data);
         if (self.IsLaserType() && bullet.Attacker is { IsDead: true })
         {
-            self.DestroyBullet(bullet).Coroutine(); // a wreck has no power for it
+            self.DestroyBullet(bullet).Coroutine(); // a destroyed ship can't power a beam
         }
 
         switch (self.SkillType)
@@ -87,7 +89,7 @@ public static partial class BulletComponentSystem
         }
     }
 
-    /// <summary>Ends a beam whose target is lost, too far, or too near.</summary>
+    /// <summary>Ends a beam whose target is lost, too far away or too near.</summary>
     private static void HoldTarget(this BulletComponent self, Unit bullet, BulletData data)
     {
         if (bullet.TargetUnit is not { IsDisposed: false, IsDead: false } target)
@@ -103,7 +105,7 @@ public static partial class BulletComponentSystem
         }
     }
 
-    /// <summary>Turns to an enemy that comes near: to the last one that it has seen, in every step.</summary>
+    /// <summary>Sets an enemy that comes near as the new target. If there are several, the last one in the list.</summary>
     private static void CheckRangeTargetActivated(this BulletComponent self, Unit bullet)
     {
         if (self.HaloRange <= 0 || bullet.GetComponent<AOIEntity>() is not { } sight)
@@ -128,7 +130,7 @@ public static partial class BulletComponentSystem
 
     private static bool IsZero(Vector3 vector) => vector.LengthSquared() < 9.9999994e-11f;
 
-    /// <summary>Turns the bullet; without a direction it keeps its own.</summary>
+    /// <summary>Turns the bullet. Keeps its rotation if the direction is zero.</summary>
     private static void FaceTo(this Unit bullet, Vector3 direction)
     {
         if (Maths.Normalize(direction) is var forward && forward != Vector3.Zero)

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>A unit that a bullet has hit, and can't hit again.</summary>
+/// <summary>A unit that a bullet has already hit and can't hit again.</summary>
 public struct BulletHitRecord
 {
     public Unit hitUnit;

@@ -1,7 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// The live bullets of a battle. They come and go at its own step, so nothing changes while they are looked through.
+/// All bullets of a battle. Bullets are added and removed only in this component's update, so that the list doesn't change
+/// during collision tests.
 /// </summary>
 public sealed class BulletManagerComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
@@ -11,7 +12,7 @@ public sealed class BulletManagerComponent : Entity, IAwake, IFixedUpdate, IDest
 
     public List<Unit> waitRemoveBullets { get; } = [];
 
-    /// <summary>The shot that the camera follows, also when it has ended.</summary>
+    /// <summary>The projectile that the camera follows. Kept after its end.</summary>
     public Unit? specialBullet { get; set; }
 }
 

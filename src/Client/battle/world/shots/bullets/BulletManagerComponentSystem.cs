@@ -4,10 +4,10 @@ namespace Orv;
 
 public static class BulletManagerComponentSystem
 {
-    /// <summary>The device whose shots the camera follows.</summary>
+    /// <summary>Id of the device whose projectiles the camera follows.</summary>
     private const int FollowedDevice = 2704512;
 
-    /// <summary>The bullet lives from the next step on; until then it can't be removed.</summary>
+    /// <summary>Adds a bullet in the next step. It can't be removed before.</summary>
     public static void AddBullet(this BulletManagerComponent self, Unit unit)
     {
         unit.Retain();
@@ -19,7 +19,7 @@ public static class BulletManagerComponentSystem
         }
     }
 
-    /// <summary>The bullet is dead at once, and gone with the next step.</summary>
+    /// <summary>Marks a bullet as dead and removes it in the next step.</summary>
     public static void RemoveBullet(this BulletManagerComponent self, Unit? unit)
     {
         if (unit is not null && self.allBullets.ContainsKey(unit.Id) && !self.waitRemoveBullets.Contains(unit))
@@ -30,7 +30,10 @@ public static class BulletManagerComponentSystem
         }
     }
 
-    /// <summary>The same for one that others have shot down, which doesn't break up any more.</summary>
+    /// <summary>
+    /// Like <see cref="RemoveBullet"/>, for a bullet that was shot down. It triggers no follow-up emitter for expired
+    /// bullets.
+    /// </summary>
     public static void ShootDown(this BulletManagerComponent self, Unit? unit)
     {
         if (unit?.GetComponent<BulletComponent>() is { } bullet)
@@ -61,7 +64,7 @@ public static class BulletManagerComponentSystem
         {
             if (unit.IsDisposed)
             {
-                // Its mouth has ended it.
+                // The bullet was ended by its mouth.
                 self.allBullets.Remove(id);
                 unit.Release();
             }
@@ -72,9 +75,9 @@ public static class BulletManagerComponentSystem
         }
     }
 
-    /// <returns>Whether there was anything to end.</returns>
+    /// <returns>False if the bullet had already ended.</returns>
     /// <param name="self">The bullet.</param>
-    /// <param name="isActiveDestroy">Whether its mouth ends it, and needn't be told.</param>
+    /// <param name="isActiveDestroy">True if the bullet is ended by its mouth, which then isn't notified.</param>
     public static bool DoDestroy(this BulletComponent self, bool isActiveDestroy)
     {
         if (self.IsDisposed || self.Bullet is not { } bullet)
@@ -82,7 +85,7 @@ public static class BulletManagerComponentSystem
             return false;
         }
 
-        // Those that go on where others ended may share their numbers, which the judge knows until the cast is over.
+        // Follow-up bullets may share ids, which the judge needs until the cast is over.
         if (!self.IsRelay)
         {
             SkillEntityManager.Instance.Remove(self.JudgedId, (int)self.AtkUid, (SkillTypeEnum)(int)self.SkillType);
@@ -99,7 +102,7 @@ public static class BulletManagerComponentSystem
 
     private static void EndRemoved(this BulletManagerComponent self)
     {
-        // What ends here may raise others and have them removed.
+        // Not foreach: the end of a bullet may create others and remove them.
         for (var i = 0; i < self.waitRemoveBullets.Count; i++)
         {
             var unit = self.waitRemoveBullets[i];

@@ -1,4 +1,4 @@
 namespace Orv;
 
-/// <summary>Why a bullet has ended. <see cref="DisOut"/>: it has left its range.</summary>
+/// <summary>Reason for the end of a bullet. <see cref="DisOut"/> means that it has exceeded its range.</summary>
 public enum EBulletDestroyType { TimeOut = 0, DisOut = 1, Hit = 2 }

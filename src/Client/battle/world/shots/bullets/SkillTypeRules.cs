@@ -2,7 +2,7 @@ namespace Orv;
 
 public static class SkillTypeRules
 {
-    /// <summary>Whether it is a beam: it stays with its mouth, and hits all along its length again and again.</summary>
+    /// <summary>True for beams: they stay at their mouth and do damage repeatedly along their whole length.</summary>
     public static bool IsLaserType(this ESkillType type) =>
         type is ESkillType.Laser or ESkillType.MainArtillery or ESkillType.SweepLaser or ESkillType.SpitFire;
 }

@@ -4,27 +4,26 @@ using XPlay;
 namespace Orv;
 
 /// <summary>
-/// The point that an emitter's bullets leave from. It follows its muzzle, fires as its record says, and ends with the last
-/// of its bullets.
+/// Mouth of an emitter: the point from which bullets are fired. Follows its muzzle, and ends with its last bullet.
 /// </summary>
 public sealed class EmitterMouthComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
-    /// <summary>Ends what the mouth waits for, at its own end.</summary>
+    /// <summary>Cancelled when the mouth ends, which stops all its waiting tasks.</summary>
     public OrvCancellationToken CancellationToken { get; } = new();
 
     public EmitterMouthData? MouthData { get; set; }
 
     public EMouthOffsetType offsetType { get; set; }
 
-    /// <summary>From the emitter's heading to the way to the target, when the mouth was made.</summary>
+    /// <summary>Angle between the emitter's heading and the direction to the target when the mouth was created.</summary>
     public float offsetAngle { get; set; }
 
-    /// <summary>What the emitter was made from.</summary>
+    /// <summary>Parameters with which the emitter was created.</summary>
     public CreateEmitter CreateEmitter { get; set; }
 
     public ESkillType SkillType { get; set; }
 
-    /// <summary>Those that have not ended, in the order they were fired.</summary>
+    /// <summary>Active bullets in the order in which they were fired.</summary>
     public List<Unit> Bullets { get; } = [];
 
     public int MouthBulletCount { get; set; }
@@ -33,28 +32,28 @@ public sealed class EmitterMouthComponent : Entity, IAwake, IFixedUpdate, IDestr
 
     public int SkillIndex => CreateEmitter.skillIndex;
 
-    /// <summary>The ship's muzzle; none for others than ships.</summary>
+    /// <summary>Muzzle of the ship. Null for other units.</summary>
     public MouthInfo? MouthInfo { get; set; }
 
     public int CurEmitBulletIndex { get; set; }
 
-    /// <summary>What the judge calls the bullet that is being fired.</summary>
+    /// <summary>Entity id that the judge uses for the bullet being fired.</summary>
     public int JudgedId { get; set; }
 
-    /// <summary>Whether the emitter began where a bullet ended.</summary>
+    /// <summary>True if the emitter was triggered by the end of a bullet.</summary>
     public bool IsRelay => CreateEmitter.isRelay;
 
     public float totalStrafeAngle { get; set; }
 
     public int strafeLeftOrRight { get; set; }
 
-    /// <summary>The number of the mouth's first bullet in its cast.</summary>
+    /// <summary>Index of the mouth's first bullet in its cast.</summary>
     public int startBulletIndex { get; set; }
 
-    /// <summary>How far this round misses a moving target's way, in degrees.</summary>
+    /// <summary>Random aiming error of this round in degrees, for moving targets.</summary>
     public float correctOffset { get; set; }
 
-    /// <summary>Whether there may be more bullets to come.</summary>
+    /// <summary>True while more bullets may follow.</summary>
     public bool IsFiring { get; set; }
 }
 

@@ -4,7 +4,7 @@ using PB;
 
 namespace Orv;
 
-// One group of bullets.
+// Fires one group of bullets.
 public static partial class EmitterMouthComponentSystem
 {
     private static void EmitBullet(this EmitterMouthComponent self, EmitterMouthData data)
@@ -43,7 +43,7 @@ public static partial class EmitterMouthComponentSystem
         }
     }
 
-    /// <summary>The next number that the judge has made for the cast; false when there is none left.</summary>
+    /// <summary>Gets the next bullet id that the judge has assigned to the cast. Returns false if all are used.</summary>
     private static bool TakeNumber(
         this EmitterMouthComponent self, SkillComponent skill, Unit attacker, out long id, out FightBullet? fightBullet)
     {
@@ -71,7 +71,8 @@ public static partial class EmitterMouthComponentSystem
             Log.Error($"服务端下发的子弹id是0，请服务端检查，装置id：{order.deviceId}");
         }
 
-        // Bullets that go on where others of one cast ended share their numbers: the judge counts them together.
+        // Follow-up bullets of one cast share ids, as the judge counts them together. Units need unique ids, so create a new
+        // one.
         if (attacker.GetParent<UnitComponent>()?.Get(id) is not null)
         {
             id = IdGenerater.Instance.GenerateUnitId(1);
@@ -106,7 +107,7 @@ public static partial class EmitterMouthComponentSystem
         }
     }
 
-    /// <summary>Aims where a moving ship is going to be, or near it.</summary>
+    /// <summary>Aims ahead of a moving ship, with a random error.</summary>
     private static void Lead(this EmitterMouthComponent self, Unit bullet, BulletData record)
     {
         if (bullet.TargetUnit is not { } target || target.GetShip() is not { } ship)

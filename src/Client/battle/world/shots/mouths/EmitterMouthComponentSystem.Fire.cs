@@ -3,10 +3,10 @@ using Orv.EventType;
 
 namespace Orv;
 
-// When the mouth fires: rounds of groups of bullets.
+// Timing of a mouth: rounds, which consist of groups of bullets.
 public static partial class EmitterMouthComponentSystem
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration of the effect in seconds.</summary>
     private const float MouthEffectTime = 5;
 
     private static async OrvTask Fire(this EmitterMouthComponent self, EmitterMouthData data)
@@ -72,7 +72,7 @@ public static partial class EmitterMouthComponentSystem
         }
     }
 
-    /// <returns>Whether the mouth is to go on.</returns>
+    /// <returns>False if the mouth must stop firing.</returns>
     private static async OrvTask<bool> Pause(this EmitterMouthComponent self, int milliseconds)
     {
         if (!self.IsStopped() && milliseconds > 0 && StateFrameTimerComponent.Instance is { } timers)
@@ -83,7 +83,9 @@ public static partial class EmitterMouthComponentSystem
         return !self.IsStopped();
     }
 
-    /// <summary>Whether the mouth or its emitter has ended. A mouth's first shot may do that before anybody knows it.</summary>
+    /// <summary>
+    /// True if the mouth or its emitter has ended. A mouth's first shot may end it before the emitter has stored the mouth.
+    /// </summary>
     private static bool IsStopped(this EmitterMouthComponent self) =>
         self.IsDisposed || self.CancellationToken.IsCancel() || self.GetEmitter() is not { HasEnded: false };
 
@@ -104,7 +106,7 @@ public static partial class EmitterMouthComponentSystem
         }
     }
 
-    /// <summary>The line that warns of a heavy shot has done its duty.</summary>
+    /// <summary>Hides the warning line of a heavy shot when it is fired.</summary>
     private static void HideWarningLine(this EmitterMouthComponent self)
     {
         if (BattleUtil.IsDeviceNeedPrewarnning(self.CreateEmitter.deviceId) && !MonoBridge.Instance.IsSkillEditorMode

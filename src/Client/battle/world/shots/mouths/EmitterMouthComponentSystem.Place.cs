@@ -5,7 +5,7 @@ using XPlay;
 
 namespace Orv;
 
-// Where the mouth is.
+// Position of a mouth.
 public static partial class EmitterMouthComponentSystem
 {
     private static void PlaceAtFirst(this EmitterMouthComponent self, Unit emitter)

@@ -4,7 +4,10 @@ namespace Orv;
 
 public static partial class EmitterMouthComponentSystem
 {
-    /// <summary>Sets the mouth up and fires all it has. Without pauses all bullets are there when the call returns.</summary>
+    /// <summary>
+    /// Initializes the mouth and fires all its bullets. If the data contains no pauses, all bullets exist when the method
+    /// returns.
+    /// </summary>
     public static async OrvTask Init(this EmitterMouthComponent self, EmitterMouthData mouthData, Unit owner)
     {
         if (owner.GetComponent<EmitterComponent>() is not { EmitterData: { } emitterData } emitter)
@@ -22,7 +25,7 @@ public static partial class EmitterMouthComponentSystem
         }
         finally
         {
-            // Its own next step sees whether anything is left to wait for.
+            // The next update checks whether the mouth can end.
             self.IsFiring = false;
         }
     }
@@ -45,8 +48,8 @@ public static partial class EmitterMouthComponentSystem
         self.Follow(mouth, data);
     }
 
-    /// <summary>One of the mouth's bullets has ended by itself.</summary>
-    /// <returns>Whether it was the last one, and the mouth is gone too.</returns>
+    /// <summary>Called when one of the mouth's bullets has ended by itself.</summary>
+    /// <returns>True if it was the last bullet, so that the mouth has ended too.</returns>
     public static bool BulletDestroy(this EmitterMouthComponent self, Unit bullet)
     {
         if (self.GetParent<Unit>() is not { } mouth)
@@ -72,8 +75,10 @@ public static partial class EmitterMouthComponentSystem
         return true;
     }
 
-    /// <summary>Ends the mouth with the bullets it still has.</summary>
-    /// <param name="isActiveDestroy">Whether the emitter ends it: its bullets raise nothing then.</param>
+    /// <summary>Ends the mouth and its remaining bullets.</summary>
+    /// <param name="isActiveDestroy">
+    /// True if the emitter ends the mouth. Then its bullets trigger no follow-up emitters.
+    /// </param>
     public static void DoDestroy(this EmitterMouthComponent self, bool isActiveDestroy)
     {
         var mouth = self.GetParent<Unit>();

@@ -4,7 +4,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Fires an emitter. While a main artillery fires, only tactical devices do.</summary>
+/// <summary>Fires an emitter. While the main artillery fires, only tactical devices can.</summary>
 public sealed class XPlayAttackEvent : XPlayAction<XPlayAttackEventData>
 {
     private const int Tactical = 2;
@@ -42,7 +42,7 @@ public sealed class XPlayAttackEvent : XPlayAction<XPlayAttackEventData>
         owner.GetComponent<SkillComponent>() is { IsInMainArtilleryStatus: true }
         && deviceId > 0 && DeviceCategory.Instance?.Get(deviceId) is { deviceType: not Tactical };
 
-    /// <summary>Lasers need somebody to shine on, as far away as their beam allows.</summary>
+    /// <summary>True if a laser has a target within the length of its beam.</summary>
     private static bool IsInReach(Unit owner, int targetUnitId, EmitterData emitterData)
     {
         var target = MonoBridge.Instance.IsSkillEditorMode

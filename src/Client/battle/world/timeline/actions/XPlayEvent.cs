@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Tells those who write skills that a moment has come.</summary>
+/// <summary>Logs an event for skill designers.</summary>
 public sealed class XPlayEvent : XPlayAction<XPlayEventData>
 {
     protected override void OnEnter(uint currentFrame, Unit owner, XPlayEventData data) =>

@@ -7,7 +7,7 @@ public sealed class XPlayPlayEffect : XPlayAction<XPlayPlayEffectData>
     protected override void OnEnter(uint currentFrame, Unit owner, XPlayPlayEffectData data) =>
         Show(data.effectName, data.scale, data.life, owner);
 
-    /// <summary>Shows an effect where a unit is now. None without a name.</summary>
+    /// <summary>Shows an effect at the unit's position. Does nothing if the name is empty.</summary>
     internal static void Show(string? effectName, int scale, float seconds, Unit owner)
     {
         if (!string.IsNullOrEmpty(effectName))

@@ -4,7 +4,7 @@ using PB;
 
 namespace Orv;
 
-/// <summary>Moves a ship to a point, or ahead, at once. It never lands in another ship.</summary>
+/// <summary>Teleports a ship to a position or straight ahead, but never into another ship.</summary>
 public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
 {
     private const float EffectSeconds = 5;
@@ -18,7 +18,8 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
             : Local(owner, ELocalAttributeType.FinalTeleportValue);
         if (data.targetPos.LengthSquared() >= 1e-10f)
         {
-            // A ship that is told to jump to where it is has flown on a little since.
+            // A target within the ship's own radius is its position when the jump was ordered. It has moved on since, so
+            // don't jump.
             var way = data.targetPos - owner.Position;
             if (way.Length() <= RadiusOf(owner))
             {
@@ -48,7 +49,7 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
         (EntityManager.Instance.Get((int)owner.Id) as CombatUnit)?.RootTran?.Forward = forward;
     }
 
-    /// <summary>Where the ship lands: nearer than asked for when others are in the way, or where it is.</summary>
+    /// <summary>Landing position: closer than requested if other ships are in the way, or the current position.</summary>
     private static Vector3 GetTargetPos(Unit owner, float distance)
     {
         while (distance > 0)

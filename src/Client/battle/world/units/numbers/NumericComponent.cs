@@ -1,15 +1,15 @@
 namespace Orv;
 
 /// <summary>
-/// The numbers of a unit, whole ones; fractions are stored in ten-thousandths. Every change is told as a
-/// <see cref="EventType.NumbericChange"/>. From <see cref="NumericType.Max"/> on a number is one of the five parts of
-/// another one, which follows it. Battles store nothing here, so a table costs them no more than its object.
+/// Integer attributes of a unit. Fractions are stored in 1/10000. Every change publishes
+/// <see cref="EventType.NumbericChange"/>. Keys from <see cref="NumericType.Max"/> on are one of five parts of another
+/// attribute, which is recalculated when they change. Unused in battles, so the dictionary is only created on first use.
 /// </summary>
 public sealed class NumericComponent : Entity, IAwake
 {
     private const int Fraction = 10000;
 
-    /// <summary>None before the first number.</summary>
+    /// <summary>Null until a value is stored.</summary>
     public Dictionary<int, long>? NumericDic { get; private set; }
 
     public long this[int numericType]
@@ -18,7 +18,7 @@ public sealed class NumericComponent : Entity, IAwake
         set => Insert(numericType, value, isPublicEvent: true);
     }
 
-    /// <summary>The number, 0 when it was never stored.</summary>
+    /// <summary>The value, or 0 if none is stored.</summary>
     public long GetByKey(int key) => NumericDic?.GetValueOrDefault(key) ?? 0;
 
     public long GetAsLong(int numericType) => GetByKey(numericType);
@@ -39,7 +39,7 @@ public sealed class NumericComponent : Entity, IAwake
 
     public void SetNoEvent(int numericType, long value) => Insert(numericType, value, isPublicEvent: false);
 
-    /// <summary>Stores a number. One that is there already changes nothing, and nobody hears of it.</summary>
+    /// <summary>Stores a value. Publishes no event if it is unchanged.</summary>
     public void Insert(int numericType, long value, bool isPublicEvent)
     {
         var old = GetByKey(numericType);
@@ -59,7 +59,10 @@ public sealed class NumericComponent : Entity, IAwake
         }
     }
 
-    /// <summary>Works out the number that this one is a part of: (base + additive), a share more, and the same again.</summary>
+    /// <summary>
+    /// Recalculates the attribute that this one is a part of: (base + added) × percentage, + added again, × percentage
+    /// again.
+    /// </summary>
     public void Update(int numericType, bool isPublicEvent)
     {
         var final = numericType / 10;

@@ -1,8 +1,7 @@
 namespace Orv;
 
 /// <summary>
-/// The numbers of a unit. Those with a base and an additive part have these under ten times their own number, plus 1
-/// and 2.
+/// Attributes of a unit. The id of a base value is ten times the attribute's id plus 1, that of an added value plus 2.
 /// </summary>
 public enum NumericType
 {
@@ -55,6 +54,6 @@ public enum NumericType
     AttackRangeAdd = 10212,
     Min = 10000,
 
-    /// <summary>From here on numbers are parts, which others are worked out from.</summary>
+    /// <summary>Ids from here on are parts of other attributes.</summary>
     Max = 9999999,
 }

@@ -3,10 +3,12 @@ using FleetEngine;
 
 namespace Orv;
 
-// Where a beam begins, hits and ends.
+// Start, hits and end of a beam.
 public static partial class EffectCompomentSystem
 {
-    /// <summary>How far before the middle of a target a beam ends whose hit has no place yet.</summary>
+    /// <summary>
+    /// Distance from the target's centre at which a beam ends until the exact position of the hit is known.
+    /// </summary>
     private const float UsualHullRadius = 10;
 
     private static void UpdateBeam(this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, BulletData data)
@@ -45,7 +47,7 @@ public static partial class EffectCompomentSystem
         var isHitting = self.realIntersects.Count > 0;
         if (self.hitEffectObjs is [var first, ..])
         {
-            // Once nothing burns any more, no fire is left hanging in space.
+            // Hide the effect when there is no hit any more.
             first.Transform.Position = mouth + unit.Forward * (self.hitDistance - UsualHullRadius);
             self.SetEndObj(first, isHitting);
         }
@@ -108,8 +110,10 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    /// <summary>Lays the lines along the beam. A straight laser lies around the middle between mouth and target.</summary>
-    /// <param name="offsetLength">How far before the target's middle a laser ends.</param>
+    /// <summary>
+    /// Sets the start and end of the beam's lines. A laser's object is at the centre between mouth and target.
+    /// </summary>
+    /// <param name="offsetLength">Distance from the target's centre at which a laser ends.</param>
     public static void SetLaserLength(this EffectComponent self, float length, bool isLaser, float offsetLength)
     {
         self.laserEndLenght = length;
@@ -145,7 +149,7 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    /// <summary>Shows or hides an effect of the beam. Once it fades, nothing appears any more.</summary>
+    /// <summary>Shows or hides an effect of the beam. Shows nothing once the beam fades out.</summary>
     private static void SetEndObj(this EffectComponent self, SceneObject obj, bool active)
     {
         if (EngineObject.Exists(obj) && obj.Active != active && !(active && self.IsStartFadeOut))

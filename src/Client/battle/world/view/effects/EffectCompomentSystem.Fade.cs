@@ -5,14 +5,14 @@ using PB;
 
 namespace Orv;
 
-// How beams appear and go.
+// Fade-in and fade-out of beams.
 public static partial class EffectCompomentSystem
 {
-    // Milliseconds of the battle's own time.
+    // In milliseconds of battle time.
     private const int BeginTime = 800;
     private const int HideTime = 500;
 
-    /// <summary>Lets the beam shrink away.</summary>
+    /// <summary>Fades the beam out by reducing its width.</summary>
     public static void FadeOut(this EffectComponent self)
     {
         if (self.GetParent<Unit>() is not { EntityType: EntityType.Orv_Bullet } unit)
@@ -42,11 +42,11 @@ public static partial class EffectCompomentSystem
         self.HideFollowEffect();
     }
 
-    /// <summary>Hides what goes with the unit, a moment later.</summary>
+    /// <summary>Hides the effects attached to the unit after a short delay.</summary>
     public static void HideFollowEffect(this EffectComponent self) =>
         self.HideFrame = TimeAndFrameConverter.CalEndFrame(HideTime);
 
-    /// <summary>Gives the beam a width, and the effect at its muzzle the size that goes with it.</summary>
+    /// <summary>Sets the width of the beam and scales the muzzle effect accordingly.</summary>
     public static void SetScale(this EffectComponent self, float scaleFactor)
     {
         if (self.m_laserMC is { m_lineRenderers: { Count: > 0 } lines } laser && self.beginLineWidths.Length >= lines.Count)
@@ -61,7 +61,7 @@ public static partial class EffectCompomentSystem
             {
                 begin.LocalScale = self.beginPointScale * GetShare(scaleFactor, self.beginLineWidths[0].X);
 
-                // While the beam fades it is hidden halfway, and stays so.
+                // The effect is hidden during the fade-out and must stay hidden.
                 begin.Owner.Active |= !self.IsStartFadeOut;
             }
         }
@@ -84,7 +84,7 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    /// <summary>A line that was authored without a width has no share in anything.</summary>
+    /// <summary>Fraction of the original width; 0 if that is 0.</summary>
     private static float GetShare(float width, float authored) => authored == 0 ? 0 : width / authored;
 
     private static void FadeIn(this EffectComponent self, LaserMC laser, BulletData data)
@@ -92,7 +92,7 @@ public static partial class EffectCompomentSystem
         laser.m_beginPointEffectTran?.Owner.Active = false;
         self.beginPointScale = laser.loopScale;
 
-        // From the pool a beam comes as thin as it went.
+        // Pooled beams still have the width from their fade-out, so use the stored original widths.
         self.beginLineWidths = laser.beginLineWidths ??=
             [.. laser.m_lineRenderers.Select(static line => new Vector2(line.StartWidth, line.EndWidth))];
         foreach (var line in laser.m_lineRenderers)
@@ -106,7 +106,7 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    /// <summary>Once a rendered frame.</summary>
+    /// <summary>Called in each rendered frame.</summary>
     private static void Fade(this EffectComponent self)
     {
         if (self.lineFade.Advance(Clock.Delta) is { } width)

@@ -5,13 +5,13 @@ using Orv.EventType;
 
 namespace Orv;
 
-// What a beam is seen and heard to hit.
+// Effects and sounds of a beam's hits.
 public static partial class EffectCompomentSystem
 {
-    /// <summary>How far behind its end a beam still looks for a surface.</summary>
+    /// <summary>Distance beyond the beam's end in which surfaces are still searched for.</summary>
     private const float RayOverrun = 20;
 
-    /// <returns>How many hits are shown.</returns>
+    /// <returns>Number of visible hits.</returns>
     public static int SetLaserHitEffect(this EffectComponent self, List<UnitIntersects> hitUnits, Vector3 mouth, BulletData data)
     {
         if (string.IsNullOrEmpty(data.hitEffectName))
@@ -51,7 +51,7 @@ public static partial class EffectCompomentSystem
         return count;
     }
 
-    /// <summary>Has at least so many hit effects ready, some frames later when they must be loaded.</summary>
+    /// <summary>Ensures that there are enough hit effects. New ones are loaded asynchronously.</summary>
     public static void CheckHitEffect(this EffectComponent self, int intersectsCount)
     {
         if (!self.IsLoadingHits && self.hitEffectObjs.Count < intersectsCount
@@ -61,7 +61,7 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    /// <summary>Plays the sound of hitting, or stops it. What is held with the battle isn't played on.</summary>
+    /// <summary>Starts or stops the sound of hits. Doesn't start it while the battle is paused.</summary>
     public static void PlayLaserAudio(this EffectComponent self, Unit unit, bool isPlay)
     {
         if (self.LaserAudioSource is { } sound)
@@ -134,7 +134,7 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    /// <summary>A hit effect that waits for its use; none when there is none, or when the unit has ended meanwhile.</summary>
+    /// <summary>Loads a hidden hit effect. Null if it can't be loaded or the unit has ended in the meantime.</summary>
     private static async OrvTask<SceneObject?> LoadHidden(this EffectComponent self, string name, float scale)
     {
         var life = self.InstanceId;
@@ -156,7 +156,7 @@ public static partial class EffectCompomentSystem
         return effect;
     }
 
-    /// <summary>Looks along the beam for the surfaces of what it touches.</summary>
+    /// <summary>Casts a ray along the beam to find the surfaces that it hits.</summary>
     private static void CheckLaserLength(
         this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, BulletData data)
     {

@@ -29,7 +29,7 @@ public static partial class EffectCompomentSystem
         self.WholeFrame = TimeAndFrameConverter.CalEndFrame(BeginTime);
     }
 
-    /// <summary>Once a rendered frame.</summary>
+    /// <summary>Called in each rendered frame.</summary>
     public static void Update(this EffectComponent self)
     {
         if (self.GetParent<Unit>() is not { } unit)
@@ -79,7 +79,7 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    /// <summary>Leaves the track of a shot that ends in space, where it fades as its own tail does.</summary>
+    /// <summary>Detaches the trail of a projectile that has ended, so that it fades out at its position.</summary>
     internal static void LeaveTrail(this Unit unit)
     {
         if (EffectComponent.Of(unit) is { TrailGameObject: { Active: true } trail } self
@@ -91,7 +91,7 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    /// <summary>Gives back all but the unit's own object.</summary>
+    /// <summary>Returns all objects to their pools, except the unit's own one.</summary>
     public static void Destroy(this EffectComponent self)
     {
         self.hitEffectObjs.ForEach(GameObjectCompomentSystem.GiveBack);

@@ -6,23 +6,23 @@ using Orv.EventType;
 namespace Orv;
 
 /// <summary>
-/// What is seen and heard of a unit besides its own object: its trail and sound, effects that go with it, and of a beam its
-/// lines and where they hit. It only looks at the battle world. Used again for other units: whoever waits for something
-/// compares its instance id afterwards.
+/// Effects and sounds of a unit besides its own object: trail, attached effects, and for beams lines and hits. Only reads
+/// from the battle world. Pooled: after an await, compare the instance id to check whether the component still belongs to
+/// the same unit.
 /// </summary>
 public class EffectComponent : Entity, IAwake, IUpdate, IDestroy
 {
     public List<SceneObject> followEffectObjs { get; } = [];
 
-    /// <summary>Shown where a beam hits: as many as it ever hit at once.</summary>
+    /// <summary>Hit effects of a beam. Their number is that of the most simultaneous hits so far.</summary>
     public List<SceneObject> hitEffectObjs { get; } = [];
 
-    /// <summary>What the beam is shown to hit, from the mouth to what stops it.</summary>
+    /// <summary>Visible hits of the beam, from the mouth to the unit that stops it.</summary>
     public List<UnitIntersects> realIntersects { get; } = [];
 
     public LaserMC? m_laserMC { get; set; }
 
-    /// <summary>Shown where a beam ends in the open.</summary>
+    /// <summary>Effect at the end of a beam that hits nothing.</summary>
     public SceneObject? laserEndObj { get; set; }
 
     public SceneObject? GameObject { get; set; }
@@ -33,45 +33,45 @@ public class EffectComponent : Entity, IAwake, IUpdate, IDestroy
 
     public BulletData? bulletData { get; set; }
 
-    /// <summary>How far the beam would reach if nothing were in its way. Its unit lies in the middle of that.</summary>
+    /// <summary>Length of the beam without obstacles. Its unit is at the centre of this length.</summary>
     public float beamLength { get; set; }
 
-    /// <summary>The length of the beam from its mouth.</summary>
+    /// <summary>Current length of the beam from its mouth.</summary>
     public float hitDistance { get; set; }
 
-    /// <summary>Where the beam ends, along its own z.</summary>
+    /// <summary>End of the beam on its local z axis.</summary>
     public float laserEndLenght { get; set; }
 
-    /// <summary>The widths of each line at its start and end, as authored.</summary>
+    /// <summary>Original start and end widths of each line.</summary>
     public Vector2[] beginLineWidths { get; set; } = [];
 
     public Vector3 beginPointScale { get; set; }
 
-    /// <summary>Whether something stops the beam.</summary>
+    /// <summary>True if a unit stops the beam.</summary>
     public bool hasObstacle { get; set; }
 
     public AudioSource? LaserAudioSource { get; set; }
 
     public bool IsStartFadeOut { get; set; }
 
-    /// <summary>The width of the beam while it comes or goes.</summary>
+    /// <summary>Beam width during fade-in and fade-out.</summary>
     internal SizeFade lineFade;
 
-    /// <summary>The size of what is shown at its end while that goes.</summary>
+    /// <summary>Scale of the end effect during the fade-out.</summary>
     internal SizeFade endFade;
 
-    /// <summary>The logic frame from which on the beam is there as a whole.</summary>
+    /// <summary>Logic frame in which the fade-in is complete.</summary>
     internal long WholeFrame { get; set; }
 
-    /// <summary>The logic frame in which what goes with the unit is hidden; 0 for none.</summary>
+    /// <summary>Logic frame in which attached effects are hidden; 0 for none.</summary>
     internal long HideFrame { get; set; }
 
-    /// <summary>Whether more hit effects are on their way.</summary>
+    /// <summary>True while more hit effects are being loaded.</summary>
     internal bool IsLoadingHits { get; set; }
 
     internal bool IsLoadingSound { get; set; }
 
-    /// <summary>What a unit shows, in a battle or in a recorded one.</summary>
+    /// <summary>Effects of a unit, in a battle or a replay.</summary>
     internal static EffectComponent? Of(Unit? unit) =>
         unit?.GetComponent<EffectComponent>() ?? unit?.GetComponent<ReplayEffectComponent>();
 }

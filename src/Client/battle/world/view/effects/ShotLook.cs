@@ -3,19 +3,19 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>What the effects of a shot need to know of it, whether the battle world flies it or a record.</summary>
-/// <param name="Shot">Its component.</param>
-/// <param name="Mouth">Where it comes from; none while a record hasn't said.</param>
-/// <param name="Hits">What a beam touches, from the mouth outwards.</param>
+/// <summary>Data of a projectile that its effects need, from the battle world or from a replay.</summary>
+/// <param name="Shot">Component of the projectile.</param>
+/// <param name="Mouth">Start position. Null until a replay has set it.</param>
+/// <param name="Hits">Contacts of a beam, sorted by distance from the mouth.</param>
 internal readonly record struct ShotLook(
     Entity Shot, ESkillType Skill, BulletData? Data, Vector3? Mouth, List<UnitIntersects> Hits)
 {
     public bool IsRecorded => Shot is ReplayBulletComponent;
 
-    /// <summary>How far a beam reaches: one that is aimed at a place ends there.</summary>
+    /// <summary>Maximum length of a beam. If it is aimed at a position, it ends there.</summary>
     public float Length => (Shot as BulletComponent)?.m_maxDistance ?? Data?.maxDistance ?? 0;
 
-    /// <summary>How a unit looks as a shot; none for a unit that is no shot.</summary>
+    /// <summary>Data of a unit's projectile. Null for units that aren't projectiles.</summary>
     public static ShotLook? Of(Unit unit) =>
         unit.EntityType != PB.EntityType.Orv_Bullet ? null
         : unit.GetComponent<BulletComponent>() is { } live
@@ -26,13 +26,15 @@ internal readonly record struct ShotLook(
                 recorded.laserHitUnitsList)
         : null;
 
-    /// <summary>How the beam touches its target. A record names nothing but targets.</summary>
+    /// <summary>Contact between the beam and its target. In replays this is always the first one.</summary>
     public UnitIntersects? FindHit(Unit target) => Shot is BulletComponent live
         ? live.laserHitUnits.GetValueOrDefault(target.Id)
             ?? live.laserHitUnits.GetValueOrDefault(target.Id + XPlayDefine.BaseShieldId)
         : Hits[0];
 
-    /// <summary>Notes where the beam meets the surface of a unit. Records don't tell shields from their ships.</summary>
+    /// <summary>
+    /// Stores the position where the beam hits a unit's surface. Replays don't distinguish shields from their ships.
+    /// </summary>
     public void NoteHit(long id, bool isShield, Vector3 point)
     {
         if (Shot is BulletComponent live)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>A size on its way to another one, which takes a second.</summary>
+/// <summary>Animation of a size within one second.</summary>
 internal struct SizeFade
 {
     private const float Duration = 1;
@@ -14,7 +14,7 @@ internal struct SizeFade
 
     public void Begin(float from, float to) => (this.from, this.to, time, isRunning) = (from, to, 0, true);
 
-    /// <summary>Answers the size now; none once it has arrived.</summary>
+    /// <summary>Returns the current size, or null if the animation has ended.</summary>
     public float? Advance(float seconds)
     {
         if (!isRunning)

@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Lets a beam fade, and what is shown at its mouth.</summary>
+/// <summary>Fades out a beam and the effect at its mouth.</summary>
 public sealed class LaserFadeOutHandler : AEventClass<PlayLaserFadeOut>
 {
     protected override void Run(object a)

@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Plays a sound at a place for a while.</summary>
+/// <summary>Plays a sound at a position for a limited time.</summary>
 public sealed class PlayAndioHandler : AEvent<PlayAudio>
 {
     private const int UsualTime = 2000;

@@ -6,7 +6,7 @@ using Asset = vorpack.Asset;
 
 namespace Orv;
 
-/// <summary>Shows an effect at a place for a while, with its sound and light, as long as there aren't too many.</summary>
+/// <summary>Shows an effect with its sound and light for a limited time, unless there are too many.</summary>
 public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
 {
     private const int LightTime = 2000;
@@ -64,8 +64,8 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
         }
     }
 
-    /// <summary>None when there are too many, or when who asked has ended meanwhile.</summary>
-    /// <param name="side">Whose colours it has.</param>
+    /// <summary>Null if there are too many objects, or if the owner has ended in the meantime.</summary>
+    /// <param name="side">Unit whose side determines the colours.</param>
     private static async OrvTask<SceneObject?> Load(
         string name, EAssetPathType type, OrvCancellationToken? token, Unit? side = null)
     {
@@ -84,7 +84,7 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
         return null;
     }
 
-    /// <summary>Simple pictures go without the lights of hits.</summary>
+    /// <summary>Creates the light of an effect, except at low quality.</summary>
     private static void CheckLight(ParticleParamMC? mc, PlayEffectInPos a)
     {
         if ((MonoBridge.Instance.IsSkillEditorMode || Player.Instance.QualityLevel != EQualityLevel.Low)

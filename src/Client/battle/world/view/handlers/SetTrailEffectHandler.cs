@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Shows the trail of a bullet whose engine has started.</summary>
+/// <summary>Shows the trail of a bullet after its ignition.</summary>
 public sealed class SetTrailEffectHandler : AEvent<SetTrailEffect>
 {
     protected override void Run(SetTrailEffect a)

@@ -5,7 +5,7 @@ using PB;
 
 namespace Orv;
 
-/// <summary>Lets an asteroid burst where it was.</summary>
+/// <summary>Shows the explosion of an asteroid.</summary>
 public sealed class UnitDemolitionHandler : AEvent<UnitDemolition>
 {
     private const string Effect = "Battle_Asteroid_Hit_05";
@@ -47,7 +47,7 @@ public sealed class UnitDemolitionHandler : AEvent<UnitDemolition>
         GameObjectCompomentSystem.GiveBack(burst);
     }
 
-    /// <summary>Its pieces take its place. A rock that has none is used again.</summary>
+    /// <summary>Replaces an asteroid by its fragments. A model without fragments returns to its pool.</summary>
     private static void Break(Unit unit, SceneObject rock, ResLoaderComponent loader)
     {
         var model = rock.GetComponent<AeroliteDemolitionMC>();

@@ -3,34 +3,33 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// The sounds of a battle at their places in the scene. Sources are used again. <see cref="AudioComponentSystem"/> acts
-/// on it.
+/// 3D sounds of a battle. Audio sources are pooled. <see cref="AudioComponentSystem"/> contains the functions.
 /// </summary>
 public sealed class AudioComponent : Entity, IAwake, ILateUpdate, IDestroy
 {
-    /// <summary>The most sounds that play when one is asked for that can be left out.</summary>
+    /// <summary>Number of playing sounds above which optional sounds are skipped.</summary>
     public const int MaxLimitAudioCount = 30;
 
-    /// <summary>How far from the camera such a sound is left out.</summary>
+    /// <summary>Distance from the camera above which optional sounds are skipped.</summary>
     public const float MaxCameraDis = 800f;
 
-    /// <summary>Idle sources.</summary>
+    /// <summary>Idle audio sources.</summary>
     public Queue<AudioSource> AudioPlayers { get; } = [];
 
-    /// <summary>Those that were started and not yet given back.</summary>
+    /// <summary>Audio sources in use.</summary>
     public List<AudioSource> ActiveAudioSources { get; } = [];
 
-    /// <summary>The sounds that were asked for in this frame.</summary>
+    /// <summary>Names of the sounds requested in this frame.</summary>
     public HashSet<string> CurFrameAudios { get; } = [];
 
     public Transform? AudioRoot { get; set; }
 
     public MixerGroup? AudioMixerGroup { get; set; }
 
-    /// <summary>Where the battle is seen from; while there is none, no sound is too far away.</summary>
+    /// <summary>Position of the listener. While it is null, no sound is skipped for its distance.</summary>
     public Transform? Camera { get; set; }
 
-    /// <summary>What new sources are made from.</summary>
+    /// <summary>Template for new audio sources.</summary>
     public SceneObject? soundPrefab { get; set; }
 }
 

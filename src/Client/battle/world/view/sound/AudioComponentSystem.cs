@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Plays the sounds of a battle: each once a frame, however many ask for it.</summary>
+/// <summary>Plays the sounds of a battle. Each sound starts at most once per frame.</summary>
 public static class AudioComponentSystem
 {
     private const string MixerPath = "Audio/MainAM";
@@ -30,11 +30,10 @@ public static class AudioComponentSystem
     }
 
     /// <summary>
-    /// Plays a sound at a place. None when it was asked for in this frame already, when it is left out, and when there is
-    /// no such sound.
+    /// Plays a sound at a position. Null if it was already requested in this frame, was skipped or doesn't exist.
     /// </summary>
-    /// <param name="followUnit">Unused: a sound stays where it began.</param>
-    /// <param name="isLimit">Whether it may be left out when there are many, or when it is far away.</param>
+    /// <param name="followUnit">Unused: sounds don't move.</param>
+    /// <param name="isLimit">True if the sound may be skipped when there are too many or when it is far away.</param>
     public static async OrvTask<AudioSource?> PlaySoundAsync(
         this AudioComponent self, string audioName, Vector3 pos, bool isLoop, Unit? followUnit, bool isLimit)
     {
@@ -60,8 +59,7 @@ public static class AudioComponentSystem
     }
 
     /// <summary>
-    /// An idle source, or a new one. None when the application carries no template, or when the scene has ended already and
-    /// a sound that was still being loaded comes too late.
+    /// Gets an idle or new audio source. Null if there is no template, or if the scene ended while the sound was loading.
     /// </summary>
     public static AudioSource? GetAudioPlayer(this AudioComponent self)
     {
@@ -82,7 +80,7 @@ public static class AudioComponentSystem
 
     public static void RecycleAudioPlayer(this AudioComponent self, AudioSource? source)
     {
-        // All sounds end with their battle, which those that wait for one may hear later.
+        // The source may have been destroyed together with its battle.
         if (!EngineObject.Exists(source))
         {
             return;
@@ -95,7 +93,7 @@ public static class AudioComponentSystem
         self.AudioPlayers.Enqueue(source);
     }
 
-    /// <summary>Holds all sounds, or lets them go on.</summary>
+    /// <summary>Pauses or resumes all sounds.</summary>
     public static void SetAudioSourcesStatus(this AudioComponent self, bool isPause)
     {
         foreach (var source in self.ActiveAudioSources)

@@ -7,8 +7,7 @@ using PB;
 namespace Orv;
 
 /// <summary>
-/// Shows what comes into the battle world. What is loaded by now is shown at once. A unit that ends meanwhile is never
-/// shown.
+/// Creates the scene object of a new unit, at once if its assets are loaded. Creates none if the unit ends while they load.
 /// </summary>
 public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
 {
@@ -44,7 +43,7 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         }
     }
 
-    /// <summary>Ties an object to its unit, or gives all back when that has ended.</summary>
+    /// <summary>Connects a scene object to its unit, or returns everything to the pools if the unit has ended.</summary>
     internal static void Bind(Unit unit, SceneObject view, SceneObject? trail, AudioSource? sound, bool isActive)
     {
         if (unit.IsDisposed || unit.IsDead)
@@ -67,7 +66,7 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         effects.Init(view, trail, sound);
     }
 
-    /// <summary>The model of a ship belongs to the scene: in the world it is only a place.</summary>
+    /// <summary>Loads the model of a unit. Ships get an empty object, as the scene itself displays them.</summary>
     private static async OrvTask<SceneObject?> Load(Unit unit, ResLoaderComponent loader) => unit.TableConfig switch
     {
         Config.Spaceship => new SceneObject($"sp_{unit.Id}"),
@@ -76,7 +75,7 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         _ => null,
     };
 
-    /// <summary>Where developers try skills, no ship of the scene stands at the place: the model comes with the unit.</summary>
+    /// <summary>Loads the model of a ship for the skill test, where the scene contains no ships.</summary>
     private static async OrvTask<SceneObject?> LoadForTest(Unit unit, ResLoaderComponent loader)
     {
         var view = unit.TableConfig is Config.Spaceship { modelRN: { } name }
@@ -99,7 +98,7 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
             return;
         }
 
-        // It stands in the middle of the field until its trail has come too.
+        // Keep it hidden until the trail is loaded, as it is still at the centre of the battlefield.
         view.Active = false;
         var trail = loader.IsMaxCount() || string.IsNullOrEmpty(row.trailRN) ? null
             : await loader.LoadGameObjectAsync(

@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Shows a bullet with its trail and the sound of its flight, as far as there aren't too many objects.</summary>
+/// <summary>
+/// Creates the scene object of a bullet with trail and flight sound. Skips both if there are too many objects.
+/// </summary>
 internal static class BulletView
 {
     private const float TenThousandths = 10000f;
@@ -26,7 +28,7 @@ internal static class BulletView
             return;
         }
 
-        // It stands in the middle of the field until its trail has come too.
+        // Keep it hidden until the trail is loaded, as it is still at the centre of the battlefield.
         view.Active = false;
         if (!isBeam && !string.IsNullOrEmpty(data.effectName))
         {
@@ -48,7 +50,7 @@ internal static class BulletView
         AfterUnitCreate_CreateUnitView.Bind(unit, view, trail, sound, isActive);
     }
 
-    /// <summary>One that ignites later is hidden until then.</summary>
+    /// <summary>Loads the trail. It stays hidden until the bullet ignites.</summary>
     private static async OrvTask<SceneObject?> LoadTrail(
         Unit unit, BulletData data, SceneObject view, ResLoaderComponent loader)
     {

@@ -3,14 +3,14 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Gives drones and their tracks the colour of their side, as ships have it.</summary>
+/// <summary>Colours drones and their trails by side, like ships.</summary>
 internal static class DronePaint
 {
     private static readonly PropertyId teamColor = PropertyId.Of("_TeamColor");
     private static readonly PropertyId tintColor = PropertyId.Of("_TintColor");
     private static readonly PropertyBlock block = new();
 
-    /// <param name="view">May have served the other side before.</param>
+    /// <param name="view">Object of the drone. Pooled, so it may still have the other side's colour.</param>
     public static void Apply(SceneObject view, int campId)
     {
         var (paint, tint) = campId == BattleRDataManager.Instance.m_enemyCampId

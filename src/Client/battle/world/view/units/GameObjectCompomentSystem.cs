@@ -17,7 +17,7 @@ public static class GameObjectCompomentSystem
         self.PlaySatelliteAudio();
     }
 
-    /// <summary>Shows or hides it. Drones and satellites sound when they appear.</summary>
+    /// <summary>Shows or hides the object. Drones and satellites play a sound when they appear.</summary>
     public static void SetActive(this GameObjectComponent self, bool isActive)
     {
         if (!EngineObject.Exists(self.GameObject) || self.GameObject.Active == isActive)
@@ -34,9 +34,8 @@ public static class GameObjectCompomentSystem
         self.GameObject.Active = isActive;
     }
 
-    /// <summary>Lets a shot of a recorded battle fly on between two places of its record.</summary>
-    /// <param name="self">What shows it.</param>
-    /// <param name="frames">The time since the last frame of the battle, in sixtieths of a second.</param>
+    /// <summary>Moves a projectile of a replay between two recorded positions.</summary>
+    /// <param name="frames">Time since the last frame in 1/60 s of battle time.</param>
     public static void Update(this GameObjectComponent self, float frames)
     {
         if (EngineObject.Exists(self.GameObject) && self.GetParent<Unit>() is { } unit)
@@ -56,7 +55,7 @@ public static class GameObjectCompomentSystem
         }
     }
 
-    /// <summary>Gives an object back without the tracks that it has drawn.</summary>
+    /// <summary>Clears the object's trails and returns it to its pool.</summary>
     internal static void GiveBack(SceneObject view)
     {
         if (EngineObject.Exists(view))

@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>What shows a unit of the battle world in the scene. It goes where the unit goes.</summary>
+/// <summary>Scene object that displays a unit of the battle world and follows its position.</summary>
 public sealed class GameObjectComponent : Entity, IAwake, IDestroy
 {
-    /// <summary>None after the end of the unit.</summary>
+    /// <summary>Null after the end of the unit.</summary>
     public SceneObject? GameObject { get; set; }
 }
 

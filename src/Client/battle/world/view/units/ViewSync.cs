@@ -33,7 +33,7 @@ public sealed class GameObjectSetActiveHandler : AEvent<GameObjectSetActive>
 
 internal static class ViewSync
 {
-    /// <summary>A jet of fire is shown at its mouth, anything else where it is.</summary>
+    /// <summary>Unit whose position is displayed: the mouth for SpitFire beams, otherwise the unit itself.</summary>
     public static Unit GetSource(Unit unit) =>
         unit.EntityType == EntityType.Orv_Bullet && !Game.IsReplayMode
         && unit.GetComponent<BulletComponent>()?.SkillType == ESkillType.SpitFire ? unit.Owner ?? unit : unit;
