@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Anything with a number of its own in a battle: a ship and its parts, a device, a shot that can be hit. The game server
-/// and the battle world know it by the same number.
+/// Base class of everything with an entity id in a battle: ships and their parts, devices, projectiles that can be hit. The
+/// game server and the battle world use the same id.
 /// </summary>
 public class BaseEntity
 {
@@ -21,22 +21,22 @@ public class BaseEntity
 
     public bool IsDestroy { get; protected set; }
 
-    /// <summary>The player whose it is.</summary>
+    /// <summary>Id of the player who owns the entity.</summary>
     public long m_roleId { get; protected set; }
 
     public int m_campId { get; protected set; }
 
     public RoleTypeEnum m_roleType { get; protected set; }
 
-    /// <summary>The entity that it belongs to, such as the ship of a device, or -1.</summary>
+    /// <summary>Entity id of the parent, such as the ship of a device, or -1.</summary>
     public int m_parentEI { get; protected set; }
 
-    /// <summary>-1 while it has none.</summary>
+    /// <summary>Unique id in the battle; -1 if none is assigned.</summary>
     public int EntityId { get; protected set; }
 
     public EntityType EntityType { get; protected set; }
 
-    /// <summary>The kind that its type belongs to, such as ship for a cruiser.</summary>
+    /// <summary>Main type, for example spaceship for a cruiser.</summary>
     public EntityType EntityMainType { get; protected set; }
 
     public virtual void FixedUpdate()
@@ -57,7 +57,7 @@ public class BaseEntity
 
     public void ResetEntityId() => m_parentEI = EntityId = -1;
 
-    /// <summary>The main type stays.</summary>
+    /// <summary>Resets the type, but not the main type.</summary>
     public void ResetEntityType() => EntityType = EntityType.Orv_None;
 
     public void SetEntityType(EntityType type)
@@ -70,10 +70,10 @@ public class BaseEntity
 
     public void SetCampId(int campId) => m_campId = campId;
 
-    /// <summary>Whether it fights on the player's side.</summary>
+    /// <summary>True if the entity is on the player's side.</summary>
     public bool IsOwnSide() => m_campId == BattleRDataManager.Instance.m_ownSideCampId;
 
-    /// <summary>Whether it is the player's own.</summary>
+    /// <summary>True if the entity belongs to the player.</summary>
     public bool IsBelongToMainViewRole() => m_campId == BattleRDataManager.Instance.m_ownSideCampId
         && (int)m_roleType == BattleRDataManager.Instance.m_mainViewRoleTypeId;
 }

@@ -3,14 +3,16 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// What effects need of the field.
+// Helper functions for visual effects.
 public static partial class BattleUtil
 {
     private const float LineOfFireLength = 300f;
 
     private static readonly PropertyBlock block = new();
 
-    /// <summary>Colours whatever an effect is made of: a trail, particles, or a surface by its property.</summary>
+    /// <summary>
+    /// Sets the colour of a trail, a particle system or any other renderer (through the given shader property).
+    /// </summary>
     public static void SetRenderColor(Renderer? renderer, PropertyId shaderPropertyId, Color color)
     {
         switch (renderer)
@@ -34,7 +36,9 @@ public static partial class BattleUtil
         }
     }
 
-    /// <summary>Where the line of fire meets the target's shield; without one, where the target is.</summary>
+    /// <summary>
+    /// Position where the line of fire hits the target's shield, or the target's position if it has no shield.
+    /// </summary>
     public static Vector3 GetHurtPos(CombatUnit atk, CombatUnit hurt)
     {
         var line = new Ray(atk.Position, Maths.Normalize(hurt.Position - atk.Position));

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>An entity with a place on the field.</summary>
+/// <summary>Entity with a position on the battlefield.</summary>
 public class CombatUnit : BaseEntity
 {
     public CombatUnit(
@@ -18,17 +18,17 @@ public class CombatUnit : BaseEntity
         }
     }
 
-    /// <summary>None for those that are a part of something else, and for what only the battle world shows.</summary>
+    /// <summary>Null for parts of other units, and for units that only the battle world displays.</summary>
     public SceneObject? RootGO { get; protected set; }
 
     public Transform? RootTran { get; protected set; }
 
-    /// <summary>A muzzle has chosen it; others look for another target first.</summary>
+    /// <summary>True if a muzzle has already chosen this target. Others then prefer another one.</summary>
     public bool m_markAttacked { get; set; }
 
     /// <summary>
-    /// Read, a place of the scene; written, one of the field, which may lie higher. To change it a little, use
-    /// <see cref="SetPosOriginal"/>.
+    /// The getter returns a scene position. The setter takes a battlefield position, which may be at another height. Use
+    /// <see cref="SetPosOriginal"/> to set a scene position.
     /// </summary>
     public Vector3 Position
     {
@@ -48,7 +48,7 @@ public class CombatUnit : BaseEntity
         set => RootTran?.Rotation = value;
     }
 
-    /// <summary>Where its bow points.</summary>
+    /// <summary>Direction of the bow.</summary>
     public Vector3 Forward => RootTran?.Forward ?? Vector3.UnitZ;
 
     public Vector3 LocalScale
@@ -67,7 +67,7 @@ public class CombatUnit : BaseEntity
 
     public virtual bool CanBeAttacked() => true;
 
-    /// <summary>Whether it takes part in the fight.</summary>
+    /// <summary>True if the unit takes part in the fight.</summary>
     public virtual bool IsInNormalState() => true;
 
     public virtual void RefreshAttribute(List<PB.Attribute> attributes)
@@ -88,6 +88,6 @@ public class CombatUnit : BaseEntity
         }
     }
 
-    /// <summary>Moves it to exactly this place of the scene.</summary>
+    /// <summary>Sets the exact scene position.</summary>
     public void SetPosOriginal(Vector3 pos) => RootTran?.Position = pos;
 }

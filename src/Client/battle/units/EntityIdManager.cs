@@ -1,14 +1,14 @@
 namespace FleetClient;
 
-/// <summary>Numbers what the client adds to a battle by itself. The server's own numbers come before.</summary>
+/// <summary>Assigns ids to entities that the client creates. They follow the ids assigned by the server.</summary>
 public sealed class EntityIdManager : BaseManager<EntityIdManager>
 {
-    /// <summary>How far it jumps over a number that is taken.</summary>
+    /// <summary>Step size for skipping ids already in use.</summary>
     private const int StepOverTaken = 5;
 
     private int entityId;
 
-    /// <summary>Where this client judges, it goes on from the server's last number.</summary>
+    /// <summary>In offline battles, continues from the last id in the server's message.</summary>
     public void Init()
     {
         if (BattleRDataManager.Instance.m_s2cFightEnter is { nettingMode: (int)BattleNetTypeEnum.OffLine } message)
@@ -30,17 +30,17 @@ public sealed class EntityIdManager : BaseManager<EntityIdManager>
 
     public void ResetEntityId() => entityId = 0;
 
-    /// <summary>The last number that is taken.</summary>
+    /// <summary>Sets the last id in use.</summary>
     public void SetBeginEntityId(int id) => entityId = id;
 
-    /// <summary>A number that no entity has.</summary>
+    /// <summary>Returns an unused id.</summary>
     public int GetEntityId()
     {
         IncreaseEntityId(1);
         return entityId;
     }
 
-    /// <summary>Goes on to a number that no entity has; behind the largest one it begins anew.</summary>
+    /// <summary>Advances to an unused id. Restarts at 1 after the largest possible one.</summary>
     public void IncreaseEntityId(int step)
     {
         do

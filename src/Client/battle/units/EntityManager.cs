@@ -3,23 +3,23 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>All entities of the battle on the side of the scene, by their numbers.</summary>
+/// <summary>All entities of the scene by id.</summary>
 public sealed class EntityManager : BaseManager<EntityManager>
 {
     private readonly Dictionary<int, BaseEntity> entities = [];
 
-    /// <param name="parent">Unused: entities stand below their own managers.</param>
+    /// <param name="parent">Unused, as entities are children of their own managers.</param>
     public void Init(Transform? parent)
     {
         entities.Clear();
         m_isInit = true;
     }
 
-    /// <summary>None for an unknown number and outside battles.</summary>
+    /// <summary>Null if the id is unknown or there is no battle.</summary>
     public BaseEntity? Get(int entityId) =>
         entities.TryGetValue(entityId, out var entity) ? entity : null;
 
-    /// <summary>The first one with a number keeps it.</summary>
+    /// <summary>Adds an entity. Ignores a second entity with the same id.</summary>
     public void Add(BaseEntity entity)
     {
         if (m_isInit)
@@ -36,7 +36,7 @@ public sealed class EntityManager : BaseManager<EntityManager>
         }
     }
 
-    /// <param name="isOrigin">The place is one of the scene, not of the field.</param>
+    /// <param name="isOrigin">True for a scene position, false for a battlefield position.</param>
     public void SetPos(int entityId, Vector3 pos, bool isOrigin)
     {
         if (Get(entityId) is not CombatUnit unit)
@@ -54,7 +54,7 @@ public sealed class EntityManager : BaseManager<EntityManager>
         }
     }
 
-    /// <summary>A ship has ended a long shot, which had kept it from turning.</summary>
+    /// <summary>Called when a ship has ended a long main artillery shot. The ship can turn again.</summary>
     public void RemoveMainArtilleryLikeEmitter(int entityId)
     {
         if (Get(entityId) is Spaceship ship)
@@ -64,7 +64,7 @@ public sealed class EntityManager : BaseManager<EntityManager>
         }
     }
 
-    /// <summary>Destroys what is left, the youngest first.</summary>
+    /// <summary>Destroys all remaining entities, the newest first.</summary>
     public override void Destroy()
     {
         if (!m_isInit)

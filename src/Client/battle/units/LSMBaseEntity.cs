@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What the judge itself knows of a unit. The unit in the scene has the same number.</summary>
+/// <summary>Data of a unit in the local judge. The unit's entity in the scene has the same id.</summary>
 public class LSMBaseEntity(long roleId, int campId, RoleTypeEnum roleType, int entityId, EntityType entityType)
 {
     public long m_roleId { get; private set; } = roleId;
@@ -27,7 +27,7 @@ public class LSMBaseEntity(long roleId, int campId, RoleTypeEnum roleType, int e
         (m_entityId, m_entityType, m_entityMainType) = (0, EntityType.Orv_None, EntityType.Orv_None);
     }
 
-    /// <summary>Makes it what it was at the beginning.</summary>
+    /// <summary>Resets the unit to its initial state.</summary>
     public virtual void Reset()
     {
     }

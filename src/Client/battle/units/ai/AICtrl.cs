@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>Fights in the place of the player: chooses whom a ship fights and how it moves, and uses its devices.</summary>
+/// <summary>AI of a ship: chooses targets, moves the ship and uses its devices.</summary>
 public sealed class AICtrl(Spaceship ownerSP)
 {
     private readonly AIEntity aiEntity = new(ownerSP);
 
-    /// <summary>The player leaves this ship's tactical devices to it.</summary>
+    /// <summary>True if the AI may use the ship's tactical devices.</summary>
     public bool IsAutoTriggerTacticalDevice { get; set; } =
         ownerSP.IsHaveCaptain() && BattleUtil.GetIsAutoTriggerTacticalDevice(ownerSP.SpaceshipRData.m_uid);
 

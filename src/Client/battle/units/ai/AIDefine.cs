@@ -2,6 +2,6 @@ namespace FleetClient;
 
 public static class AIDefine
 {
-    /// <summary>The variable of a tree that holds the ship for which it decides.</summary>
+    /// <summary>Name of the behaviour tree variable that contains the ship.</summary>
     public const string OwnerSpaceship = "OwnerSpaceship";
 }

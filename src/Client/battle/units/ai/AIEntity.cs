@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Ties a ship to the tree of tasks that its record names. The tree rests until it is enabled, and then begins anew
-/// whenever it is through. A ship without a tree still fires its weapons.
+/// Runs a ship's behaviour tree. The tree is disabled at first, and restarts whenever it has finished. A ship without a tree
+/// still fires its automatic weapons.
 /// </summary>
 public sealed class AIEntity
 {
@@ -35,7 +35,7 @@ public sealed class AIEntity
         }
     }
 
-    /// <summary>Forgets all that the tasks remember, and begins whether it was enabled or not.</summary>
+    /// <summary>Resets all tasks and enables the tree.</summary>
     public void Reset()
     {
         if (EngineObject.Exists(tree))
@@ -45,7 +45,7 @@ public sealed class AIEntity
         }
     }
 
-    /// <summary>The tree itself goes with the ship's object.</summary>
+    /// <summary>Disables the tree and releases its asset. The tree component is destroyed with the ship's object.</summary>
     public void Destory()
     {
         SetEnable(false);

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>Gives a ship an order.</summary>
+/// <summary>Base class of behaviour tree tasks that give a command to a ship.</summary>
 public abstract class ActionCus : SpaceshipTask;

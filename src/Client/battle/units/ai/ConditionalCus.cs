@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>Asks something about a ship and changes nothing.</summary>
+/// <summary>Base class of behaviour tree conditions, which read the ship's state and change nothing.</summary>
 public abstract class ConditionalCus : SpaceshipTask
 {
-    /// <summary>The ship's target while that takes part in the fight.</summary>
+    /// <summary>The ship's target if it takes part in the fight, otherwise null.</summary>
     protected static Spaceship? GetNormalTarget(Spaceship ownerSP) =>
         ownerSP.GetTargetSP() is { } target && target.IsInNormalState() ? target : null;
 }

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A ship as a variable of a tree.</summary>
+/// <summary>Behaviour tree variable that contains a ship.</summary>
 public sealed class SharedSpaceship
 {
     public Spaceship? Value { get; set; }

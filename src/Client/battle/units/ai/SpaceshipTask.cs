@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A step of a ship's tree. It is over at once, and fails when the tree has no ship.</summary>
+/// <summary>
+/// Base class of the tasks in a ship's behaviour tree. Tasks finish at once. They fail if the tree has no ship.
+/// </summary>
 public abstract class SpaceshipTask : BehaviorTask
 {
     private Spaceship? ownerSP;
@@ -16,10 +18,10 @@ public abstract class SpaceshipTask : BehaviorTask
 
     protected override void OnEnd() => ownerSP = null;
 
-    /// <returns>Whether it succeeds.</returns>
+    /// <returns>True for success.</returns>
     protected abstract bool Decide(Spaceship ownerSP);
 
-    /// <summary>Tells of a mistake in the tree once, though the task runs in every frame.</summary>
+    /// <summary>Logs an error in the tree's settings once, as tasks run in every frame.</summary>
     protected void Report(string mistake)
     {
         if (!isReported)

@@ -3,13 +3,13 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The attributes of a unit or device, as the server has sent them, and some of the client's own.</summary>
+/// <summary>Attributes of a unit or device: those sent by the server, and local ones of the client.</summary>
 public class BaseAttributeComp
 {
     protected readonly Dictionary<int, int> m_attributeDic = [];
     private readonly Dictionary<ELocalAttributeType, int> localAttributeDic = [];
 
-    /// <summary>The first value of an attribute that is listed twice counts.</summary>
+    /// <summary>Sets the initial attributes. If one is listed twice, the first value is used.</summary>
     public virtual void Init(List<PB.Attribute> attributes)
     {
         m_attributeDic.Clear();
@@ -25,7 +25,7 @@ public class BaseAttributeComp
         localAttributeDic.Clear();
     }
 
-    /// <summary>Replaces them all. Here the last value of an attribute that is listed twice counts.</summary>
+    /// <summary>Replaces all attributes. If one is listed twice, the last value is used.</summary>
     public virtual void Refresh(List<PB.Attribute> attributes)
     {
         m_attributeDic.Clear();
@@ -35,12 +35,12 @@ public class BaseAttributeComp
         }
     }
 
-    /// <summary>0 for an attribute that the server didn't send.</summary>
+    /// <summary>Returns 0 if the server hasn't sent the attribute.</summary>
     public int Get(AttributeTypeEnum attributeType) => Get((int)attributeType);
 
     public int Get(int attributeType) => m_attributeDic.GetValueOrDefault(attributeType);
 
-    /// <summary>Changes an attribute that is there; others stay unknown.</summary>
+    /// <summary>Changes an attribute. Ignores attributes that the server hasn't sent.</summary>
     public void Set(AttributeTypeEnum attributeType, int value)
     {
         if (m_attributeDic.ContainsKey((int)attributeType))
@@ -53,7 +53,7 @@ public class BaseAttributeComp
 
     public int GetLocalAttribute(ELocalAttributeType type) => localAttributeDic.GetValueOrDefault(type);
 
-    /// <summary>Writes them all to the log, for developers.</summary>
+    /// <summary>Logs all attributes for developers.</summary>
     public void PrintAttributes()
     {
         ConfigComponent.Instance?.LoadConfig(typeof(AttributeCategory));

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The energy of a ship, which its devices use up.</summary>
+/// <summary>Energy of a ship, which its devices consume.</summary>
 public sealed class EnergyComp
 {
     private readonly Spaceship ownerSP;
@@ -16,12 +16,12 @@ public sealed class EnergyComp
 
     public int m_curEnergy { get; private set; }
 
-    /// <summary>What is left may be more than the new maximum.</summary>
+    /// <summary>Updates the maximum. The current energy isn't reduced to it.</summary>
     public void RefreshMaxEnergy() => m_maxEnergy = ownerSP.GetAttribute(AttributeTypeEnum.SP_MaxEnergy);
 
     public void SetCurEnergy(int value) => m_curEnergy = BattleMathf.Clamp(value, 0, m_maxEnergy);
 
-    /// <summary>Takes nothing when there isn't enough.</summary>
+    /// <summary>Consumes energy. Does nothing if there isn't enough.</summary>
     public void CostEnergy(int num)
     {
         if (IsEnoughEnergy(num))
@@ -33,9 +33,9 @@ public sealed class EnergyComp
 
     public bool IsEnoughEnergy(int num) => m_curEnergy >= num;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Fraction from 0 to 1.</summary>
     public float GetCurEnergyPercentFloat() => m_maxEnergy > 0 ? m_curEnergy / (float)m_maxEnergy : 0;
 
-    /// <summary>0 to 100.</summary>
+    /// <summary>Percentage from 0 to 100.</summary>
     public int GetCurEnergyPercentInt() => m_maxEnergy > 0 ? (int)(m_curEnergy * 100L / m_maxEnergy) : 0;
 }

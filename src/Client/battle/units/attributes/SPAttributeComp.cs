@@ -2,10 +2,10 @@ using static FleetClient.AttributeTypeEnum;
 
 namespace FleetClient;
 
-/// <summary>The attributes of a ship. What is left of it stands elsewhere, and is passed on from here.</summary>
+/// <summary>Attributes of a ship. Forwards hit points and energy to the components that store them.</summary>
 public sealed class SPAttributeComp(Spaceship ownerSP) : BaseAttributeComp
 {
-    /// <summary>Milliseconds between two mines, before anything shortens them.</summary>
+    /// <summary>Default cooldown between two mines, in milliseconds.</summary>
     private const int UsualAirMineCD = 4000;
 
     private float airMineCD;
@@ -19,7 +19,7 @@ public sealed class SPAttributeComp(Spaceship ownerSP) : BaseAttributeComp
     public void InitAirMineCD() =>
         airMineCD = BattleMathf.MillisecondToSecond(Math.Max(0, UsualAirMineCD - Get(SP_MinusMineBuiltinCd)));
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Cooldown between two mines, in seconds.</summary>
     public float GetAirMineCD() => airMineCD;
 
     public override void Refresh(List<PB.Attribute> attributes)

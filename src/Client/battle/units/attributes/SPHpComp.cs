@@ -3,14 +3,13 @@ using static FleetClient.SPHpTypeEnum;
 namespace FleetClient;
 
 /// <summary>
-/// What is left of a ship. Its judge says how much; here the ship learns what that means for it: a part breaks, the
-/// shield falls, the ship is lost.
+/// Hit points of a ship. The judge calculates them. This class applies the consequences: destroyed parts, shield or ship.
 /// </summary>
 public sealed class SPHpComp
 {
     private readonly Spaceship ownerSP;
 
-    /// <summary>By their types, from the first on: each hit asks for several.</summary>
+    /// <summary>Indexed by hit point type, starting at StructureHp. An array for speed, as each hit reads several.</summary>
     private readonly SPHpCompItem?[] items = new SPHpCompItem?[Shield - StructureHp + 1];
 
     public SPHpComp(Spaceship ownerSP)
@@ -28,7 +27,7 @@ public sealed class SPHpComp
         Add(ArmorHpRight, record.m_armorMaxHpRight, record.m_armorCurHpRight);
         Add(Shield, record.m_shieldMaxHp, record.m_shieldCurHp);
 
-        // A broken stern shows from the start.
+        // A stern that is destroyed from the start must show its effects too.
         if (GetCurHp(StructureHpTail) <= 0)
         {
             BattleEvents.PartBroken.Raise(ownerSP.EntityId, StructureHpTail);
@@ -39,11 +38,12 @@ public sealed class SPHpComp
 
     public int GetMaxHp(SPHpTypeEnum type) => Find(type)?.m_maxHp ?? 0;
 
-    /// <summary>What is left may be more than the new maximum.</summary>
+    /// <summary>Sets the maximum. The current hit points aren't reduced to it.</summary>
     public void SetMaxHp(SPHpTypeEnum type, int value) => Find(type)?.m_maxHp = value;
 
     /// <summary>
-    /// What is left only falls, and what is gone stays so, unless it is forced. The structure as a whole never rises.
+    /// Sets the current hit points. Unless forced, they can only decrease, and a destroyed part stays destroyed. The total
+    /// structure never increases, even if forced.
     /// </summary>
     public void SetCurHp(SPHpTypeEnum type, int curHp, bool isForce)
     {
@@ -65,7 +65,7 @@ public sealed class SPHpComp
         }
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Fraction from 0 to 1.</summary>
     public float GetHpPercent(SPHpTypeEnum type) => Find(type)?.GetHpPercent() ?? 0;
 
     public void Reset()

@@ -2,7 +2,9 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A buff as it shows on a unit. Heirs do more than show. Used again for other buffs of its kind.</summary>
+/// <summary>
+/// Base class for the client-side effect of a buff on a unit. Shows the buff; derived classes add further effects. Pooled.
+/// </summary>
 public class BaseBuffEffect
 {
     private readonly List<BuffCountData> buffCountDatas = [];
@@ -13,7 +15,7 @@ public class BaseBuffEffect
 
     protected BuffRData? m_buffRData { get; private set; }
 
-    /// <summary>The effect that its table names, or nothing.</summary>
+    /// <summary>Name of the visual effect in the buff's table row, or an empty string.</summary>
     protected string EffectRN => m_buffRData?.m_buffVisualEffectValue is [[var name, ..], ..] ? name : "";
 
     public virtual void Init(CombatUnit ownerCU, BuffRData buffRData)
@@ -40,7 +42,7 @@ public class BaseBuffEffect
 
     public void Recycle() => Destroy();
 
-    /// <summary>Undoes all that it does. Comes twice to those that end in their pool.</summary>
+    /// <summary>Reverts the effect of the buff. May be called twice when the pool is destroyed.</summary>
     public virtual void Destroy()
     {
         if (m_buffRData is { } record)
@@ -58,7 +60,7 @@ public class BaseBuffEffect
         buffCountDatas.Clear();
     }
 
-    /// <summary>Takes over how often and how long it works.</summary>
+    /// <summary>Updates the number of stacks and the end time.</summary>
     public void Refresh(BuffData buffData)
     {
         if (m_buffRData is { } record)
@@ -68,7 +70,9 @@ public class BaseBuffEffect
         }
     }
 
-    /// <summary>Plays the effect of its count from the beginning. Without one for this count the last goes on.</summary>
+    /// <summary>
+    /// Restarts the visual effect for the current number of stacks. If there is none for it, the previous one continues.
+    /// </summary>
     public void RefreshBuffCount()
     {
         var count = m_buffRData?.m_stackNum ?? 0;
@@ -84,7 +88,7 @@ public class BaseBuffEffect
         }
     }
 
-    /// <summary>It goes on without being seen.</summary>
+    /// <summary>Hides the visual effect. The buff remains active.</summary>
     public void Hide() => pec?.Stop();
 
     public void Show() => pec?.Play();

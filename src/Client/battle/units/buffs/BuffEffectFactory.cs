@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Makes buffs work on units, and ends them.</summary>
+/// <summary>Creates and releases effects of buffs.</summary>
 public static class BuffEffectFactory
 {
-    /// <summary>None for a buff that the tables don't know, or of a kind that does nothing here.</summary>
+    /// <summary>Null if the buff is unknown or has no effect on the client.</summary>
     public static BaseBuffEffect? GetBuffEffect(CombatUnit ownerCU, BuffData buffData)
     {
         if (BuffRDataPool.Instance.Get(buffData) is not { } record)

@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>The buffs of a battle, kept by what they do.</summary>
+/// <summary>Object pools of buff effects by effect type.</summary>
 public sealed class BuffEffectPool : BaseSingleton<BuffEffectPool>
 {
     private readonly Dictionary<(BuffEffectTypeEnum, AttributeTypeEnum), ObjectPool<BaseBuffEffect, BuffRData>> pools = [];
 
-    /// <summary>None for a kind that does nothing here.</summary>
+    /// <summary>Null for a type without an effect on the client.</summary>
     public BaseBuffEffect? Get(BuffRData record)
     {
         if (record.m_buffEffectType == BuffEffectTypeEnum.None || !Enum.IsDefined(record.m_buffEffectType))

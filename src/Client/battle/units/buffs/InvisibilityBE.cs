@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The ship dissolves and can't be aimed at.</summary>
+/// <summary>Makes a ship invisible, so that it can't be targeted.</summary>
 public sealed class InvisibilityBE : BaseBuffEffect
 {
     public override void Init(CombatUnit ownerCU, BuffRData buffRData)

@@ -1,6 +1,8 @@
 namespace FleetClient;
 
-/// <summary>The ship has to fight whoever provoked it, and stays with that target afterwards.</summary>
+/// <summary>
+/// Taunt: forces the ship to attack the ship that taunted it. The target remains after the buff has ended.
+/// </summary>
 public sealed class RidiculeBE : BaseBuffEffect
 {
     public override void Init(CombatUnit ownerCU, BuffRData buffRData)

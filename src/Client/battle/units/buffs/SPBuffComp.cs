@@ -3,18 +3,18 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The buffs on a ship, as the judge last listed them. What they do to its points comes from the judge as well; here they
-/// show, and keep it from using devices or from being seen.
+/// Buffs of a ship as last sent by the judge. The judge also calculates their effect on attributes. This class shows them
+/// and blocks devices or hides the ship.
 /// </summary>
 public sealed class SPBuffComp(Spaceship ownerSP)
 {
-    /// <summary>The end of a buff that doesn't end by itself.</summary>
+    /// <summary>End time of unlimited buffs.</summary>
     private const long Endless = -1;
 
     private readonly Dictionary<int, BuffData> listed = new(30);
     private readonly List<BaseBuffEffect> baseBuffEffects = [];
 
-    /// <summary>Named in the log already: the judge lists them again and again.</summary>
+    /// <summary>Unknown buffs already logged, as the judge sends them repeatedly.</summary>
     private readonly HashSet<int> unknown = [];
     private bool isHidden;
 
@@ -26,7 +26,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
 
     public bool IsRidicule { get; private set; }
 
-    /// <summary>Those that the HUD shows: what harms it first, then what helps it.</summary>
+    /// <summary>Buffs displayed on the HUD, debuffs first.</summary>
     public List<BaseBuffEffect> ShowBaseBuffEffects { get; } = [];
 
     public List<BaseBuffEffect> GetBaseBuffEffects() => baseBuffEffects;
@@ -46,7 +46,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         return null;
     }
 
-    /// <param name="buffDatas">All that are on the ship now.</param>
+    /// <param name="buffDatas">All current buffs of the ship.</param>
     public void RecoverBuffEffect(List<BuffData> buffDatas)
     {
         listed.Clear();
@@ -60,7 +60,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
 
         for (var i = baseBuffEffects.Count - 1; i >= 0; i--)
         {
-            // What stays in the list afterwards is new.
+            // Remove known buffs, so that only new ones remain in the list.
             if (listed.Remove(IdOf(baseBuffEffects[i]), out var buff))
             {
                 baseBuffEffects[i].Refresh(buff);
@@ -89,14 +89,14 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         BattleEvents.BuffsChanged.Raise(ownerSP.EntityId);
     }
 
-    /// <summary>What there is to see of them, now and later, goes and comes with the hull.</summary>
+    /// <summary>Shows or hides the visual effects of all current and future buffs together with the hull.</summary>
     public void ShowOrHide(bool isShow)
     {
         isHidden = !isShow;
         baseBuffEffects.ForEach(isShow ? static effect => effect.Show() : static effect => effect.Hide());
     }
 
-    /// <summary>Ends those whose time is over, whether the judge has said so or not.</summary>
+    /// <summary>Removes buffs whose time is over, even without a message from the judge.</summary>
     public void Update()
     {
         var now = BattleTimeManager.Instance.CurrentTime;

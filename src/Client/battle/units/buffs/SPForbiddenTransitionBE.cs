@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The ship can't jump, not even to get away.</summary>
+/// <summary>Prevents the ship from jumping, which also blocks its retreat.</summary>
 public sealed class SPForbiddenTransitionBE : BaseBuffEffect
 {
     public override void Init(CombatUnit ownerCU, BuffRData buffRData)

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The ship's engines burn brighter, or as its table says.</summary>
+/// <summary>Speed buff: shows the thruster effect named in its table row.</summary>
 public sealed class SPSpeedUpBE : BaseBuffEffect
 {
     public override void Init(CombatUnit ownerCU, BuffRData buffRData)

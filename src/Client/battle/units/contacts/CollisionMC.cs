@@ -4,7 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Stands beside a collider of the battle and says whose it is. Templates say what kind it is and which part of a ship.
+/// Component next to a collider that identifies its owner. Templates set the collision type and the part of the ship.
 /// </summary>
 public sealed class CollisionMC : Component, ITriggerEvents
 {
@@ -16,7 +16,7 @@ public sealed class CollisionMC : Component, ITriggerEvents
     private TriggerAction? otExitAction;
     private bool isInit;
 
-    /// <summary>Told who touches whom, with the other's collider.</summary>
+    /// <summary>Called with both components and the collider of the other one.</summary>
     public delegate void TriggerAction(CollisionMC own, CollisionMC other, Collider otherCollider);
 
     [Authored]
@@ -28,18 +28,18 @@ public sealed class CollisionMC : Component, ITriggerEvents
     [Authored]
     public SpaceshipPartTypeEnum m_spaceshipPartType { get; set; }
 
-    /// <summary>The entity that it belongs to: the ship for a part or a shield.</summary>
+    /// <summary>Entity id of the parent: the ship for a part or a shield.</summary>
     public int m_parentEI { get; set; }
 
     public int m_entityId { get; set; }
 
-    /// <summary>It only keeps ships from flying into each other.</summary>
+    /// <summary>True if the collider only keeps ships from flying into each other.</summary>
     public bool m_isAvoidCollider { get; private set; }
 
-    /// <summary>What says whose a collider is; none for those that take no part in the battle.</summary>
+    /// <summary>Finds the component of a collider. Null for colliders that don't belong to the battle.</summary>
     public static CollisionMC? Of(Collider collider) => collider.Owner.GetComponentInChildren<CollisionMC>();
 
-    /// <summary>Says whose it is, once.</summary>
+    /// <summary>Sets the owner. Further calls do nothing.</summary>
     public void Init(
         int parentEI, int entityId, bool isTrigger, bool isAvoidCollider, TriggerAction? otEnterAction,
         TriggerAction? otStayAction, TriggerAction? otExitAction)
@@ -64,7 +64,7 @@ public sealed class CollisionMC : Component, ITriggerEvents
         }
     }
 
-    /// <summary>Belongs to nobody from now on.</summary>
+    /// <summary>Clears the owner.</summary>
     public void Destroy()
     {
         if (isInit)
@@ -75,7 +75,7 @@ public sealed class CollisionMC : Component, ITriggerEvents
         }
     }
 
-    /// <summary>Any point of its surface, for a ripple on a shield.</summary>
+    /// <summary>Random point on the collider's surface, for ripples on a shield.</summary>
     public Vector3 GetRandomClosestPoint() =>
         collider?.ClosestPoint(RandomSource.Looks.InsideBall() * RippleRange) ?? default;
 

@@ -4,12 +4,12 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// What a ship sees around it, the nearest first, looked up four times a second. Ships of both sides are among it, the
-/// ship itself as well.
+/// Radar of a ship: objects in range, the nearest first. Updated four times a second. Contains ships of both sides,
+/// including the ship itself.
 /// </summary>
 public sealed class RadarComp(Spaceship ownerSP)
 {
-    /// <summary>The most of each kind that a ship sees.</summary>
+    /// <summary>Maximum number of objects of each type.</summary>
     public const int MostSeen = ScanMaxCount + 1;
 
     private const int ScanMaxCount = 20;
@@ -26,7 +26,7 @@ public sealed class RadarComp(Spaceship ownerSP)
 
     public List<RadarScanInfo<Aerolite>> AeroliteRSIs { get; } = new(MostSeen);
 
-    /// <summary>To be called once a frame.</summary>
+    /// <summary>Call every frame.</summary>
     public void Scan()
     {
         if (!scanIntervalTW.Finish)
@@ -67,7 +67,9 @@ public sealed class RadarComp(Spaceship ownerSP)
         AeroliteRSIs.Clear();
     }
 
-    /// <summary>The first ones in range, whatever lies nearer beyond them: a crowd costs no more than a few.</summary>
+    /// <summary>
+    /// Adds the first objects in range, up to the maximum. To save time, doesn't check whether others are nearer.
+    /// </summary>
     private void See<TSeen, TSource>(List<RadarScanInfo<TSeen>> found, IReadOnlyList<TSource>? source, Vector3 origin)
         where TSeen : CombatUnit
         where TSource : CombatUnit

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// How a collision tilts a ship.
+// Roll of a ship after a collision.
 public sealed partial class RigidbodyComp
 {
     private const float RollPerPropulsion = 1.2f;
@@ -9,7 +9,7 @@ public sealed partial class RigidbodyComp
     private const float RollLostWithoutBow = 5f;
     private const float LeastRoll = 20f;
 
-    /// <summary>Where a ship was struck, and by whom. Struck on both sides, it stays level.</summary>
+    /// <summary>Side on which a ship was hit, and by which ship. A ship hit on both sides doesn't roll.</summary>
     private struct SideHit
     {
         private bool isLeft;
@@ -44,7 +44,7 @@ public sealed partial class RigidbodyComp
             };
         }
 
-        /// <summary>Degrees; none when it isn't tilted.</summary>
+        /// <summary>Roll angle in degrees. Null if the ship doesn't roll.</summary>
         public readonly float? FindRollAngle()
         {
             if (isLeft == isRight || EntityManager.Instance.Get(otherSPEI) is not Spaceship other)

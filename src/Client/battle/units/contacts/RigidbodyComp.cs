@@ -4,8 +4,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The body of a ship: it pushes other ships and is pushed by them, and reports whom it touches. A rammed ship tilts, and
-/// one that has run into a ship as large as itself looks out for all others from then on.
+/// Physics body of a ship. Handles and reports collisions. A rammed ship rolls. A ship that has rammed one of at least its
+/// own size avoids all others from then on.
 /// </summary>
 public sealed partial class RigidbodyComp
 {
@@ -31,13 +31,13 @@ public sealed partial class RigidbodyComp
         rigidbodyRepeatDamageComp = new RigidbodyRepeatDamageComp(ownerSP);
     }
 
-    /// <summary>Once a frame while the battle runs.</summary>
+    /// <summary>Call every frame while the battle is running.</summary>
     public void Update() => rigidbodyRepeatDamageComp.Update();
 
-    /// <summary>Whether it touches another ship at the moment.</summary>
+    /// <summary>True while the ship touches another one.</summary>
     public bool IsCollisionSP() => rigidbodyRepeatDamageComp.HasContact();
 
-    /// <summary>Forgets whom it has touched.</summary>
+    /// <summary>Clears all contacts.</summary>
     public void Clear() => rigidbodyRepeatDamageComp.Clear();
 
     public void Destroy()

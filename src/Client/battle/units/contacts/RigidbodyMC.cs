@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Stands beside a ship's rigid body and passes on what it touches.</summary>
+/// <summary>Component next to a ship's rigid body that forwards its collision events.</summary>
 public sealed class RigidbodyMC : Component, ICollisionEvents, ITriggerEvents
 {
     private RigidbodyComp? body;
     private int entityId;
 
-    /// <summary>Says whose it is, once.</summary>
+    /// <summary>Sets the owner. Further calls do nothing.</summary>
     public void Init(int entityId, RigidbodyComp body)
     {
         if (this.body is null)

@@ -4,8 +4,8 @@ using static FleetClient.ResPathTypeEnum;
 namespace FleetClient;
 
 /// <summary>
-/// Whom a ship has touched, one record for each collider. They stay when the ships part, so that scraping along doesn't
-/// count as a new collision every time.
+/// Contacts of a ship, one for each collider. Kept after the ships have separated, so that ships that scrape along each
+/// other don't cause a new collision each time.
 /// </summary>
 public sealed class RigidbodyRepeatDamageComp(Spaceship ownerSP)
 {

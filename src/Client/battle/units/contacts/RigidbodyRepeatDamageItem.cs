@@ -4,15 +4,15 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// A ship touching one collider of another: while it lasts it reports the contact every second of the battle, slows the
-/// other ship down and throws sparks.
+/// Contact between a ship and a collider of another one. While it lasts, it reports damage once per second of battle time,
+/// slows the other ship down and shows sparks.
 /// </summary>
 public sealed class RigidbodyRepeatDamageItem
 {
     private const float DamageInterval = 1f;
     private const float SparkScale = 0.25f;
 
-    /// <summary>Seconds for which sparks stay after a contact.</summary>
+    /// <summary>Duration of sparks after a contact, in seconds.</summary>
     private const float EffectDuration = 0.5f;
 
     private readonly Spaceship ownerSP;
@@ -22,10 +22,10 @@ public sealed class RigidbodyRepeatDamageItem
     private readonly BattleTimerWraper damageTW;
     private readonly BattleTimerWraper effectTW;
 
-    /// <summary>Only ships of one's own side do.</summary>
+    /// <summary>True for ships on the player's side. Others show no sparks.</summary>
     private readonly bool throwsSparks;
 
-    /// <summary>None while there are no sparks.</summary>
+    /// <summary>Null while there are no sparks.</summary>
     private ParticleEffectComp? sparkPEC;
     private Vector3 hitPos;
 
@@ -41,7 +41,7 @@ public sealed class RigidbodyRepeatDamageItem
         Report();
     }
 
-    /// <summary>The two touch at the moment.</summary>
+    /// <summary>True while the two colliders touch.</summary>
     public bool IsEnable
     {
         get;

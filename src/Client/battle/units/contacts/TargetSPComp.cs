@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The ship that a ship fights. The judge's answers set it, never who wants it.</summary>
+/// <summary>Current target of a ship. Set only by replies of the judge.</summary>
 public sealed class TargetSPComp
 {
     private readonly Spaceship ownerSP;
@@ -12,10 +12,10 @@ public sealed class TargetSPComp
         BattleEvents.InvisibilityChanged.Listen(OnSPInvisibilityChange);
     }
 
-    /// <summary>One that is no longer there is forgotten.</summary>
+    /// <summary>Current target. Null if there is none or it no longer exists.</summary>
     public Spaceship? GetTargetSP() => target = target is { EntityId: > 0 } && target.IsExist() ? target : null;
 
-    /// <param name="isForce">Also a ship that can't be seen, and also when the ship has been taunted by another.</param>
+    /// <param name="isForce">True to set the target even if it is invisible or the ship is taunted.</param>
     public void SetTargetSP(Spaceship? targetSP, bool isForce)
     {
         var old = GetTargetSP();

@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Breaks an asteroid.</summary>
+/// <summary>Replaces an asteroid by its fragments.</summary>
 public sealed class AeroliteDemolitionMC : DemolitionMC
 {
     [Authored]
     public CollisionMC? m_collisionMC { get; set; }
 
-    /// <param name="owner">The asteroid in the scene; none for a rock that belongs to no battle.</param>
+    /// <param name="owner">The asteroid's entity in the scene. Null for asteroids outside battles.</param>
     public override void Init(object? owner)
     {
         var element = owner as Element;

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>What a unit breaks up with.</summary>
+/// <summary>Base class for the destruction of a unit.</summary>
 public abstract class DemolitionComp;

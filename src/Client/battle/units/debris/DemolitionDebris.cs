@@ -3,15 +3,15 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Splinters that fly off something broken.</summary>
+/// <summary>Debris particles of a destroyed object.</summary>
 public sealed class DemolitionDebris : DemolitionEmitter
 {
     private const float AnyTurn = 3.1f;
 
-    /// <summary>More shapes than this aren't told apart.</summary>
+    /// <summary>Maximum number of different debris shapes.</summary>
     private const int MostShapes = 4;
 
-    /// <summary>Smaller meshes are no solids.</summary>
+    /// <summary>Meshes with fewer vertices are ignored, as they have no volume.</summary>
     private const int LeastVertices = 4;
 
     private readonly List<Mesh> debrisMeshList = [];
@@ -25,7 +25,7 @@ public sealed class DemolitionDebris : DemolitionEmitter
     [Authored]
     public bool onImpact { get; set; }
 
-    /// <summary>Its meshes, and those below it, are what the splinters look like.</summary>
+    /// <summary>Object whose meshes, including those of its children, are used for the debris.</summary>
     [Authored]
     public SceneObject? debrisReference { get; set; }
 
@@ -41,15 +41,15 @@ public sealed class DemolitionDebris : DemolitionEmitter
     [Authored]
     public List<DemolitionDebris> children { get; set; } = [];
 
-    /// <summary>What flies now.</summary>
+    /// <summary>The current particle system.</summary>
     public ParticleSystem? pSystem { get; set; }
 
-    /// <summary>How large the first shape is in the reference.</summary>
+    /// <summary>Scale of the first shape in the reference object.</summary>
     public Vector3 refScale { get; private set; } = Vector3.One;
 
     public override bool HasChildren => children.Count > 0;
 
-    /// <summary>Without shapes there are no splinters.</summary>
+    /// <summary>Collects the debris shapes. Logs a warning if there are none; then no debris is created.</summary>
     public override void Initialize()
     {
         MeshFilter[] shapes = debrisReference is null ? [] :
@@ -90,9 +90,9 @@ public sealed class DemolitionDebris : DemolitionEmitter
         }
     }
 
-    /// <param name="settings">What the splinters are like.</param>
-    /// <param name="emitter">Where they come from; a point when there is none.</param>
-    /// <param name="emitMatIndex">The part of the mesh that they come from.</param>
+    /// <param name="settings">Settings of the debris.</param>
+    /// <param name="emitter">Mesh from which the debris is emitted. Null for a point.</param>
+    /// <param name="emitMatIndex">Index of the emitting submesh.</param>
     public void CreateDebris(DemolitionDebris settings, MeshFilter? emitter, int emitMatIndex, ParticleSystem ps)
     {
         ps.Stop();

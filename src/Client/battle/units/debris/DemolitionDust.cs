@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The cloud around something that has broken, out of the mesh that it was.</summary>
+/// <summary>Dust cloud around a destroyed object, emitted from its mesh.</summary>
 public sealed class DemolitionDust : DemolitionEmitter
 {
     private const float AnyTurn = 6f;
@@ -13,14 +13,14 @@ public sealed class DemolitionDust : DemolitionEmitter
     [Authored]
     public Material? dustMaterial { get; set; }
 
-    /// <summary>One of them is drawn, instead of the single one.</summary>
+    /// <summary>Replaces <see cref="dustMaterial"/> by a random material from this list, if it isn't empty.</summary>
     [Authored]
     public Material[] dustMaterials { get; set; } = [];
 
     [Authored]
     public MeshRenderer? meshRenderer { get; set; }
 
-    /// <summary>Where the dust comes from; a point when there is none.</summary>
+    /// <summary>Mesh from which the dust is emitted. Null for a point.</summary>
     [Authored]
     public MeshFilter? meshFilter { get; set; }
 
@@ -33,12 +33,12 @@ public sealed class DemolitionDust : DemolitionEmitter
     [Authored]
     public List<DemolitionDust> children { get; set; } = [];
 
-    /// <summary>What plays now.</summary>
+    /// <summary>The current particle system.</summary>
     public ParticleSystem? particle { get; set; }
 
     public override bool HasChildren => children.Count > 0;
 
-    /// <summary>Without a material there is no dust.</summary>
+    /// <summary>Checks the materials. Without one, no dust is created.</summary>
     public override void Initialize()
     {
         initialized = dustMaterial is not null || dustMaterials.Length > 0;
@@ -61,8 +61,8 @@ public sealed class DemolitionDust : DemolitionEmitter
         }
     }
 
-    /// <param name="settings">What the dust is like.</param>
-    /// <param name="emitMatIndex">The part of the mesh that it comes from.</param>
+    /// <param name="settings">Settings of the dust.</param>
+    /// <param name="emitMatIndex">Index of the emitting submesh.</param>
     public void CreateDust(DemolitionDust settings, MeshFilter? emitter, int emitMatIndex, ParticleSystem ps)
     {
         ps.Stop();

@@ -4,20 +4,20 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Stands on the template of something broken: blows its pieces apart, lets them spin and dissolve one after another, and
-/// has them put away. Its times are real seconds, however fast the battle runs.
+/// Component on the template of a destroyed object. Moves the fragments apart, lets them rotate and dissolve, and returns
+/// them to the pool. Uses real time, regardless of the battle's speed.
 /// </summary>
 public sealed class DemolitionEffect : Component, IPhysicsUpdate
 {
     private const float HeatAtFirst = 2f;
 
-    /// <summary>Seconds until a little more than a third of it is left.</summary>
+    /// <summary>Time in seconds after which the heat has fallen to about 37 %.</summary>
     private const float CoolingTime = 1.6f;
 
     private readonly List<FragmentData> fragmentDatas = [];
     private readonly List<Vector3> rotates = [];
 
-    /// <summary>One of its own, so that what is shown never changes how a battle goes.</summary>
+    /// <summary>Own random numbers, so that visual effects don't affect the course of the battle.</summary>
     private readonly RandomSource random = new(0);
     private DemolitionMC? demolitionMC;
     private DemolitionDust? dust;
@@ -29,7 +29,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
     [Authored]
     public int explosionStrength { get; set; } = 10;
 
-    /// <summary>The centre of the explosion; its own place when there is none.</summary>
+    /// <summary>Centre of the explosion. Null to use this object's position.</summary>
     [Authored]
     public Transform? explosionTran { get; set; }
 
@@ -49,11 +49,11 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
     [Authored]
     public Color dissolveColor { get; set; } = Color.White;
 
-    /// <summary>The shortest and the longest time that a piece takes to dissolve.</summary>
+    /// <summary>Minimum and maximum duration in seconds for a fragment to dissolve.</summary>
     [Authored]
     public Vector2 dissolveRangeTime { get; set; } = new(2f, 4f);
 
-    /// <summary>When pieces begin to dissolve, at the earliest and at the latest.</summary>
+    /// <summary>Minimum and maximum delay in seconds before a fragment starts to dissolve.</summary>
     [Authored]
     public Vector2 dissolveStartRange { get; set; } = new(5f, 10f);
 
@@ -76,7 +76,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
         (dust, demolitionMC, isInit) = (GetComponent<DemolitionDust>(), demoMC, true);
     }
 
-    /// <param name="demoMC">What has put the pieces here and takes them back; none in a trial.</param>
+    /// <param name="demoMC">Component that created the fragments and takes them back. Null for tests.</param>
     public void Explosion(DemolitionMC? demoMC, bool isTest)
     {
         if (!isInit)
@@ -139,7 +139,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
         }
     }
 
-    /// <summary>Puts the pieces away.</summary>
+    /// <summary>Resets the fragments and returns them to the pool.</summary>
     public void Disappear()
     {
         inExplosion = false;
@@ -153,7 +153,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
 
     public void ResetFragments() => Disappear();
 
-    /// <param name="clearFragment">Whether the pieces are to be found anew for the next explosion.</param>
+    /// <param name="clearFragment">True to search for the fragments again before the next explosion.</param>
     public void Destroy(bool clearFragment)
     {
         Disappear();

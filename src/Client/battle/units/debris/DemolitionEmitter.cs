@@ -2,12 +2,15 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What flies off something broken, all at once. Whoever breaks it has it fly.</summary>
+/// <summary>
+/// Base class of particle effects for destroyed objects. All particles are emitted at once. Call <see cref="Emit"/> when the
+/// object is destroyed.
+/// </summary>
 public abstract class DemolitionEmitter : Component
 {
     protected const int Burst = 30;
 
-    /// <summary>The material where the mesh is torn.</summary>
+    /// <summary>Material of the broken surfaces.</summary>
     [Authored]
     public Material? emissionMaterial { get; set; }
 
@@ -33,15 +36,15 @@ public abstract class DemolitionEmitter : Component
 
     public abstract bool HasChildren { get; }
 
-    /// <summary>Looks for what the particles are made of. Without it nothing flies.</summary>
+    /// <summary>Prepares what the particles need. If something is missing, none are emitted.</summary>
     public abstract void Initialize();
 
     public abstract void Emit();
 
     public void SetScaleRatio(float scale) => scaleRatio = scale;
 
-    /// <summary>From a mesh or, without one, from a point.</summary>
-    /// <param name="emitMatIndex">The part of the mesh that they come from.</param>
+    /// <summary>Sets the source of the particles: a mesh, or a point if there is none.</summary>
+    /// <param name="emitMatIndex">Index of the emitting submesh.</param>
     protected void SetSource(ParticleSystem ps, float distanceRate, MeshFilter? emitter, int emitMatIndex)
     {
         Particles.SetEmission(ps.Emission, distanceRate, amountFinal);

@@ -2,35 +2,33 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// Stands on a model and puts what it breaks into in the place of its flagged parts.
-/// </summary>
+/// <summary>Component on a model that replaces its marked parts by fragments when it is destroyed.</summary>
 public abstract class DemolitionMC : Component
 {
-    /// <summary>What disappears.</summary>
+    /// <summary>Parts that are hidden when the model is destroyed.</summary>
     public IReadOnlyList<DemolitionFlag> demos { get; private set; } = [];
 
     public object? owner { get; private set; }
 
-    /// <summary>Of the pieces.</summary>
+    /// <summary>Scale of the fragments.</summary>
     public float scale { get; protected set; } = 1f;
 
-    /// <summary>The pieces on the field; none while the model is whole.</summary>
+    /// <summary>The current fragments. Null while the model is intact.</summary>
     public SceneObject? objFrags { get; private set; }
 
-    /// <summary>The template of the pieces.</summary>
+    /// <summary>Name of the fragments' template.</summary>
     public string demoName { get; protected set; } = "";
 
     public ResPathTypeEnum resType { get; protected set; } = ResPathTypeEnum.DemolitionElement;
 
     public bool isDemolition { get; private set; }
 
-    /// <summary>Nothing breaks at the lowest quality.</summary>
+    /// <summary>False at the lowest quality level, where models have no fragments.</summary>
     public static bool CanAnyBreak => Player.Instance.QualityLevel != EQualityLevel.Low;
 
     private bool CanBreak => CanAnyBreak && demos.Count > 0 && demoName.Length > 0;
 
-    /// <summary>The template that a model breaks into, at the player's quality.</summary>
+    /// <summary>Name of the fragments' template for a model at the current quality level.</summary>
     public static string NameOf(string model) =>
         $"{model}_Demo{Player.Instance.GetSuffixByQuality(isContainMid: false)}";
 
@@ -69,7 +67,7 @@ public abstract class DemolitionMC : Component
         Show(false);
     }
 
-    /// <summary>The model is whole again.</summary>
+    /// <summary>Restores the model.</summary>
     public void ResetCus()
     {
         if (CanBreak)
@@ -86,7 +84,7 @@ public abstract class DemolitionMC : Component
         (owner, demos, isDemolition) = (null, [], false);
     }
 
-    /// <summary>The pieces are gone from the field.</summary>
+    /// <summary>Returns the fragments to the pool.</summary>
     public void RecycleFragment()
     {
         if (objFrags is { } pieces)

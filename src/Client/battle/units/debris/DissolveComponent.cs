@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets a piece of something broken cool down and dissolve.</summary>
+/// <summary>Lets a fragment of a destroyed object cool down and dissolve.</summary>
 public sealed class DissolveComponent : Component, IFrameUpdate
 {
-    /// <summary>A little more than all, so that no grain is left.</summary>
+    /// <summary>Slightly above 1, so that no pixel remains visible.</summary>
     private const float Gone = 1.01f;
 
     private static readonly PropertyId heatId = PropertyId.Of("_Heat");
@@ -21,10 +21,10 @@ public sealed class DissolveComponent : Component, IFrameUpdate
     private float curDissolveFactor;
     private bool inDissolve;
 
-    /// <param name="colour">What burns at the edge of what is left.</param>
-    /// <param name="edge">How wide that is.</param>
-    /// <param name="factor">Kept for templates: the grain is the shader's.</param>
-    /// <param name="time">Seconds.</param>
+    /// <param name="colour">Colour of the dissolving edge.</param>
+    /// <param name="edge">Width of the dissolving edge.</param>
+    /// <param name="factor">Unused: the shader determines the pattern. Exists because templates set it.</param>
+    /// <param name="time">Duration in seconds.</param>
     public void StartDissolve(Color colour, float edge, float factor, float time)
     {
         RecoverDissolve();
@@ -32,7 +32,7 @@ public sealed class DissolveComponent : Component, IFrameUpdate
         materialPropertyBlock.SetFloat(dissolveEdgeId, edge);
         (curTime, curDissolveFactor, inDissolve, dissolveTime) = (0f, 0f, true, time);
 
-        // Steps of one size look smoother than steps that follow each frame's time.
+        // Constant steps look smoother than steps that depend on each frame's duration.
         perDissolve = Gone / time / MathF.Max(Clock.MeasuredFrameRate, 1f);
     }
 
@@ -43,21 +43,21 @@ public sealed class DissolveComponent : Component, IFrameUpdate
             return;
         }
 
-        // Frames may have become slower than they were at the beginning: nothing is left when the time is over.
+        // At a falling frame rate the steps aren't enough, so the fragment is hidden when the time is over.
         inDissolve = curTime <= dissolveTime;
         curTime += Clock.Delta;
         curDissolveFactor = inDissolve ? curDissolveFactor + perDissolve : Gone;
         Show(curDissolveFactor);
     }
 
-    /// <param name="heat">Of the edges where it is torn: 0 is cold, 1 glows, more shines.</param>
+    /// <param name="heat">Heat of the broken edges: 0 is cold, 1 glows, higher values are brighter.</param>
     public void SetHeat(float heat)
     {
         materialPropertyBlock.SetFloat(heatId, heat);
         Apply();
     }
 
-    /// <summary>The piece is whole again.</summary>
+    /// <summary>Restores the fragment.</summary>
     public void RecoverDissolve()
     {
         inDissolve = false;

@@ -3,23 +3,23 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>One piece of something broken.</summary>
+/// <summary>Fragment of a destroyed object.</summary>
 public sealed class FragmentData(RigidBody body, float delayDissolve)
 {
     public RigidBody body { get; } = body;
 
-    /// <summary>None for a piece that stays until all are gone.</summary>
+    /// <summary>Null for a fragment that doesn't dissolve.</summary>
     public DissolveComponent? dissolve { get; } = body.GetComponent<DissolveComponent>();
 
-    /// <summary>Seconds after the explosion.</summary>
+    /// <summary>Delay before dissolving, in seconds after the explosion.</summary>
     public float delayDissolve { get; } = delayDissolve;
 
     public bool startDissolve { get; set; }
 
-    /// <summary>Its place in the whole.</summary>
+    /// <summary>Original position in the intact object.</summary>
     public Vector3 OriginPos { get; } = body.Transform.LocalPosition;
 
-    /// <summary>Back to its place, as if nothing had happened.</summary>
+    /// <summary>Returns the fragment to its original position and state.</summary>
     public void Reset()
     {
         (body.Velocity, body.AngularVelocity) = (Vector3.Zero, Vector3.Zero);

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Breaks a ship's hull. A model that can't break stays as it is.</summary>
+/// <summary>Destroys a ship's hull visually. Does nothing if the model has no fragments.</summary>
 public sealed class SPDemolitionComp : DemolitionComp
 {
     private SPDemolitionMC? spDemolitionMC;
@@ -20,6 +20,6 @@ public sealed class SPDemolitionComp : DemolitionComp
 
     public void Reset() => spDemolitionMC?.ResetCus();
 
-    /// <summary>The pieces stay on the field until their time is over.</summary>
+    /// <summary>Releases the model. Its fragments remain on the battlefield until their time is over.</summary>
     public void Destroy() => spDemolitionMC = null;
 }

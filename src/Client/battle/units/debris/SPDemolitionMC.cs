@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Breaks the hull that it stands on.</summary>
+/// <summary>Replaces a ship's hull by its fragments.</summary>
 public sealed class SPDemolitionMC : DemolitionMC
 {
     public override void Init(object? owner)

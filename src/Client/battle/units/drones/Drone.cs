@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A small craft that a ship has launched. The battle world flies it and knows what is left of it.</summary>
+/// <summary>Drone of a ship. The battle world moves it and stores its hit points.</summary>
 public sealed class Drone : CombatUnit, OwnDeviceI
 {
     private readonly BaseAttributeComp baseAttributeComp = new();
@@ -22,27 +22,27 @@ public sealed class Drone : CombatUnit, OwnDeviceI
         }
     }
 
-    /// <summary>The ship that it has started from; none when it is gone.</summary>
+    /// <summary>Ship that launched the drone. Null once the drone is destroyed.</summary>
     public Spaceship? m_ownerSP { get; private set; }
 
     public DroneRData m_droneRData { get; }
 
     public DroneTypeEnum m_droneType { get; private set; } = DroneTypeEnum.Around;
 
-    /// <summary>Written by the battle world. Only a living one can be seen and hit.</summary>
+    /// <summary>State set by the battle world. Only drones in the state Alive are visible and can be hit.</summary>
     public DroneStateEnum m_droneState { get; set; }
 
-    /// <summary>How often it can still start.</summary>
+    /// <summary>Remaining number of launches.</summary>
     public int m_curAvailableNum { get; private set; }
 
     private DroneNormalDevice? droneNormalDevice;
 
     public override int GetAttribute(AttributeTypeEnum attributeType) => baseAttributeComp.Get(attributeType);
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Lifetime in seconds.</summary>
     public float GetLifeTime() => Seconds(AttributeTypeEnum.Device_LifeTime);
 
-    /// <summary>Seconds before it starts for the first time; none where devices are presented.</summary>
+    /// <summary>Delay before the first launch in seconds. 0 in device previews.</summary>
     public float GetPreCoolDown() => BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow)
         ? 0 : Seconds(AttributeTypeEnum.Device_PreCoolDown);
 
@@ -50,18 +50,18 @@ public sealed class Drone : CombatUnit, OwnDeviceI
 
     public int GetCurHp() => MonoBridge.Instance.GetAttriByType(EntityId, AttributeTypeEnum.SP_StructureHp);
 
-    /// <summary>With nothing left it goes back to its ship.</summary>
+    /// <summary>Sets the hit points. At 0 the drone returns to its ship.</summary>
     public void SetCurHp(int curHp) => MonoBridge.Instance.SetDroneCurHp(EntityId, curHp, isDestroy: false);
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Remaining lifetime in milliseconds.</summary>
     public long GetDroneRemainLifeTime() => MonoBridge.Instance.GetDroneRemainLifeTime(EntityId);
 
     public DroneNormalDevice? GetDroneNormalDevice() => droneNormalDevice;
 
-    /// <exception cref="NotSupportedException">Always: only ships have them.</exception>
+    /// <exception cref="NotSupportedException">Always thrown, as only ships have such devices.</exception>
     public List<NormalDevice>? GetNormalDevices() => throw new NotSupportedException();
 
-    /// <exception cref="NotSupportedException">Always: only ships have them.</exception>
+    /// <exception cref="NotSupportedException">Always thrown, as only ships have such devices.</exception>
     public List<TacticalDevice>? GetTacticalDevices() => throw new NotSupportedException();
 
     public void Stop()

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// The drones that a ship holds for itself. Those of the battle world aren't among them: they end with the world's own
-/// ways, or with the battle.
+/// Drones that a ship manages itself. Doesn't contain those of the battle world, which are removed there or at the end of
+/// the battle.
 /// </summary>
 public sealed class DroneComp(Spaceship ownerSP, IReadOnlyList<DroneRData> droneRDatas)
 {

@@ -5,7 +5,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The drones of both sides.</summary>
+/// <summary>Drones of both sides.</summary>
 public sealed class DroneManager : BaseManager<DroneManager>
 {
     private readonly List<Drone> mainViewRoleDrones = [];
@@ -21,7 +21,7 @@ public sealed class DroneManager : BaseManager<DroneManager>
         }
     }
 
-    /// <summary>Adds one that the battle world has made, when its ship is there.</summary>
+    /// <summary>Adds a drone created by the battle world. Ignores it if its ship doesn't exist.</summary>
     public void Add(FightDrone fightDrone)
     {
         if (EntityManager.Instance.Get((int)(fightDrone.@base?.ownerId ?? -1)) is Spaceship ship)
@@ -58,7 +58,7 @@ public sealed class DroneManager : BaseManager<DroneManager>
         }
     }
 
-    /// <summary>It stays in the list of its side.</summary>
+    /// <summary>Unregisters the entity. The drone remains in the list of its side.</summary>
     public void Remove(Drone drone)
     {
         if (m_isInit)
@@ -67,14 +67,14 @@ public sealed class DroneManager : BaseManager<DroneManager>
         }
     }
 
-    /// <summary>Their ship is lost or has gone.</summary>
+    /// <summary>Destroys the drones of a ship that was destroyed or has left.</summary>
     public void ExplodeDroneBySPEI(int spEI)
     {
         Explode(mainViewRoleDrones, spEI);
         Explode(enemyDrones, spEI);
     }
 
-    /// <summary>The drones that a side fights; none for others than the two.</summary>
+    /// <summary>Drones of the side's enemies. Null for an unknown side.</summary>
     public List<Drone>? GetEnemyDrones(int campId)
     {
         var records = BattleRDataManager.Instance;
@@ -83,7 +83,7 @@ public sealed class DroneManager : BaseManager<DroneManager>
             : campId == records.m_enemyCampId ? mainViewRoleDrones : null;
     }
 
-    /// <summary>The drones themselves go with all entities.</summary>
+    /// <summary>Clears the lists. <see cref="EntityManager"/> destroys the drones themselves.</summary>
     public override void Destroy()
     {
         if (m_isInit)
@@ -109,8 +109,8 @@ public sealed class DroneManager : BaseManager<DroneManager>
         }
     }
 
-    /// <summary>Each may leave the list at once.</summary>
-    /// <param name="spEI">Whose; all for none.</param>
+    /// <summary>Destroys drones. Iterates backwards, as each may be removed from the list at once.</summary>
+    /// <param name="spEI">Entity id of their ship. Null for all drones.</param>
     private static void Explode(List<Drone> drones, int? spEI)
     {
         for (var i = drones.Count - 1; i >= 0; i--)

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The weapon of a drone. It fires only when its judge says so, and its waits are the battle world's.</summary>
+/// <summary>Weapon of a drone. Fires only after the judge has approved it. The battle world controls its cooldown.</summary>
 public sealed class DroneNormalDevice(int entityId, Drone ownerDrone, DeviceRData deviceRData)
     : BaseDevice(entityId, ownerDrone, deviceRData)
 {

@@ -2,17 +2,17 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets the light of a hit flare up and fade.</summary>
+/// <summary>Light of a hit, which flashes and fades.</summary>
 public sealed class HitPointLightMC : Component, IFrameUpdate
 {
     private float curTime;
     private Light? light;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     [Authored]
     public float m_duration { get; set; } = 5f;
 
-    /// <summary>The range over the light's life, which is 0 to 1.</summary>
+    /// <summary>Range of the light over its lifetime, which goes from 0 to 1.</summary>
     [Authored]
     public Curve? m_rangeAC { get; set; }
 
@@ -21,7 +21,7 @@ public sealed class HitPointLightMC : Component, IFrameUpdate
 
     public bool isEnd { get; private set; }
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Restarts the light.</summary>
     public void Init()
     {
         (curTime, isEnd) = (0, false);

@@ -3,13 +3,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Stands on the template of a beam and names its parts. Its lines run along z, in the beam's own space.</summary>
+/// <summary>Component on the template of a beam that refers to its parts. The lines run along the local z axis.</summary>
 public sealed class LaserMC : Component
 {
     [Authored]
     public List<LineRenderer> m_lineRenderers { get; set; } = [];
 
-    /// <summary>Shown at the muzzle; the child "Loop" when the template names none.</summary>
+    /// <summary>Effect at the muzzle. If the template sets none, the child named "Loop" is used.</summary>
     [Authored]
     public Transform? m_beginPointEffectTran { get; set; }
 
@@ -19,14 +19,14 @@ public sealed class LaserMC : Component
     [Authored]
     public Collider? m_boxCollider { get; set; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     [Authored]
     public float m_fadeInDuration { get; set; }
 
     [Authored]
     public float m_fadeOutDuration { get; set; }
 
-    /// <summary>The widths of each line at its start and end, as authored; none before the first use.</summary>
+    /// <summary>Original start and end width of each line. Null before the first use.</summary>
     public Vector2[]? beginLineWidths { get; set; }
 
     public Vector3 loopScale { get; private set; } = Vector3.One;

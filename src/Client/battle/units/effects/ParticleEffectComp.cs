@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// One effect that can be played again and again, on the clock of the battle or of the client. Its template says how
-/// long it plays, unless its user does. <see cref="ParticleEffectPool"/> lends those that come and go.
+/// Replayable effect, in battle time or engine time. Its duration is set by the template or by the caller. Use
+/// <see cref="ParticleEffectPool"/> for short-lived effects.
 /// </summary>
 public sealed class ParticleEffectComp
 {
@@ -15,7 +15,7 @@ public sealed class ParticleEffectComp
     private readonly ParticleParamMC? param;
     private readonly ParticleSystem[] systems = [];
 
-    /// <summary>With their widths as authored.</summary>
+    /// <summary>Trails with their original widths.</summary>
     private readonly (TrailRenderer Trail, float Start, float End)[] trails = [];
 
     private readonly float duration;
@@ -26,12 +26,12 @@ public sealed class ParticleEffectComp
     private SceneObject? light;
     private Action? endPlayCallBack;
 
-    /// <param name="isBattleTimerWraper">Whether it stops and hurries with the battle.</param>
-    /// <param name="audioRN">Unused: whoever plays the effect plays its sound.</param>
-    /// <param name="isOverHide">Whether it disappears when its time is over.</param>
-    /// <param name="isShowPointLight">Unused: the template decides.</param>
-    /// <param name="isFoe">Whether it is the enemy's variant.</param>
-    /// <param name="duration">Seconds; below 0 as the template says.</param>
+    /// <param name="isBattleTimerWraper">True to use battle time, so that the effect follows the battle's speed.</param>
+    /// <param name="audioRN">Unused: the caller plays the sound.</param>
+    /// <param name="isOverHide">True to hide the effect at its end.</param>
+    /// <param name="isShowPointLight">Unused: the template determines the light.</param>
+    /// <param name="isFoe">True for the enemy's variant.</param>
+    /// <param name="duration">Duration in seconds. Below 0 to use that of the template.</param>
     public ParticleEffectComp(
         Transform? parentTran, bool isBattleTimerWraper, string effectRN, ResPathTypeEnum resPathType,
         float scalingFactor = 1f, string audioRN = "", bool isOverHide = true, bool isShowPointLight = false,
@@ -42,8 +42,8 @@ public sealed class ParticleEffectComp
     {
     }
 
-    /// <summary>For effects whose templates come from elsewhere than the battle's.</summary>
-    /// <param name="rootGO">Made from the template, and the effect's own from now on.</param>
+    /// <summary>Creates an effect from an object that wasn't loaded as a battle asset.</summary>
+    /// <param name="rootGO">Instance of the template. The effect destroys it.</param>
     /// <inheritdoc cref="ParticleEffectComp(Transform, bool, string, ResPathTypeEnum, float, string, bool, bool, bool, float)"/>
     public ParticleEffectComp(
         SceneObject? rootGO, Transform? parentTran, bool isBattleTimerWraper,
@@ -70,10 +70,10 @@ public sealed class ParticleEffectComp
         Begin(parentTran, isBattleTimerWraper, scalingFactor, isOverHide);
     }
 
-    /// <summary>Seconds that it plays; less than 0 for one without end.</summary>
+    /// <summary>Duration in seconds. Below 0 if the effect never ends.</summary>
     public float Duration => duration;
 
-    /// <summary>Where its pool keeps it while nobody uses it.</summary>
+    /// <summary>Pool to which the effect returns when it isn't used.</summary>
     internal Stack<ParticleEffectComp>? Home { get; set; }
 
     public Vector3 Position
@@ -89,8 +89,8 @@ public sealed class ParticleEffectComp
     }
 
     /// <summary>
-    /// Plays it from the beginning and answers how long that takes. One without end calls back at once; one that is gone
-    /// answers 0.
+    /// Plays the effect from the start and returns its duration. An endless effect calls back at once. Returns 0, without a
+    /// callback, if the effect's object no longer exists.
     /// </summary>
     public float Play(Action? endPlayCallBack = null)
     {
@@ -125,7 +125,7 @@ public sealed class ParticleEffectComp
         return duration;
     }
 
-    /// <summary>Plays it and calls back for certain: one that is missing takes no time.</summary>
+    /// <summary>Like <see cref="Play"/>, but also calls back if the effect's object no longer exists.</summary>
     public void PlayToEnd(Action endPlayCallBack)
     {
         if (Play(endPlayCallBack) == 0)
@@ -134,7 +134,7 @@ public sealed class ParticleEffectComp
         }
     }
 
-    /// <summary>Hides it without calling back.</summary>
+    /// <summary>Hides the effect without a callback.</summary>
     public void Stop()
     {
         timer?.Stop();
@@ -153,7 +153,7 @@ public sealed class ParticleEffectComp
         rootGO = null;
     }
 
-    /// <summary>Stands ready with whoever uses it now.</summary>
+    /// <summary>Prepares the effect for a new user.</summary>
     internal void Begin(Transform? parentTran, bool isBattleTimerWraper, float scalingFactor, bool isOverHide)
     {
         this.isOverHide = isOverHide;
@@ -171,7 +171,9 @@ public sealed class ParticleEffectComp
         }
     }
 
-    /// <summary>Waits below another object for its next user; false when it has gone with the last one.</summary>
+    /// <summary>
+    /// Prepares the effect for its return to the pool. False if its object was destroyed together with the last user.
+    /// </summary>
     internal bool Rest(Transform parentTran)
     {
         End();
@@ -209,7 +211,7 @@ public sealed class ParticleEffectComp
         }
 
         ReleaseLight();
-        endPlayCallBack?.Invoke(); // may play it again
+        endPlayCallBack?.Invoke(); // the callback may play the effect again
     }
 
     private void ShowLight()

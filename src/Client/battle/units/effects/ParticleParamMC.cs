@@ -2,18 +2,18 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Stands on the template of an effect and says how long it plays and which light it throws.</summary>
+/// <summary>Component on the template of an effect with its duration and light.</summary>
 public sealed class ParticleParamMC : Component
 {
-    /// <summary>Seconds; without end below 0.0001.</summary>
+    /// <summary>Duration in seconds. Below 0.0001 for an endless effect.</summary>
     [Authored]
     public float m_duration { get; set; }
 
-    /// <summary>The template of a light; none when empty.</summary>
+    /// <summary>Template of the light. Empty for none.</summary>
     [Authored]
     public string m_pointLightRN { get; set; } = "";
 
-    /// <summary>How far ahead of the effect the light stands.</summary>
+    /// <summary>Distance of the light in front of the effect.</summary>
     [Authored]
     public float m_pointLightOffset { get; set; }
 }

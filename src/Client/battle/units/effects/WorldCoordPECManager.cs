@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Plays effects that stay in their place on the field and belong to nobody.</summary>
+/// <summary>Plays effects at fixed battlefield positions that belong to no unit.</summary>
 public sealed class WorldCoordPECManager : BaseManager<WorldCoordPECManager>
 {
     private readonly List<ParticleEffectComp> pecs = [];
@@ -18,7 +18,7 @@ public sealed class WorldCoordPECManager : BaseManager<WorldCoordPECManager>
     }
 
     /// <inheritdoc cref="ParticleEffectPool.Get"/>
-    /// <param name="audioRN">Unused: whoever plays the effect plays its sound.</param>
+    /// <param name="audioRN">Unused: the caller plays the sound.</param>
     public void Play(
         bool isBattleTimerWraper, string effectRN, ResPathTypeEnum resPathType, float scalingFactor, string audioRN,
         bool isOverHide, bool isFoe, Vector3 pos)

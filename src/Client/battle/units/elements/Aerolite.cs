@@ -3,9 +3,9 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>An asteroid. The battle world shows it.</summary>
+/// <summary>Asteroid. Displayed by the battle world.</summary>
 public sealed class Aerolite(ElementRData elementRData) : Element(elementRData, EntityType.Orv_Aerolite)
 {
-    /// <summary>Breaks it up.</summary>
+    /// <summary>Destroys the asteroid with an explosion.</summary>
     public void OnDemolition() => MonoBridge.Instance.DestroyElement(EntityId);
 }

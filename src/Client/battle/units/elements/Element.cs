@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Something that drifts over the field. The battle world moves it.</summary>
+/// <summary>Moving battlefield object, such as an asteroid. Moved by the battle world.</summary>
 public class Element : CombatUnit
 {
     private readonly BaseAttributeComp baseAttributeComp = new();
@@ -24,7 +24,7 @@ public class Element : CombatUnit
 
     public override int GetAttribute(AttributeTypeEnum attributeType) => baseAttributeComp.Get(attributeType);
 
-    /// <summary>What hits and collisions have left of it.</summary>
+    /// <summary>Sets the remaining hit points.</summary>
     public void SetCurHp(int value) => baseAttributeComp.Set(AttributeTypeEnum.ElementHp, value);
 
     public Vector3 GetPos() => MonoBridge.Instance.GetUnitPos(EntityId);

@@ -3,13 +3,13 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>What drifts over the field.</summary>
+/// <summary>All moving battlefield objects, such as asteroids.</summary>
 public sealed class ElementManager : BaseManager<ElementManager>
 {
     private readonly List<Element> elements = [];
     private readonly Dictionary<int, Element> byId = [];
 
-    /// <summary>The fight has begun.</summary>
+    /// <summary>True from the start of the fight on.</summary>
     public bool m_isRunning { get; private set; }
 
     public void Init(Transform? parent)
@@ -22,7 +22,7 @@ public sealed class ElementManager : BaseManager<ElementManager>
         }
     }
 
-    /// <summary>Brings in one that the battle's records know.</summary>
+    /// <summary>Adds an object from the battle's data. Ignores unknown ids.</summary>
     public void Add(int entityId)
     {
         if (!byId.ContainsKey(entityId)

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A station that a ship has put out, with a device that the battle world fires.</summary>
+/// <summary>Satellite that a ship has released. Its device is fired through the battle world.</summary>
 public sealed class Satellite : CombatUnit
 {
     public Satellite(FightSatellite fightSatellite)
@@ -18,7 +18,7 @@ public sealed class Satellite : CombatUnit
         }
     }
 
-    /// <summary>None when its table has no row for it.</summary>
+    /// <summary>Null if the device's table row is missing.</summary>
     public BaseDevice? BaseDevice { get; private set; }
 
     public override void Destroy()

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>An effect that each engine of a ship has, below the anchors of its model.</summary>
+/// <summary>Base class of effects at a ship's engines. One instance is created at each engine anchor of the model.</summary>
 public abstract class AppearanceBase(Spaceship ownerSP, Transform[] engineEffectTrans)
 {
     private SceneObject[] engineNEGOs = [];
@@ -12,10 +12,10 @@ public abstract class AppearanceBase(Spaceship ownerSP, Transform[] engineEffect
 
     protected bool HasObjects => engineNEGOs.Length > 0;
 
-    /// <summary>The ship is elsewhere at once: no track leads there.</summary>
+    /// <summary>Clears the trails after the ship has changed its position at once.</summary>
     public void Reset() => Array.ForEach(tracks, static track => track.Clear());
 
-    /// <param name="resName">The effect to show, for those that show different ones.</param>
+    /// <param name="resName">Name of the effect. Only used by classes with several effects.</param>
     public virtual void ShowOrHide(bool isShow, string resName = "")
     {
         foreach (var effect in engineNEGOs)
@@ -27,7 +27,7 @@ public abstract class AppearanceBase(Spaceship ownerSP, Transform[] engineEffect
         }
     }
 
-    /// <param name="power">How fast the ship is, as a share of its best.</param>
+    /// <param name="power">Speed as a fraction of the maximum speed.</param>
     public virtual void UpdatePower(float power)
     {
     }
@@ -38,7 +38,7 @@ public abstract class AppearanceBase(Spaceship ownerSP, Transform[] engineEffect
         (engineNEGOs, tracks) = ([], []);
     }
 
-    /// <summary>Gives every engine one, not shown yet.</summary>
+    /// <summary>Creates the effect at every engine, hidden at first.</summary>
     protected void Make(string resName, ResPathTypeEnum kind, float scale)
     {
         var made = new List<SceneObject>(engineEffectTrans.Length);

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Smoke from engines that are broken.</summary>
+/// <summary>Smoke from damaged engines.</summary>
 public sealed class AppearanceBrokenComp : AppearanceBase
 {
     public AppearanceBrokenComp(Spaceship ownerSP, Transform[] engineEffectTrans) : base(ownerSP, engineEffectTrans) =>

@@ -2,12 +2,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The trails behind the engines of a ship that moves.</summary>
+/// <summary>Engine trails of a moving ship.</summary>
 public sealed class AppearanceNormalComp : AppearanceBase
 {
     private const float LeastPower = 0.05f;
 
-    /// <summary>What the speed asks for. Others may show and hide the trails meanwhile.</summary>
+    /// <summary>Visibility according to the ship's speed. The trails may be hidden for other reasons.</summary>
     private bool isShow;
 
     public AppearanceNormalComp(Spaceship ownerSP, Transform[] engineEffectTrans) : base(ownerSP, engineEffectTrans)
@@ -18,7 +18,7 @@ public sealed class AppearanceNormalComp : AppearanceBase
         }
     }
 
-    /// <summary>Shows them again as the speed asks for, whoever has hidden them.</summary>
+    /// <summary>Restores the visibility according to the ship's speed.</summary>
     public void Recover() => ShowOrHide(isShow);
 
     public override void UpdatePower(float power)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What hurries a ship along. The first effect that is asked for stays the one.</summary>
+/// <summary>Effect of a thruster. The first requested effect is used for the rest of the battle.</summary>
 public sealed class AppearanceThrusterComp(Spaceship ownerSP, Transform[] engineEffectTrans)
     : AppearanceBase(ownerSP, engineEffectTrans)
 {

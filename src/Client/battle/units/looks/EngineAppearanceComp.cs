@@ -3,7 +3,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>What comes out of a ship's engines. A model without anchors for it shows nothing.</summary>
+/// <summary>Engine effects of a ship. Shows nothing if the model has no engine anchors.</summary>
 public sealed class EngineAppearanceComp
 {
     private const string Anchors = "GO_2";
@@ -45,14 +45,14 @@ public sealed class EngineAppearanceComp
         }
     }
 
-    /// <summary>The trails make room for the thruster.</summary>
+    /// <summary>Shows the thruster effect instead of the engine trails.</summary>
     public void ShowOrHideThrusterEffect(bool isShow, string resName)
     {
         thruster?.ShowOrHide(isShow, resName);
         ShowOrHide(!isShow);
     }
 
-    /// <summary>Ships that retreat show no trails any more.</summary>
+    /// <summary>Shows or hides the engine trails. Retreating ships never show them.</summary>
     public void ShowOrHide(bool isShow)
     {
         if (!isShow || !ownerSP.IsInState(SpaceshipStateIdEnum.Retreating))
@@ -68,7 +68,7 @@ public sealed class EngineAppearanceComp
         broken?.ShowOrHide(isShow);
     }
 
-    /// <summary>The ship doesn't leave after all.</summary>
+    /// <summary>Restores the effects when a retreat was interrupted.</summary>
     public void Recover()
     {
         if (ownerSP.IsSPPartDestroy(SpaceshipPartTypeEnum.Back))

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A section of a ship's hull that can be hit by itself.</summary>
+/// <summary>Part of a ship's hull that can be hit separately.</summary>
 public sealed class SPPart : CombatUnit
 {
     private readonly CollisionMC collisionMC;

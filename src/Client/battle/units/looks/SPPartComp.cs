@@ -1,7 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// The sections of a ship's hull. To be made before anything else with colliders hangs on the ship, as it takes them all.
+/// Parts of a ship's hull. Create this before other objects with colliders are attached to the ship, as it uses all
+/// colliders that it finds.
 /// </summary>
 public sealed class SPPartComp
 {

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// How a ship's hull is drawn: the colour of its side, an outline, and how far it has dissolved. To be made before effects
-/// hang on the ship, as it takes all that is drawn there.
+/// Shader values of a ship's hull: side colour, outline and dissolve effect. Create this before effects are attached to the
+/// ship, as it uses all renderers that it finds.
 /// </summary>
 public sealed class SPShaderComp
 {

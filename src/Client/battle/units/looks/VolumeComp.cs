@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>How large a ship is, measured once by the first box of its model. Places are as seen from the ship.</summary>
+/// <summary>
+/// Size of a ship, read once from the first box collider of its model. Positions are relative to the ship.
+/// </summary>
 public sealed class VolumeComp
 {
     public VolumeComp(Spaceship ownerSP)
@@ -19,7 +21,7 @@ public sealed class VolumeComp
         (m_boundWidth, m_boundHeight, m_boundLength) = (size.X, size.Y, size.Z);
     }
 
-    /// <summary>Well below the keel, where marks on the field stand.</summary>
+    /// <summary>Position well below the ship, for indicators on the battlefield.</summary>
     public Vector3 m_bottomPos { get; }
 
     public Vector3 m_topPos { get; }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>
-/// Gives those who attack a ship different sides of it, each the nearest that is free. The first to come choose first.
+/// Distributes the attackers of a ship around it. Each gets the nearest free direction, in the order of their arrival.
 /// </summary>
 public sealed class AssignLongitudeComp
 {
@@ -42,7 +42,7 @@ public sealed class AssignLongitudeComp
         longitudes.Clear();
     }
 
-    /// <summary>None when all are taken.</summary>
+    /// <summary>Null if all directions are in use.</summary>
     private int? FindNearest(Vector3 pos, int taken)
     {
         var (nearest, least) = ((int?)null, float.MaxValue);

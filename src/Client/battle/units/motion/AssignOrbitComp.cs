@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Sends those who attack a ship round it at different distances. Each begins with the one that it prefers; those who
-/// prefer the same fly further in.
+/// Assigns different orbit radii to the attackers of a ship. Each gets its preferred radius; if that is taken, a smaller
+/// one.
 /// </summary>
 public sealed class AssignOrbitComp
 {
@@ -11,7 +11,7 @@ public sealed class AssignOrbitComp
 
     private readonly Spaceship ownerSP;
 
-    /// <summary>What each prefers. Visited in the order of its places, which attackers who leave set free.</summary>
+    /// <summary>Preferred radius by entity id of the attacker. The enumeration order matters for the result.</summary>
     private readonly Dictionary<int, float> normalOrbitDic = new(8);
     private readonly HashSet<float> moveAroundRadiusDic = new(8);
 

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// What other ships do to its flight.
+// Effects of other ships on the movement.
 public sealed partial class Engine
 {
     public void AvoidAll() => rvoControllerComp.AvoidAll();
@@ -20,8 +20,8 @@ public sealed partial class Engine
         MotionData.m_collisionRollAngle = collisionRollAngle;
 
     /// <summary>
-    /// Another ship has run into it. Big ships slow it most, and its own propulsion holds against them. One that is slower
-    /// already stays so: sped up, it would press on whoever rammed it.
+    /// Slows the ship down after a collision. Larger attackers slow it more, stronger propulsion reduces the effect. Never
+    /// speeds the ship up, as it would push against the attacker.
     /// </summary>
     public void CollisionDeceleration(
         EntityType entityType, CollisionTypeEnum collisionType, SpaceshipPartTypeEnum spaceshipPartType)

@@ -1,7 +1,7 @@
 namespace FleetClient;
 
-// What others want it to do. Only the client that flies the ship decides by itself; states that end the flight and those
-// of ships that are flown elsewhere are always taken.
+// Changes of the movement state. Only the client that controls the ship may change between normal states. Retreat, none and
+// those for remote ships and replays are always allowed.
 public sealed partial class Engine
 {
     public bool IsLaunch => !IsInState(MotionIdEnum.ShutdownEngine);
@@ -40,8 +40,10 @@ public sealed partial class Engine
         }
     }
 
-    /// <summary>Circles its target.</summary>
-    /// <param name="meetEnemyType">The side on which it passes; others than left and right leave it the choice.</param>
+    /// <summary>Lets the ship circle its target.</summary>
+    /// <param name="meetEnemyType">
+    /// Side on which the ship passes its target. For values other than Left and Right, the side is chosen automatically.
+    /// </param>
     public void MobilityMS(MeetEnemyTypeEnum meetEnemyType)
     {
         if (!CanChange() || (IsInState(MotionIdEnum.MoveAround)
@@ -59,7 +61,7 @@ public sealed partial class Engine
             ? meetEnemyType : GetLRMeetEnemyType();
     }
 
-    /// <summary>Keeps its distance in front of its target.</summary>
+    /// <summary>Lets the ship keep its distance in front of its target.</summary>
     public void DontMoveMS()
     {
         if (!CanChange() || IsInState(MotionIdEnum.FrontKeepDis))
@@ -74,7 +76,7 @@ public sealed partial class Engine
         }
     }
 
-    /// <summary>Waits where it is, or goes on when it waits already.</summary>
+    /// <summary>Lets the ship wait at its position, or continue if it is already waiting.</summary>
     public void MoveOnStandbyMS()
     {
         if (!CanChange())

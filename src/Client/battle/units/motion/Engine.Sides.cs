@@ -1,19 +1,21 @@
 namespace FleetClient;
 
-// On which side it passes its target.
+// Side on which the ship passes its target.
 public sealed partial class Engine
 {
-    /// <summary>Seconds for which a ship that has changed sides stays on the new one.</summary>
+    /// <summary>Minimum time in seconds between two changes of the side.</summary>
     private const float SideLockTime = 5f;
 
     private readonly BattleTimerWraper battleTimerWraper;
 
     public MeetEnemyTypeEnum MeetEnemyType { get; set; } = MeetEnemyTypeEnum.Forward;
 
-    /// <summary>Chooses the side anew, from where the target is.</summary>
+    /// <summary>Chooses the side again according to the target's position.</summary>
     public void CalLRMeetEnemyType() => MeetEnemyType = GetLRMeetEnemyType();
 
-    /// <summary>Another ship is in the way: it circles the other way round for a while.</summary>
+    /// <summary>
+    /// Reverses the circling direction because another ship is in the way. Ignored for some seconds after a change.
+    /// </summary>
     public void ChangeMeetEnemyType()
     {
         if (IsInState(MotionIdEnum.MoveAround) && battleTimerWraper.Finish)
@@ -36,7 +38,7 @@ public sealed partial class Engine
 
         if (OwnerSP.GetTargetSP() is not { } target)
         {
-            // Nobody looks at the number, but all that are drawn after it depend on it.
+            // The result is unused, but the call keeps the sequence of random numbers unchanged.
             BattleMathf.RandomRange(0, 1);
             return MeetEnemyTypeEnum.Right;
         }

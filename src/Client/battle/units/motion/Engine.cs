@@ -4,11 +4,12 @@ using Orv;
 namespace FleetClient;
 
 /// <summary>
-/// Moves a ship: keeps it on the field, lets the state of its motion fly it, and tells the battle world where it is.
+/// Movement of a ship. Keeps it on the battlefield, updates the current movement state and sends the position to the battle
+/// world.
 /// </summary>
 public sealed partial class Engine
 {
-    /// <summary>How far inside the field a ship turns back to.</summary>
+    /// <summary>Distance from the border to which a ship returns.</summary>
     private const float BorderBackDis = 200f;
 
     private readonly MotionSM motionSM;
@@ -35,10 +36,10 @@ public sealed partial class Engine
 
     public MotionData MotionData { get; } = new();
 
-    /// <summary>Another ship is so near that this one makes itself small to the others.</summary>
+    /// <summary>True while another ship is so near that this ship uses a smaller avoidance radius.</summary>
     public bool IsApplyRadiusHalf => rvoControllerComp.IsApplyRadiusHalf;
 
-    /// <summary>Once a frame while the battle runs and the ship takes part in it.</summary>
+    /// <summary>Call every frame while the battle is running and the ship takes part in it.</summary>
     public void Update()
     {
         LimitToField();
@@ -64,7 +65,8 @@ public sealed partial class Engine
     }
 
     /// <summary>
-    /// Leaves out those that others move: one that jumped out near the border would turn round in its jump door.
+    /// Sends the ship back if it has left the battlefield. Ignores ships that are moved by something else, such as a
+    /// retreat, as they would turn round in their jump gate.
     /// </summary>
     private void LimitToField()
     {

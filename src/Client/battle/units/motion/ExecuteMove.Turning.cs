@@ -3,20 +3,20 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// How a ship turns. Angles are degrees.
+// Rotation of a ship. Angles are in degrees.
 public sealed partial class ExecuteMove
 {
-    /// <summary>How much of its turning speed a ship uses in large turns.</summary>
+    /// <summary>Fraction of the rotation speed that is used for large turns.</summary>
     public const float LargeTurnShare = 0.5f;
 
-    /// <summary>Seconds for which a ship that has begun to dodge stays on that side.</summary>
+    /// <summary>Seconds for which a ship keeps the side on which it has started to avoid an obstacle.</summary>
     private const float ShakeTime = 3f;
 
-    /// <summary>Turns by more than this are slow and steady; the rest swings into the new course.</summary>
+    /// <summary>Angle above which a turn is slow and steady. Smaller turns ease into the new direction.</summary>
     private const float LargeTurn = 20f;
     private const float SmallTurnShare = 20f;
 
-    /// <summary>Below this a tilt from a collision can't be seen, and the ship leans into its turns again.</summary>
+    /// <summary>Roll angle after a collision below which the ship leans into its turns again.</summary>
     private const float LeastCollisionRoll = 0.1f;
 
     private readonly BattleTimerWraper checkShakeTW;
@@ -24,8 +24,8 @@ public sealed partial class ExecuteMove
     private float csLeftOrRight;
 
     /// <summary>
-    /// Whether a course that avoids somebody is taken: for a while only one farther to the side chosen first, so that a
-    /// ship doesn't waver in front of an obstacle.
+    /// True if a new avoidance direction is accepted. For some seconds, only directions further to the first chosen side
+    /// are, so that the ship doesn't waver in front of an obstacle.
     /// </summary>
     private bool CheckShake(Vector3 dir)
     {
@@ -47,7 +47,7 @@ public sealed partial class ExecuteMove
         return true;
     }
 
-    /// <summary>Above 0 to the right.</summary>
+    /// <summary>Positive if the direction points to the right.</summary>
     private static float SideOf(Vector3 dir, Vector3 forward) => dir.X * forward.Z - dir.Z * forward.X;
 
     private void Rotate(float time, bool isCanRotate)

@@ -4,17 +4,17 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Flies a ship for one frame: chooses the point of its path, lets it avoid others, and then turns, speeds up or slows
-/// down and moves it. Ships only ever fly where their bow points.
+/// Moves a ship in each frame: selects the point of its path, avoids other ships, rotates, accelerates or brakes. Ships
+/// always move in the direction of their bow.
 /// </summary>
 public sealed partial class ExecuteMove
 {
-    /// <summary>Directions whose square is below this are none.</summary>
+    /// <summary>Squared length below which a vector counts as zero.</summary>
     public const float ZeroSqr = 1e-10f;
 
     private const float SpeedPerPropulsion = 80f;
 
-    /// <summary>A ship that may fly less than this part of its way has to avoid somebody.</summary>
+    /// <summary>If avoidance shortens the movement to less than this fraction, the ship must avoid an obstacle.</summary>
     private const float FreeShare = 0.98f;
 
     private const float LeastSpeedShare = 0.2f;
@@ -25,7 +25,7 @@ public sealed partial class ExecuteMove
     private readonly Spaceship ownerSP;
     private readonly MotionData motionData;
 
-    /// <summary>Never exceeded, whatever the ship's attributes come to later.</summary>
+    /// <summary>Initial maximum speed. Never exceeded, even if the attribute increases later.</summary>
     private readonly float maxMoveSpeed;
 
     private bool isLetFriendSPGo;
@@ -40,18 +40,18 @@ public sealed partial class ExecuteMove
 
     public bool RotateSwitch { get; set; } = true;
 
-    /// <summary>Whether the ship leans into turns.</summary>
+    /// <summary>True to lean into turns.</summary>
     public bool RollSwitch { get; set; } = true;
 
     public bool MoveSwitch { get; set; } = true;
 
-    /// <summary>Whether it looks at the end of its path only.</summary>
+    /// <summary>True to head directly for the end of the path.</summary>
     public bool IsPointToTheEnd { get; set; }
 
     private bool CanFly => MoveSwitch && !isLetFriendSPGo
         && motionData.m_curPathPoint is { PathPointType: not PathPointTypeEnum.Rotate };
 
-    /// <summary>Begins with the course that the ship is on.</summary>
+    /// <summary>Starts with the ship's current direction.</summary>
     public void Init() =>
         motionData.m_desireDir = ownerSP.RootTran!.Forward with { Y = BattleDefine.BattlefieldHeight };
 
@@ -78,7 +78,7 @@ public sealed partial class ExecuteMove
         var (dir, length) = FindWay(pos, point.Pos, limit, time);
         if (dir == Vector3.Zero)
         {
-            // It has nowhere to go: that is no reason to turn.
+            // There is no direction to turn to, so keep the current one.
             dir = motionData.m_desireDir;
         }
 
@@ -105,7 +105,7 @@ public sealed partial class ExecuteMove
         }
     }
 
-    /// <summary>What the propulsion makes of the ship's mass. Nothing drives a ship without propulsion.</summary>
+    /// <summary>Maximum speed, calculated from propulsion and mass. Returns 0 without propulsion.</summary>
     private float FindSpeedLimit()
     {
         var propulsion = MathF.Max(ownerSP.GetAttribute(AttributeTypeEnum.SP_Propulsion), 0f);
@@ -120,9 +120,7 @@ public sealed partial class ExecuteMove
         return limit;
     }
 
-    /// <summary>
-    /// The way to make in this frame. On a path of the player's, a ship avoids only those of its own side.
-    /// </summary>
+    /// <summary>Movement for this frame. On a path set by the player, the ship avoids only friendly ships.</summary>
     private (Vector3 Dir, float Length) FindWay(Vector3 pos, Vector3 target, float speed, float time)
     {
         if (engine.MovePath.MovePathType == MovePathTypeEnum.SetByMotionSM)
@@ -185,7 +183,7 @@ public sealed partial class ExecuteMove
         motionData.m_curSpeed = speed;
         if (speed > 0f)
         {
-            // Swinging into a turn lifts the bow a little: that must not take it off the plane of the field.
+            // Rotation may lift the bow slightly, so move only horizontally.
             var (pos, way) = (ownerSP.Position, ownerSP.RootTran!.Forward * (speed * time));
             ownerSP.SetPosOriginal(pos + way with { Y = 0f });
         }

@@ -2,20 +2,18 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>
-/// How a ship moves at the moment, and how it wants to. Speeds are units a second, angles degrees.
-/// </summary>
+/// <summary>Current and desired movement of a ship. Speeds are in units per second, angles in degrees.</summary>
 public sealed class MotionData
 {
     private const float UsualRollAngle = 20f;
 
-    /// <summary>Another client has said where the ship is.</summary>
+    /// <summary>True if another client or a replay has sent the ship's position.</summary>
     public bool m_isSetData { get; private set; }
 
-    /// <summary>Where a ship turns back to that has left the field.</summary>
+    /// <summary>Destination of a ship that has left the battlefield and returns.</summary>
     public Vector3 m_targetPos { get; set; }
 
-    /// <summary>What it last flew to.</summary>
+    /// <summary>Last destination on the path.</summary>
     public PathPoint? m_curPathPoint { get; set; }
 
     public float m_propulsion { get; set; }
@@ -26,25 +24,25 @@ public sealed class MotionData
 
     public float m_maxAngularSpeed { get; set; }
 
-    /// <summary>While it avoids others, the way that it may make in this frame.</summary>
+    /// <summary>While avoiding obstacles, the length of the movement in this frame.</summary>
     public float m_desiredSpeed { get; set; }
 
     public Vector3 m_desireDir { get; set; }
 
-    /// <summary>How far it still has to turn.</summary>
+    /// <summary>Remaining angle of the current turn.</summary>
     public float m_desireAngle { get; set; }
 
-    /// <summary>How far a collision has tilted it; fades away.</summary>
+    /// <summary>Roll angle caused by a collision. Decreases over time.</summary>
     public float m_collisionRollAngle { get; set; }
 
-    /// <summary>How far it leans into turns.</summary>
+    /// <summary>Maximum roll angle in turns.</summary>
     public float m_maxRollAngle { get; private set; } = UsualRollAngle;
 
     public Vector3 m_syncPos { get; private set; }
 
     public Vector3 m_syncDir { get; private set; }
 
-    /// <summary>What is no place or direction is left out.</summary>
+    /// <summary>Sets the received position. Ignores invalid numbers.</summary>
     public void SetSyncData(Vector3 pos, Vector3 dir, float speed)
     {
         if (float.IsFinite((pos + dir).LengthSquared()) && float.IsFinite(speed))

@@ -1,6 +1,9 @@
 namespace FleetClient;
 
-/// <summary>In which way a ship moves. Says so to all after every change, also after one that led nowhere.</summary>
+/// <summary>
+/// State machine of a ship's movement. Raises <see cref="BattleEvents.MotionChanged"/> after every requested change, even if
+/// it failed.
+/// </summary>
 public sealed class MotionSM(Engine owner) : StateMachine<Engine, MotionIdEnum>(owner)
 {
     private readonly Engine engine = owner;

@@ -3,17 +3,17 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Which point to fly to.
+// Selection of the next point.
 public sealed partial class MovePath
 {
-    /// <summary>The angle from which on a ship may cut a corner.</summary>
+    /// <summary>Angle in degrees from which the ship may skip a point.</summary>
     private const float CurAngleThreshold = 25f;
 
     /// <summary>
-    /// The point to fly to now; none without a path or after its end. One counts as reached a second before the ship
-    /// gets there.
+    /// Current destination. Null without a path or after its end. A point counts as reached one second before the ship
+    /// arrives.
     /// </summary>
-    /// <param name="isPointToTheEnd">Whether only the last one counts.</param>
+    /// <param name="isPointToTheEnd">True to use only the last point.</param>
     public PathPoint? GetPathPoint(bool isPointToTheEnd, float curSpeed, Vector3 curPos)
     {
         if (pathPoints.Count == 0)
@@ -36,7 +36,7 @@ public sealed partial class MovePath
         return CurExePathPoint;
     }
 
-    /// <summary>Whether the ship is off its way to the point, and the next one lies more directly ahead.</summary>
+    /// <summary>True if the ship has drifted off its path and can head for the next point instead.</summary>
     private bool CanCut(Vector3 curPos)
     {
         if (CurIndex < 1 || CurIndex + 1 >= pathPoints.Count)

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>
-/// The points that a ship flies to one after another, and who has laid them. It owns the points and gives them back to
-/// their pool.
-/// </summary>
+/// <summary>Path of a ship: its points and their origin. Owns the points and returns them to their pool.</summary>
 public sealed partial class MovePath
 {
     private readonly List<PathPoint> pathPoints = [];
@@ -13,14 +10,14 @@ public sealed partial class MovePath
 
     public MovePathTypeEnum MovePathType { get; private set; }
 
-    /// <summary>Which point it flies to: -1 before the first, their number after the last.</summary>
+    /// <summary>Index of the current destination: -1 before the start, the number of points after the end.</summary>
     public int CurIndex
     {
         get => curIndex;
         private set => curIndex = Math.Min(value, pathPoints.Count);
     }
 
-    /// <summary>None before the path begins and after it has ended.</summary>
+    /// <summary>Null before the start and after the end of the path.</summary>
     public PathPoint? CurExePathPoint { get; private set; }
 
     private int Room => BattleDefine.MaxPathPointCount - pathPoints.Count;
@@ -36,7 +33,7 @@ public sealed partial class MovePath
         Reset(isResetIndex: true);
     }
 
-    /// <summary>A full path ignores it. Its height is the field's.</summary>
+    /// <summary>Adds a point at the height of the battlefield. Ignored if the path is full.</summary>
     public void AddPathPoint(PathPointTypeEnum pathPointType, Vector3 pos, MovePathTypeEnum movePathType)
     {
         if (Room > 0 && float.IsFinite(pos.X + pos.Z))
@@ -46,7 +43,7 @@ public sealed partial class MovePath
         }
     }
 
-    /// <summary>Copies as many points of a drawn path as there is room for.</summary>
+    /// <summary>Copies the points of a drawn path, as many as fit.</summary>
     public void AddPathPoints(List<PathPoint> points)
     {
         var count = Math.Min(points.Count, Room);
@@ -60,7 +57,7 @@ public sealed partial class MovePath
     public List<PathPoint> GetPathPoints() => pathPoints;
 
     /// <summary>
-    /// What it still has to fly; all of it while the battle is prepared. To be given back with
+    /// Remaining points, or the whole path during preparation. Return the list with
     /// <see cref="ObjectPoolManager.ReleasePathPointList"/>.
     /// </summary>
     public List<PathPoint> GetRemainPathPoints()
@@ -84,7 +81,7 @@ public sealed partial class MovePath
         }
     }
 
-    /// <summary>Leaves the way to the ship's own mind once a path that it was given has ended.</summary>
+    /// <summary>Returns control to the movement state after a given path has ended. True if that has happened now.</summary>
     public bool HandBack()
     {
         if (MovePathType == MovePathTypeEnum.SetByMotionSM || CurExePathPoint is not null)

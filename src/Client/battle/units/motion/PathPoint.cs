@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A point of a ship's path. Used again: <see cref="Init"/> makes it another one.</summary>
+/// <summary>Point of a ship's path. Pooled: call <see cref="Init"/> before reuse.</summary>
 public sealed class PathPoint
 {
     public PathPoint()

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Somebody who takes part in a battle: a player, or the computer for a side.</summary>
+/// <summary>Participant of a battle: a player, or the computer for a side.</summary>
 public sealed class BattlePlayer(FightPlayer fightPlayer)
 {
     private long roleId = fightPlayer.@base?.roleId ?? 0;
@@ -11,7 +11,7 @@ public sealed class BattlePlayer(FightPlayer fightPlayer)
     private RoleTypeEnum roleType = (RoleTypeEnum)(fightPlayer.campId % BattleUtil.CampCodeStep);
     private bool isOffline = true;
 
-    /// <summary>Another client flies the ships, the master's. The computer is never there itself.</summary>
+    /// <summary>True if another client, the master, controls the player's ships. Always true for the computer.</summary>
     public bool IsOffline
     {
         get => isOffline || roleType == RoleTypeEnum.Cpu;

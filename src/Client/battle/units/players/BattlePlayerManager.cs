@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Who takes part in a battle, and whose ships this client flies: its own, and on the master's those of the computer and
-/// of players who are away.
+/// Participants of a battle. Decides whose ships this client controls: its own, and if it is the master also those of the
+/// computer and of disconnected players.
 /// </summary>
 public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
 {
@@ -12,7 +12,7 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
 
     public bool IsMaster { get; private set; }
 
-    /// <summary>Whether this client only judges for others, and flies nobody's ships.</summary>
+    /// <summary>True if this client only calculates the battle for others and controls no ships.</summary>
     public bool IsReferee { get; set; }
 
     public void Init()
@@ -27,13 +27,13 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
             players.TryAdd(player.@base?.roleId ?? 0, new BattlePlayer(player));
         }
 
-        // Nobody else could fly the computer's ships.
+        // Offline there is no other client to control the computer's ships.
         IsMaster = message.nettingMode == (int)BattleNetTypeEnum.OffLine;
         UpdateMasterData(message.master);
         m_isInit = true;
     }
 
-    /// <summary>Takes over who is the master and who is away.</summary>
+    /// <summary>Updates which client is the master and which players are disconnected.</summary>
     public void UpdateMasterData(Master? master)
     {
         var records = BattleRDataManager.Instance;
@@ -63,7 +63,7 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
         }
     }
 
-    /// <summary>Whether this client flies a player's ships.</summary>
+    /// <summary>True if this client controls a player's ships.</summary>
     /// <param name="isShowLog">Unused.</param>
     public bool IsTrustLocal(long roleId, bool isShowLog = false) => !IsReferee
         && (BattleRDataManager.Instance.IsMainViwe(roleId)
@@ -75,7 +75,7 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
         players.Values.Count(player => player.GetCampId() == campId);
 
     /// <summary>
-    /// Whether another player has left a battle between players. The computer was never there, nor is anybody of a record.
+    /// True if an opponent or ally has left an online battle. Always false in replays; the computer is ignored.
     /// </summary>
     public bool HasRivalLeft() => BattleRDataManager.Instance is
         {
@@ -83,7 +83,7 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
         } records
         && players.Any(player => player.Key > 0 && !records.IsMainViwe(player.Key) && player.Value.IsOffline);
 
-    /// <summary>The computer has no role.</summary>
+    /// <summary>True if there are fewer than two human players. The computer has no player id.</summary>
     public bool IsLessThanTwoRealPlayer() => players.Keys.Count(static roleId => roleId > 0) < 2;
 
     public override void Destroy()

@@ -2,5 +2,5 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Notes at the edge of the screen.</summary>
+/// <summary>Object pool of battle notes.</summary>
 public sealed class BattleNotesPool<T>(SceneObject template) : ViewPool<T>(template) where T : class, IPooledView, new();

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
-/// <summary>What all small pools of a battle have in common. They are ready from the start and emptied with it.</summary>
-/// <typeparam name="TPool">The pool itself.</typeparam>
-/// <typeparam name="T">What it keeps.</typeparam>
+/// <summary>Base class of simple object pools that exist during a battle.</summary>
+/// <typeparam name="TPool">The pool class itself.</typeparam>
+/// <typeparam name="T">Type of the pooled objects.</typeparam>
 public abstract class BattlePool<TPool, T> : BaseSingleton<TPool>
     where TPool : BattlePool<TPool, T>
     where T : class

@@ -3,16 +3,16 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The templates of a battle, loaded once and held until it ends, and objects made from them. They are asked for by name:
-/// one that was preloaded is found under it, whatever the kind. Enemies have a variant of their own where there is one.
+/// Loads templates and creates objects from them. Templates stay loaded until the end of the battle. They are found by name;
+/// the path type is only needed if they weren't preloaded. Enemies may have their own variants.
 /// </summary>
 public sealed class BattleResManager : BaseManager<BattleResManager>
 {
-    /// <summary>By name, or by path for those that were loaded so.</summary>
+    /// <summary>Loaded templates by name, or by path if they were loaded by path.</summary>
     private readonly Dictionary<string, vorpack.Asset> handles = [];
     private readonly Dictionary<(ResPathTypeEnum Kind, string Name), vorpack.Asset?> pictures = [];
 
-    /// <param name="parent">Unused: the objects stand with those who ask for them.</param>
+    /// <param name="parent">Unused, as the objects are children of their users' objects.</param>
     public void Init(Transform? parent)
     {
         SceneObjectPool.Instance.Init();
@@ -27,8 +27,8 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
         }
     }
 
-    /// <param name="isFoe">Whether the variant for enemies is needed too.</param>
-    /// <param name="count">How many objects to make in advance.</param>
+    /// <param name="isFoe">True to load the enemy's variant too.</param>
+    /// <param name="count">Number of objects to create in advance.</param>
     public void PreLoadByRN(string resourceName, ResPathTypeEnum resPathType, bool isFoe = false, int count = 0)
     {
         if (resourceName.Length > 0)
@@ -43,20 +43,21 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
 
     public static string GetResNameFoe(string resName) => $"{resName}_Foe";
 
-    /// <summary>None, with an error in the log, when there is no such template.</summary>
+    /// <summary>Null, with a logged error, if there is no such template.</summary>
     public SceneObject? GetResGOInstanceByRNF(string resNameFull, Transform? parent = null) =>
         Make(FindByPath(resNameFull), parent);
 
     /// <summary>
-    /// A waiting object as it was stored, or a new one. None when there is no template; one that wasn't preloaded needs
-    /// its kind.
+    /// Gets a pooled object in the state in which it was stored, or creates one. Null if there is no template.
     /// </summary>
     public SceneObject? GetResGOInstanceByRN(string resourceName, ResPathTypeEnum resPathType, bool isFoe = false) =>
         (isFoe ? Take(GetResNameFoe(resourceName), resPathType) : null)
         ?? Take(resourceName, resPathType)
         ?? Make(Load(resourceName, ResHelper.GetResPath(resPathType, resourceName)), null);
 
-    /// <summary>A picture that comes and goes all the time, such as that of a buff. None when there is no such one.</summary>
+    /// <summary>
+    /// Loads a frequently used sprite, such as a buff icon, and keeps it until the end of the battle. Null if there is none.
+    /// </summary>
     public Sprite? GetSprite(string resourceName, ResPathTypeEnum resPathType)
     {
         if (m_isInit && !pictures.ContainsKey((resPathType, resourceName)))
@@ -112,7 +113,7 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
         return handle;
     }
 
-    /// <summary>Without loading anything.</summary>
+    /// <summary>Gets an object from the pool or from a loaded template. Loads nothing.</summary>
     private SceneObject? Take(string name, ResPathTypeEnum resPathType)
     {
         var path = ResHelper.GetResPath(resPathType, name);
@@ -120,7 +121,7 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
             ?? Make(handles.GetValueOrDefault(name), null);
     }
 
-    /// <summary>Keeps what it has loaded until the battle ends, so there is nothing outside of one.</summary>
+    /// <summary>Loads a template until the end of the battle. Null outside battles.</summary>
     private vorpack.Asset? Load(string key, string path)
     {
         if (!m_isInit || path.Length == 0 || !vorpack.Asset.IsAssetExist(path)

@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The records of buffs.</summary>
+/// <summary>Object pool of buff data.</summary>
 public sealed class BuffRDataPool : BattlePool<BuffRDataPool, BuffRData>
 {
-    /// <summary>None for a buff without a row.</summary>
+    /// <summary>Null if the buff has no table row.</summary>
     public BuffRData? Get(BuffData buffData)
     {
         if (BattleRDataManager.Instance.GetBuff(buffData.id) is not { } row)

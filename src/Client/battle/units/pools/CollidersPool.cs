@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Buffers for what is around a place.</summary>
+/// <summary>Pool of arrays for overlap queries.</summary>
 public sealed class CollidersPool : BattlePool<CollidersPool, Collider[]>
 {
     private const int objectNum = 100;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Lists, with whatever their last user has left in them.</summary>
+/// <summary>Pool of lists. Returned lists are not cleared.</summary>
 public sealed class CusListPool<T>
 {
     private readonly ObjectPool<List<T>, int> objectPool = new();

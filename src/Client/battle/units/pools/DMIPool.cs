@@ -2,5 +2,5 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Damage numbers on the screen.</summary>
+/// <summary>Object pool of damage numbers.</summary>
 public sealed class DMIPool<T>(SceneObject template) : ViewPool<T>(template) where T : class, IPooledView, new();

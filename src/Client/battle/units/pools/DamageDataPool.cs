@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Damage numbers, which last as long as their event.</summary>
+/// <summary>Object pool of damage event data.</summary>
 public sealed class DamageDataPool : BattlePool<DamageDataPool, DamageData>
 {
     public DamageData Get(

@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The pieces that ships and asteroids break into, and the particles around them. Ready when first asked.</summary>
+/// <summary>
+/// Object pool of fragments and particle systems for destroyed ships and asteroids. Initialized on first use.
+/// </summary>
 public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
 {
     private readonly Queue<ParticleSystem> particles = [];
@@ -13,7 +15,7 @@ public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
 
     public void Init(Transform? root) => demolitionRoot ??= RootObject.Create(nameof(DemolitionPool), root).Transform;
 
-    /// <summary>One that is inactive and plays nothing.</summary>
+    /// <summary>Returns an inactive, stopped particle system.</summary>
     public ParticleSystem GetParticleSystem()
     {
         if (particles.TryDequeue(out var idle))
@@ -33,13 +35,13 @@ public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
         ps.Transform.SetParent(Root);
         ps.Owner.Active = false;
 
-        // Splinters may use it next, and set none of these that dust has set.
+        // Reset the settings that only dust uses, as debris may use the system next.
         (ps.ColorOverLife, ps.RotationOverLife, ps.Collision) = (new(), new(), new());
         ps.Renderer.Order = default;
         particles.Enqueue(ps);
     }
 
-    /// <summary>None when there is no such template.</summary>
+    /// <summary>Null if there is no such template.</summary>
     public SceneObject? GetDemolition(string demoName, ResPathTypeEnum resType)
     {
         if (demoObjs.GetValueOrDefault(demoName)?.TryDequeue(out var idle) == true)
@@ -64,7 +66,7 @@ public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
         objFrag.Active = false;
     }
 
-    /// <summary>The next one who asks finds a new pool.</summary>
+    /// <summary>Destroys the pool. The next access creates a new one.</summary>
     public override void Destroy()
     {
         EngineObject.Destroy(demolitionRoot?.Owner);

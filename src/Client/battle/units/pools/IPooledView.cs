@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A piece of the HUD that is shown, hidden and used again.</summary>
+/// <summary>Pooled HUD element.</summary>
 public interface IPooledView
 {
-    /// <summary>Its own copy of the template.</summary>
+    /// <summary>Instance of the template.</summary>
     SceneObject? RootGO { get; set; }
 
     void Destroy();

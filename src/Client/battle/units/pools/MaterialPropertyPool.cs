@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Sets of values that a renderer puts before those of its material.</summary>
+/// <summary>Pool of property blocks, which override material values of a renderer.</summary>
 public sealed class MaterialPropertyPool : BattlePool<MaterialPropertyPool, PropertyBlock>
 {
     public PropertyBlock Get() => m_objectPool.Get(0);

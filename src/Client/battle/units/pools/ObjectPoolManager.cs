@@ -3,14 +3,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Begins and ends the pools of a battle, in their fixed order, and lends lists for paths.</summary>
+/// <summary>Initializes and destroys the pools of a battle in a fixed order. Also pools lists for paths.</summary>
 public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
 {
     private static readonly Vector3 OutOfSight = new(0, 10000, 0);
 
     private CusListPool<PathPoint> pathPointListPool = new();
 
-    /// <param name="isRecycle">Whether shots that can be hit are used again.</param>
+    /// <param name="isRecycle">False to destroy projectiles that can be hit instead of reusing them.</param>
     public void Init(Transform? parent, bool isRecycle)
     {
         CreateRootGO(nameof(ObjectPoolManager), parent);
@@ -54,7 +54,7 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
         m_isInit = false;
     }
 
-    /// <summary>An empty list with room for so many points.</summary>
+    /// <summary>Returns an empty list with at least this capacity.</summary>
     public List<PathPoint> GetPathPointList(int capacity) => pathPointListPool.Get(capacity);
 
     public void ReleasePathPointList(List<PathPoint> list)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Effects that come and go during a battle, by their templates.</summary>
+/// <summary>Object pools of short-lived effects by template.</summary>
 public sealed class ParticleEffectPool : BaseSingleton<ParticleEffectPool>
 {
     private readonly Dictionary<(string, ResPathTypeEnum, bool), Stack<ParticleEffectComp>> idle = [];
@@ -36,7 +36,9 @@ public sealed class ParticleEffectPool : BaseSingleton<ParticleEffectPool>
         return effect;
     }
 
-    /// <summary>After the battle, and once its parent has taken it along, an effect is gone for good.</summary>
+    /// <summary>
+    /// Returns an effect to the pool. Destroys it if the battle has ended, or if its object was destroyed with its parent.
+    /// </summary>
     public void Release(ParticleEffectComp effect)
     {
         if (rootTran is not null && effect.Home is { } home && effect.Rest(rootTran))
@@ -49,7 +51,7 @@ public sealed class ParticleEffectPool : BaseSingleton<ParticleEffectPool>
         }
     }
 
-    /// <summary>Those that are still lent belong to whoever has them.</summary>
+    /// <summary>Destroys idle effects. Those in use belong to their users.</summary>
     public override void Destroy()
     {
         idle.Clear();

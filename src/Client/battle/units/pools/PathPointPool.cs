@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>The points of ships' paths.</summary>
+/// <summary>Object pool of path points.</summary>
 public sealed class PathPointPool : BattlePool<PathPointPool, PathPoint>
 {
     public PathPoint Get(PathPointTypeEnum pathPointType, Vector3 pos)

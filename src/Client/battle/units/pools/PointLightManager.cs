@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Holds the lights of hits while they shine.</summary>
+/// <summary>Parent object for active lights of hits.</summary>
 public sealed class PointLightManager : BaseManager<PointLightManager>
 {
     public void Init(Transform? parent)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The lights of hits, by the names of their templates, which the objects bear too.</summary>
+/// <summary>Object pools of lights for hits, by template name, which is also the name of the objects.</summary>
 public sealed class PointLightPool : BaseSingleton<PointLightPool>
 {
     private readonly Dictionary<string, Stack<SceneObject>> idle = [];
@@ -10,7 +10,7 @@ public sealed class PointLightPool : BaseSingleton<PointLightPool>
 
     public void Init(Transform? root) => rootTran ??= RootObject.Create(nameof(PointLightPool), root).Transform;
 
-    /// <summary>None when there is no such template, and outside battles.</summary>
+    /// <summary>Null if there is no such template or no battle.</summary>
     public SceneObject? Get(string resName)
     {
         if (rootTran is null)

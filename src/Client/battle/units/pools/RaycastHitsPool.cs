@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Buffers for what a ray meets.</summary>
+/// <summary>Pool of arrays for raycasts.</summary>
 public sealed class RaycastHitsPool : BattlePool<RaycastHitsPool, RayHit[]>
 {
     private const int objectNum = 20;

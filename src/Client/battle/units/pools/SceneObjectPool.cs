@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Idle scene objects by the paths of their templates. The one that has waited longest goes first.</summary>
+/// <summary>Object pools of scene objects by template path. The oldest object is reused first.</summary>
 public sealed class SceneObjectPool : BaseSingleton<SceneObjectPool>
 {
     private readonly Dictionary<string, Queue<SceneObject>> idle = [];
@@ -27,7 +27,7 @@ public sealed class SceneObjectPool : BaseSingleton<SceneObjectPool>
         waiting.Enqueue(go);
     }
 
-    /// <summary>Comes as it was stored, inactive and below the pool.</summary>
+    /// <summary>Returns an inactive object that is still a child of the pool. Null if there is none.</summary>
     public SceneObject? Get(string resPath)
     {
         var waiting = idle.GetValueOrDefault(resPath);
@@ -42,7 +42,7 @@ public sealed class SceneObjectPool : BaseSingleton<SceneObjectPool>
         return null;
     }
 
-    /// <summary>The objects go with it: not every battle has a scene of its own that would take them along.</summary>
+    /// <summary>Destroys the pooled objects explicitly, as not every battle has its own scene that would do it.</summary>
     public override void Destroy()
     {
         idle.Clear();

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Pieces of the HUD, each with a copy of one template.</summary>
+/// <summary>Base class of object pools for HUD elements. All objects of a pool are copies of one template.</summary>
 public abstract class ViewPool<T> where T : class, IPooledView, new()
 {
     private readonly ObjectPool<T, int> objectPool = new();
@@ -22,7 +22,7 @@ public abstract class ViewPool<T> where T : class, IPooledView, new()
             });
     }
 
-    /// <summary>Has some ready, so that a fight under way need not make them.</summary>
+    /// <summary>Creates objects in advance, to avoid creating them during a fight.</summary>
     public void Prepare(int count)
     {
         var views = new T[count];
@@ -31,7 +31,7 @@ public abstract class ViewPool<T> where T : class, IPooledView, new()
             views[i] = Get();
         }
 
-        // The youngest is handed out first: they are to come in the order in which they stand.
+        // The pool returns the last released object first, so release them in reverse.
         Array.Reverse(views);
         Array.ForEach(views, Release);
     }

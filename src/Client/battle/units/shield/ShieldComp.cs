@@ -6,8 +6,7 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The shield of a ship: a bubble that opens, closes and shows where it is hit. What is left of it stands with the ship;
-/// without any it stays closed.
+/// Shield of a ship: opens, closes and shows hits. Its hit points are stored in the ship. Without hit points it can't open.
 /// </summary>
 public sealed class ShieldComp : CombatUnit
 {
@@ -79,7 +78,7 @@ public sealed class ShieldComp : CombatUnit
         Announce();
     }
 
-    /// <summary>Nothing is left of it.</summary>
+    /// <summary>Called when the shield has no hit points left.</summary>
     public void Break()
     {
         if (isOpen && !IsDestroy)
@@ -92,7 +91,7 @@ public sealed class ShieldComp : CombatUnit
         }
     }
 
-    /// <summary>Shows a ripple where it was hit.</summary>
+    /// <summary>Shows a ripple at the position of a hit.</summary>
     public void TriggerShieldHitted(Vector3 pos)
     {
         if (isOpen && !IsDestroy)
@@ -101,7 +100,7 @@ public sealed class ShieldComp : CombatUnit
         }
     }
 
-    /// <summary>Shows a ripple anywhere.</summary>
+    /// <summary>Shows a ripple at a random position.</summary>
     public void Triger()
     {
         if (collisionMC is not null)
@@ -116,7 +115,7 @@ public sealed class ShieldComp : CombatUnit
 
     public float GetRadius() => radius;
 
-    /// <param name="expires">When it closes by itself, in milliseconds of the battle clock.</param>
+    /// <param name="expires">Time at which the shield closes, in milliseconds of battle time.</param>
     public void StartTW(long expires)
     {
         timer?.Start(false, nameof(ShieldComp), ExpiryTime);
@@ -139,7 +138,7 @@ public sealed class ShieldComp : CombatUnit
         base.Destroy();
     }
 
-    /// <summary>What is left of it stays where that happens.</summary>
+    /// <summary>Shows the effect of a destroyed shield at its current position.</summary>
     private void ShowBroken()
     {
         if (RootTran is { } bubble)
@@ -167,14 +166,14 @@ public sealed class ShieldComp : CombatUnit
         }
     }
 
-    /// <summary>Has shots hit it again, after its ship had left the battle world.</summary>
+    /// <summary>Makes the shield solid again when its ship returns to the battle world.</summary>
     internal void ComeBack()
     {
         Fit();
         MonoBridge.Instance.SetShieldEnable(ownerSP.EntityId, isOpen);
     }
 
-    /// <summary>Makes the bubble as large as what the battle world lets shots hit.</summary>
+    /// <summary>Fits the visible shield to its collider in the battle world.</summary>
     private void Fit()
     {
         var isSphere = ownerSP.SpaceshipRData.m_shieldShapeType == ShieldShapeTypeEnum.Sphere;
@@ -185,7 +184,7 @@ public sealed class ShieldComp : CombatUnit
         }
     }
 
-    /// <summary>The bubble fades in or out on the battle's clock, and is gone after the latter.</summary>
+    /// <summary>Fades the shield in or out in battle time, and hides it after fading out.</summary>
     private void Appear(bool isShown)
     {
         if (shieldMC is { } bubble)

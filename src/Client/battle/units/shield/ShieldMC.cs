@@ -4,8 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Stands on the bubble of a shield and draws it: how far it has appeared, and ripples where it was hit. A ripple more
-/// than there is room for takes the place of the oldest.
+/// Draws a shield: fade and ripples at the positions of hits. If there are too many ripples, a new one replaces the oldest.
 /// </summary>
 public sealed class ShieldMC : Component, IFrameUpdate
 {
@@ -43,7 +42,7 @@ public sealed class ShieldMC : Component, IFrameUpdate
 
     public void SetMatDisintegValue(float value) => Set(Define.ShaderPropertyId_DisintegrateAmount, value);
 
-    /// <summary>Begins a ripple at a place of the scene.</summary>
+    /// <summary>Starts a ripple at a scene position.</summary>
     public void Trigger(Vector3 pos)
     {
         if (count == MaxRipples)
@@ -84,7 +83,7 @@ public sealed class ShieldMC : Component, IFrameUpdate
 
     private void RemoveOldest() => (first, count) = ((first + 1) % MaxRipples, count - 1);
 
-    /// <summary>Where the ship has taken the ripple by now.</summary>
+    /// <summary>Draws a ripple at its position, which moves with the ship.</summary>
     private void Draw(int slot)
     {
         block.SetVector(PosIds[slot], new Vector4(Transform.Position + ripples[slot].Offset, 0f));

@@ -4,24 +4,23 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// A torpedo, missile or other shot that can be hit itself. The battle world flies it and knows what is left of it. Used
-/// again for the next of its kind.
+/// Torpedo, missile or other projectile that can be hit. The battle world moves it and stores its hit points. Pooled.
 /// </summary>
 public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, -1, EntityType.Orv_Skill)
 {
     private SkillStateEnum skillState;
 
-    /// <summary>Who has fired it.</summary>
+    /// <summary>Unit that fired the projectile.</summary>
     public CombatUnit? m_ownerCU { get; private set; }
 
     public int m_deviceEI { get; private set; }
 
-    /// <summary>What has fired it, while that is there.</summary>
+    /// <summary>Device that fired the projectile. Null if it no longer exists.</summary>
     public BaseDevice? m_baseDevice { get; private set; }
 
     public DeviceSkillRenderRData? m_deviceSkillRenderRData { get; private set; }
 
-    /// <summary>Makes it another one, which flies already.</summary>
+    /// <summary>Initializes a new or pooled projectile, which is then in flight.</summary>
     public void InitFirst(
         int entityId, CombatUnit ownerCU, int deviceEI, EntityType skillEntityType,
         DeviceSkillRenderRData deviceSkillRenderRData)
@@ -35,7 +34,9 @@ public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, 
         SetActive(true);
     }
 
-    /// <summary>All shots of a cast are known from its beginning, also those that leave their mouths later.</summary>
+    /// <summary>
+    /// False for projectiles that haven't been fired yet. All projectiles of a cast are created when it starts.
+    /// </summary>
     public bool IsFlying { get; private set; }
 
     public override void Update()
@@ -57,7 +58,7 @@ public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, 
     public void SetCurHp(int value) =>
         MonoBridge.Instance.SetAttriByType(EntityId, AttributeTypeEnum.SP_StructureHp, value);
 
-    /// <summary>Waits to be used again.</summary>
+    /// <summary>Resets the projectile before it returns to the pool.</summary>
     public void Recycle()
     {
         ResetEntityId();

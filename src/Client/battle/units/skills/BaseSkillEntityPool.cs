@@ -2,14 +2,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keeps shots that can be hit, by what they look like.</summary>
+/// <summary>Object pools of projectiles that can be hit, by their visual data.</summary>
 public sealed class BaseSkillEntityPool : BaseSingleton<BaseSkillEntityPool>
 {
     private readonly Dictionary<int, ObjectPool<BaseSkillEntity, int>> objectPoolDic = [];
     private bool isRecycle = true;
     private Transform? rootTran;
 
-    /// <param name="isRecycle">Whether they are used again at all.</param>
+    /// <param name="isRecycle">False to destroy projectiles instead of reusing them.</param>
     public void Init(bool isRecycle, Transform? parent)
     {
         this.isRecycle = isRecycle;

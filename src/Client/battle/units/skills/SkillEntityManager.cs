@@ -4,13 +4,13 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The shots in flight that can be hit themselves.</summary>
+/// <summary>All projectiles in flight that can be hit.</summary>
 public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
 {
     private readonly List<BaseSkillEntity> entities = [];
     private readonly Dictionary<int, BaseSkillEntity> byId = [];
 
-    /// <summary>Those of all sides.</summary>
+    /// <summary>Projectiles of all sides.</summary>
     public IReadOnlyList<BaseSkillEntity> Entities => entities;
 
     public void Init(Transform? parent)
@@ -30,11 +30,13 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
     public BaseSkillEntity? GetByEntityId(int entityId) =>
         byId.TryGetValue(entityId, out var entity) ? entity : null;
 
-    /// <summary>Those of all other sides; none outside battles.</summary>
+    /// <summary>Projectiles of all other sides. Null outside battles.</summary>
     public List<BaseSkillEntity>? GetBSEsByDiffCampId(int campId) =>
         m_isInit ? entities.FindAll(entity => entity.m_campId != campId) : null;
 
-    /// <summary>Adds shots with all that they will break up into. A device without a target type adds nothing.</summary>
+    /// <summary>
+    /// Adds projectiles and their follow-up projectiles. Does nothing if others can't hit the device's projectiles.
+    /// </summary>
     public void Add(
         List<FightBullet>? fightBullets, CombatUnit ownerCU, int deviceEI, EntityType skillEntityType,
         DeviceSkillRenderRData? deviceSkillRenderRData)
@@ -74,7 +76,9 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
         }
     }
 
-    /// <summary>The battle world has ended a shot. A ship that was firing its main artillery may turn again.</summary>
+    /// <summary>
+    /// Called when the battle world has ended a projectile. A ship that was firing its main artillery can turn again.
+    /// </summary>
     public void Remove(int entityId, int ownerEI, SkillTypeEnum skillType)
     {
         if (!m_isInit)
@@ -103,7 +107,7 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
         BaseSkillEntityPool.Instance.Release(entity);
     }
 
-    /// <summary>Takes one away that may have ended already, or has never flown.</summary>
+    /// <summary>Removes a projectile that may already have ended, or was never fired.</summary>
     public void Forget(int entityId)
     {
         if (byId.ContainsKey(entityId))

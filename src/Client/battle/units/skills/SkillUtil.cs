@@ -2,12 +2,12 @@ namespace FleetClient;
 
 public static class SkillUtil
 {
-    /// <summary>How developers call a kind of shot; "" for those without a name.</summary>
+    /// <summary>Name of a projectile type for developers, or an empty string.</summary>
     public static string GetNameBySkillType(SkillTypeEnum skillType) =>
         skillType is >= SkillTypeEnum.Bullet and <= SkillTypeEnum.EMP and not SkillTypeEnum.Teleport
             ? skillType.ToString() : "";
 
-    /// <summary>How many shots a device sends out at once. Those with a halo come twice.</summary>
+    /// <summary>Number of projectiles that a device fires at once. Doubled for projectiles with a halo.</summary>
     public static int GetSkillNum(int perShootNumber, int virtualMuzzleNum, int haloRange) =>
         perShootNumber * virtualMuzzleNum * (haloRange > 0 ? 2 : 1);
 }

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.Fights;
 
-/// <summary>What a ship has done in a battle. Times are whole seconds of fighting.</summary>
+/// <summary>Statistics of a ship in a battle. Times are in full seconds of fight time.</summary>
 public sealed class StatisticsInfo(int entityId)
 {
     private int? beginLifeTime;
@@ -12,17 +12,19 @@ public sealed class StatisticsInfo(int entityId)
 
     public int m_cumulativeDamage { get; private set; }
 
-    /// <summary>Of a single hit.</summary>
+    /// <summary>Highest damage of a single hit.</summary>
     public int m_maxDamage { get; private set; }
 
-    /// <summary>Of the last critical hit.</summary>
+    /// <summary>Damage of the last critical hit.</summary>
     public int m_curCriticalDamage { get; private set; }
 
     public int m_killNum { get; private set; }
 
     public int m_energyCost { get; private set; }
 
-    /// <summary>The fight of a ship begins once, and goes on after a retreat that has come to nothing.</summary>
+    /// <summary>
+    /// Sets the start or end of the ship's fight. The start is set only once. An interrupted retreat clears the end.
+    /// </summary>
     public void UpdateLifeTime(bool isBegin)
     {
         var now = BattleTimeManager.Instance.GetFightingCumulativeTimeInt();
@@ -30,11 +32,11 @@ public sealed class StatisticsInfo(int entityId)
         endLifeTime = isBegin ? null : now;
     }
 
-    /// <summary>Until now for a ship that still fights.</summary>
+    /// <summary>Fight time of the ship, until now if it is still fighting.</summary>
     public int GetLifeTime() => beginLifeTime is { } begin
         ? Math.Max((endLifeTime ?? BattleTimeManager.Instance.GetFightingCumulativeTimeInt()) - begin, 0) : 0;
 
-    /// <summary>Counts what a hit has taken from a shield or a hull.</summary>
+    /// <summary>Adds the damage of a hit to a shield or hull.</summary>
     public void UpdateDamageStatistics(HitTargetResult hit)
     {
         var damage = hit.hitItem.Find(static item =>
@@ -43,7 +45,7 @@ public sealed class StatisticsInfo(int entityId)
         m_maxDamage = Math.Max(m_maxDamage, damage);
         m_curCriticalDamage = hit.damageMsgType == DamageMsgType.DMT_Critical ? damage : m_curCriticalDamage;
 
-        // Shields come back, and nobody boasts of missiles and rocks.
+        // Shields, projectiles and asteroids don't count as kills.
         var isCraft = hit.collisionType is not (
             CollisionType.CT_Shield or CollisionType.CT_Bullet or CollisionType.CT_Element);
         m_killNum += hit.isDead && isCraft ? 1 : 0;
@@ -53,7 +55,7 @@ public sealed class StatisticsInfo(int entityId)
 
     public void UpdateEnergyCost(int n) => m_energyCost += n;
 
-    /// <summary>A second; 0 before the fight.</summary>
+    /// <summary>Damage per second; 0 before the fight.</summary>
     public float GetAverageDamage() => Average(m_cumulativeDamage);
 
     public float GetAverageEnergyCost() => Average(m_energyCost);

@@ -2,12 +2,12 @@ using PB;
 
 namespace FleetClient.Fights;
 
-/// <summary>What the ships of a battle have done. A ship counts from when it first fights.</summary>
+/// <summary>Statistics of all ships in a battle. A ship is added when it starts to fight.</summary>
 public sealed class StatisticsManager : BaseManager<StatisticsManager>
 {
     private readonly Dictionary<int, StatisticsInfo> ships = [];
 
-    /// <summary>Kept for those who ask; battles pay through the server's message.</summary>
+    /// <summary>Always empty: the server sends the rewards of a battle. Exists only for its callers.</summary>
     public List<AwardItem> AwardItems { get; } = [];
 
     public void Init() => m_isInit = true;
@@ -23,7 +23,7 @@ public sealed class StatisticsManager : BaseManager<StatisticsManager>
         m_isInit = false;
     }
 
-    /// <summary>A ship begins to fight, or ends it.</summary>
+    /// <summary>Called when a ship starts or ends its fight.</summary>
     public void UpdateLifeTimeStatistics(int shipEntityId, bool isBegin)
     {
         if (!ships.TryGetValue(shipEntityId, out var ship))
@@ -36,7 +36,7 @@ public sealed class StatisticsManager : BaseManager<StatisticsManager>
 
     public void UpdateDamageStatistics(HitTargetResult hit) => FindDoer(hit.atkShipId)?.UpdateDamageStatistics(hit);
 
-    /// <summary>A ship is lost to what a hit has left behind, such as a fire.</summary>
+    /// <summary>Counts a kill by an effect that follows a hit, such as a fire.</summary>
     public void CountLateKill(int attackerEI) => FindDoer(attackerEI)?.CountKill();
 
     public void UpdateEnergyCost(int shipEntityId, int n) => GetStatisticsInfoBySPEI(shipEntityId)?.UpdateEnergyCost(n);
@@ -45,7 +45,7 @@ public sealed class StatisticsManager : BaseManager<StatisticsManager>
 
     public Dictionary<int, StatisticsInfo> GetStatisticsInfoDict() => ships;
 
-    /// <summary>What drones do counts for their ships.</summary>
+    /// <summary>Statistics of the attacker. Drones count for their ship.</summary>
     private StatisticsInfo? FindDoer(int attackerEI)
     {
         var attacker = EntityManager.Instance.Get(attackerEI);

@@ -2,12 +2,14 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The captains on board. When a skill of theirs works, the player is told, and sees it on its targets.</summary>
+/// <summary>
+/// Captains of a ship. When one of their skills is triggered, shows its name and its effects on the targets.
+/// </summary>
 public sealed class CaptainComp(Spaceship ownerSP, List<CaptainRData> captainRDatas)
 {
     public bool IsHaveCaptain() => captainRDatas.Count > 0;
 
-    /// <summary>The one in command; none when the place is empty.</summary>
+    /// <summary>The captain in command, or null if the position is empty.</summary>
     public CaptainRData? GetMainCaptainRdata() => captainRDatas.Find(static one => one.m_fightCaptain.posId == 0);
 
     public void Trigger(CharacterTriggerData data)

@@ -2,12 +2,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The traits of a ship, and the effects that traits and captains show on it.</summary>
+/// <summary>Traits of a ship, and the visual effects of traits and captains on it.</summary>
 public sealed class SPCharacterComp(Spaceship ownerSP)
 {
     private readonly List<SPCharacterItem> items = [];
 
-    /// <summary>One of its traits has worked: shows so on the ships that it reached.</summary>
+    /// <summary>Shows the effects of a triggered trait on all affected ships.</summary>
     public void Trigger(CharacterTriggerData data)
     {
         var trait = ownerSP.SpaceshipRData.m_spaceshipCharacterPlanRDatas
@@ -18,7 +18,7 @@ public sealed class SPCharacterComp(Spaceship ownerSP)
         }
     }
 
-    /// <summary>Shows an effect, unless the same one is still there.</summary>
+    /// <summary>Shows an effect, unless the same one is still playing.</summary>
     public void TriggetShowEffect(int sourceSPEI, int characterId, int effectIndex, string[] showEffectSetting)
     {
         if (showEffectSetting.Length > 0 && !items.Exists(item => item.IsSame(sourceSPEI, characterId, effectIndex)))
@@ -45,8 +45,8 @@ public sealed class SPCharacterComp(Spaceship ownerSP)
         items.Clear();
     }
 
-    /// <summary>Ends at the first target that is no ship.</summary>
-    /// <param name="shown">Told of each ship.</param>
+    /// <summary>Shows an effect on the target ships. Stops at the first target that isn't a ship.</summary>
+    /// <param name="shown">Called for each ship.</param>
     internal static void ShowOnTargets(
         CharacterTriggerData data, int characterId, string[] setting, Action<Spaceship>? shown)
     {

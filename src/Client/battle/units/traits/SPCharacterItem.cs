@@ -2,8 +2,8 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>An effect that a captain or a trait of a ship shows on another ship.</summary>
-/// <param name="characterId">The captain or the trait.</param>
+/// <summary>Visual effect of a captain or a trait on a ship.</summary>
+/// <param name="characterId">Id of the captain or the trait.</param>
 public sealed class SPCharacterItem(
     Spaceship ownerSP, int sourceSPEI, int characterId, int effectIndex, string[] showEffectSetting)
 {

@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>Has the ship move in another way, unless its main artillery is taking aim.</summary>
+/// <summary>Changes the ship's movement, unless its main artillery is aiming.</summary>
 public sealed class ChangeMotionAct : ActionCus
 {
     public ChangeMotionActTypeEnum m_changeMotionActType { get; set; }
 
-    /// <summary>On which side it passes its enemy.</summary>
+    /// <summary>Side on which the ship passes its enemy.</summary>
     public MeetEnemyTypeEnum m_meetEnemyType { get; set; }
 
     protected override bool Decide(Spaceship ownerSP)

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Has the ship give up the way on which it was sent.</summary>
+/// <summary>Clears the ship's path.</summary>
 public sealed class ClearPathPointAct : ActionCus
 {
     protected override bool Decide(Spaceship ownerSP)

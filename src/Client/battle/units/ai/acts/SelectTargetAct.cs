@@ -3,23 +3,23 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>
-/// Has the ship ask for a target: by the first of several wishes that any enemy meets. The target changes when the answer
-/// comes. Of equals the one that joined the battle first is taken.
+/// Selects a target by the first criterion that an enemy meets. The target changes when the judge's reply arrives. Of
+/// equally suitable enemies, the one that joined the battle first is chosen.
 /// </summary>
 public sealed class SelectTargetAct : ActionCus
 {
     public SelectTargetCondTypeEnum[] m_selectTargetCondTypes { get; set; } = [];
 
-    /// <summary>The class wanted by <see cref="SelectTargetCondTypeEnum.SpaceshipId"/>.</summary>
+    /// <summary>Ship class id for <see cref="SelectTargetCondTypeEnum.SpaceshipId"/>.</summary>
     public int m_spaceshipId { get; set; }
 
-    /// <summary>Only ships of players count when hulls are compared.</summary>
+    /// <summary>True to ignore computer-controlled ships when hit points are compared.</summary>
     public bool m_isExcludeCpu { get; set; }
 
-    /// <summary>A ship that has found a target gives up its way.</summary>
+    /// <summary>True to clear the ship's path when a target is found.</summary>
     public bool m_isClearPathPoints { get; set; }
 
-    /// <summary>Faster ships count as moving.</summary>
+    /// <summary>Speed above which a ship counts as moving.</summary>
     public float m_spSpeedTV { get; set; } = 1;
 
     protected override bool Decide(Spaceship ownerSP)
@@ -54,8 +54,8 @@ public sealed class SelectTargetAct : ActionCus
         _ => false,
     };
 
-    /// <param name="ownerSP">Who looks for it.</param>
-    /// <param name="sign">1 for the weakest hull, -1 for the strongest.</param>
+    /// <param name="ownerSP">The ship that needs a target.</param>
+    /// <param name="sign">1 for the lowest hit points, -1 for the highest.</param>
     private Spaceship? FindByHull(Spaceship ownerSP, int sign)
     {
         var (found, least) = (default(Spaceship), 0);
@@ -71,10 +71,10 @@ public sealed class SelectTargetAct : ActionCus
         return found;
     }
 
-    /// <param name="ownerSP">Who looks for it.</param>
-    /// <param name="sign">1 for the nearest, -1 for the farthest.</param>
-    /// <param name="isInvisible">Whether only ships that can't be seen count, or only the others.</param>
-    /// <param name="minSpeed">Ships must be faster.</param>
+    /// <param name="ownerSP">The ship that needs a target.</param>
+    /// <param name="sign">1 for the nearest ship, -1 for the farthest.</param>
+    /// <param name="isInvisible">True for invisible ships only, false for visible ships only.</param>
+    /// <param name="minSpeed">Only ships faster than this are considered.</param>
     private static Spaceship? FindByDistance(
         Spaceship ownerSP, int sign, bool isInvisible = false, float minSpeed = float.NegativeInfinity)
     {
@@ -92,7 +92,7 @@ public sealed class SelectTargetAct : ActionCus
         return found;
     }
 
-    /// <summary>Any ship of the class ends the search, even if none of them can be aimed at.</summary>
+    /// <summary>Returns true if there is any ship of this class, even if none of them can be targeted.</summary>
     private bool LockClass(Spaceship ownerSP)
     {
         if (m_spaceshipId < 1)

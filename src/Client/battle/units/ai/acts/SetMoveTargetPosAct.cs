@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Sends the ship to a place.</summary>
+/// <summary>Sends the ship to a position.</summary>
 public sealed class SetMoveTargetPosAct : ActionCus
 {
     private bool isRunned;
 
     public SetMoveTargetPosCondTypeEnum m_setMoveTargetPosCondType { get; set; }
 
-    /// <summary>Fails from the second time on, until the ship is reset.</summary>
+    /// <summary>True to run only once until the tree is reset. Further calls fail.</summary>
     public bool m_isRunOnce { get; set; } = true;
 
     public Vector3 m_targetPos { get; set; }
 
-    /// <summary>How far before or behind the target.</summary>
+    /// <summary>Distance in front of or behind the target.</summary>
     public float m_targetDis { get; set; }
 
     protected override bool Decide(Spaceship ownerSP)

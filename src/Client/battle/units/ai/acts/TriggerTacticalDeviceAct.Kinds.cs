@@ -2,7 +2,7 @@ namespace FleetClient;
 
 public sealed partial class TriggerTacticalDeviceAct
 {
-    /// <summary>A tactical device that the computer can use.</summary>
+    /// <summary>Tactical devices that the AI can use.</summary>
     public enum AIDeviceSubTypeEnum
     {
         TacticalCannon = 10, TacticalMainArtillery = 11, TacticalTorpedo = 12, TacticalMissile = 13,
@@ -11,9 +11,9 @@ public sealed partial class TriggerTacticalDeviceAct
         PointToTransition = 67,
     }
 
-    /// <summary>Where it is aimed.</summary>
+    /// <summary>Target position of a device.</summary>
     public enum TriggerPosTypeEnum { MyPos = 0, MyFront = 1, NearAlly = 2, TargetPos = 3 }
 
-    /// <summary>Where a ship jumps to.</summary>
+    /// <summary>Destination of a jump.</summary>
     public enum TriggerPointToTransitionTypeEnum { Forward = 0, TargetDirectionMove = 1, TargetDirectionTurn = 2 }
 }

@@ -3,27 +3,27 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Uses the first of several kinds of tactical devices that is ready and does something now.</summary>
+/// <summary>Uses the first of the listed tactical devices that is ready and useful now.</summary>
 public sealed partial class TriggerTacticalDeviceAct : ActionCus
 {
-    /// <summary>A jump that only turns the ship leads this far.</summary>
+    /// <summary>Distance of a jump that is only meant to turn the ship.</summary>
     private const float TurnDistance = 10f;
 
-    /// <summary>A slower target gets its mine where it is.</summary>
+    /// <summary>Mines are placed ahead of targets faster than this, and directly at slower ones.</summary>
     private const float MovingSpeed = 1f;
 
     public AIDeviceSubTypeEnum[] m_aiDeviceSubTypes { get; set; } = [];
 
-    /// <summary>With any class the ship asks for a target while it has none.</summary>
+    /// <summary>If set to any ship class, the ship also requests a target if it has none.</summary>
     public int m_spaceshipId { get; set; }
 
-    /// <summary>Trees may hold it; nothing depends on it.</summary>
+    /// <summary>Unused. Exists because behaviour trees may contain it.</summary>
     public bool m_isUseForwardDis { get; set; }
 
-    /// <summary>Where satellites and force fields go.</summary>
+    /// <summary>Position type for satellites and force fields.</summary>
     public TriggerPosTypeEnum m_triggerPosType { get; set; }
 
-    /// <summary>How far ahead of a ship.</summary>
+    /// <summary>Distance ahead of the ship.</summary>
     public float m_dis { get; set; }
 
     public TriggerPointToTransitionTypeEnum m_triggerPointToTransitionType { get; set; }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>So many ships are near. Those that the ship's own player commands count only as enemies.</summary>
+/// <summary>
+/// True if the number of nearby ships is within the limits. Other ships of the same player aren't counted.
+/// </summary>
 public sealed class AroundSPNumCond : ConditionalCus
 {
     public float m_diameter { get; set; }

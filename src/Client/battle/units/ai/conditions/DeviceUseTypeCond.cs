@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The ship has a tactical device of a kind that is meant to be used in a certain way.</summary>
+/// <summary>True if the ship has a tactical device of this subtype with this AI use type.</summary>
 public sealed class DeviceUseTypeCond : ConditionalCus
 {
     public DeviceSubTypeEnum m_deviceSubType { get; set; }

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>An enemy hides.</summary>
+/// <summary>True if any enemy is invisible.</summary>
 public sealed class HasInvisibleSPCond : ConditionalCus
 {
     protected override bool Decide(Spaceship ownerSP) =>

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The ship has a target, or has none.</summary>
+/// <summary>True if the ship has a target, or has none, depending on the setting.</summary>
 public sealed class HasTargetSPCond : ConditionalCus
 {
     public HasTargetSPTypeEnum m_hasTargetSPTypeEnum { get; set; }

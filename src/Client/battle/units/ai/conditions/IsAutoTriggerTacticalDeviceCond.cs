@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The ship may use its tactical devices by itself.</summary>
+/// <summary>True if the ship may use its tactical devices automatically.</summary>
 public sealed class IsAutoTriggerTacticalDeviceCond : ConditionalCus
 {
     protected override bool Decide(Spaceship ownerSP) =>

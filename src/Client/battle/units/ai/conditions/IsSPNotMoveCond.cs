@@ -1,14 +1,14 @@
 namespace FleetClient;
 
-/// <summary>The ship or its target stands still.</summary>
+/// <summary>True if the ship or its target stands still.</summary>
 public sealed class IsSPNotMoveCond : ConditionalCus
 {
-    /// <summary>Whose rest is meant.</summary>
+    /// <summary>Whether to check the ship or its target.</summary>
     public enum IsSPNotMoveTypeEnum { Self = 0, TargetSP = 1 }
 
     public IsSPNotMoveTypeEnum m_isSPNotMoveType { get; set; }
 
-    /// <summary>Slower ships count as standing.</summary>
+    /// <summary>Speed below which a ship counts as standing still.</summary>
     public float m_speedTV { get; set; } = 1;
 
     protected override bool Decide(Spaceship ownerSP) => m_isSPNotMoveType switch

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The ship is ahead of its target, behind it or beside it.</summary>
+/// <summary>True if the ship is in front of, behind or beside its target, depending on the setting.</summary>
 public sealed class OwnerSP2TargetSPDirCond : ConditionalCus
 {
     public ThreeDirTypeEnum m_threeDirType { get; set; }

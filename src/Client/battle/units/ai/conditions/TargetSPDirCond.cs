@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The target is on a certain side of the ship.</summary>
+/// <summary>True if the target is in this direction from the ship.</summary>
 public sealed class TargetSPDirCond : ConditionalCus
 {
     public FourDirTypeEnum m_fourDirType { get; set; }

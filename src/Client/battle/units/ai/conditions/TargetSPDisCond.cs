@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>The target is farther away than one distance and nearer than another.</summary>
+/// <summary>True if the distance to the target is between the two limits.</summary>
 public sealed class TargetSPDisCond : ConditionalCus
 {
     public float m_minDis { get; set; }

@@ -2,12 +2,15 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The target flies the same way as the ship, the opposite way or another one.</summary>
+/// <summary>
+/// True if the target moves in the same direction as the ship, in the opposite one or in another one, depending on the
+/// setting.
+/// </summary>
 public sealed class TargetSPMoveDirCond : ConditionalCus
 {
     public TargetSPMoveDirTypeEnum m_targetSPMoveDirType { get; set; } = TargetSPMoveDirTypeEnum.Syntropy;
 
-    /// <summary>How many degrees two ways may differ and still be the same.</summary>
+    /// <summary>Maximum angle in degrees between directions that count as the same.</summary>
     public float m_halfAngleTV { get; set; } = 15;
 
     protected override bool Decide(Spaceship ownerSP)

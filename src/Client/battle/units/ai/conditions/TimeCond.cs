@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The fight has gone on for so many seconds, or has so many left.</summary>
+/// <summary>True if the elapsed or remaining fight time in seconds is within the limits.</summary>
 public sealed class TimeCond : ConditionalCus
 {
     public TimeCondTypeEnum m_timeCondType { get; set; }

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What splinters strike, and how they come off it.</summary>
+/// <summary>Collision settings of debris particles.</summary>
 public sealed class ParticleCollisionDebris
 {
     public ParticleCollisionWithType collidesWith { get; set; }
@@ -24,7 +24,7 @@ public sealed class ParticleCollisionDebris
 
     public bool propertiesSet { get; set; }
 
-    /// <param name="debris">Unused: nothing that splinters are made of changes this.</param>
+    /// <param name="debris">Unused, as no material affects the settings.</param>
     public void SetMaterialProps(DemolitionDebris debris) => propertiesSet = true;
 
     public void CopyFrom(ParticleCollisionDebris source)

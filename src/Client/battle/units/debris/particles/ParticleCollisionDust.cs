@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What stops dust.</summary>
+/// <summary>Collision settings of dust particles.</summary>
 public sealed class ParticleCollisionDust
 {
     public ParticleCollisionWithType collidesWith { get; set; }

@@ -1,13 +1,13 @@
 namespace FleetClient;
 
-/// <summary>How splinters fly.</summary>
+/// <summary>Movement settings of debris particles.</summary>
 public sealed class ParticleDynamicDebris
 {
     public float speedMin { get; set; } = 1f;
 
     public float speedMax { get; set; } = 4f;
 
-    /// <summary>The share of the emitter's speed that they take along.</summary>
+    /// <summary>Minimum and maximum fraction of the emitter's velocity that particles inherit.</summary>
     public float velocityMin { get; set; } = 0.5f;
 
     public float velocityMax { get; set; } = 1.5f;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>How dust drifts.</summary>
+/// <summary>Movement settings of dust particles.</summary>
 public sealed class ParticleDynamicDust
 {
     public float speedMin { get; set; } = 0.5f;

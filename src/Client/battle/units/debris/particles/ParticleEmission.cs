@@ -1,13 +1,13 @@
 namespace FleetClient;
 
-/// <summary>How much comes out of a wreck, how large, and for how long. Times are seconds.</summary>
+/// <summary>Number, size and lifetime of the particles of a destroyed object. Times are in seconds.</summary>
 public sealed class ParticleEmission
 {
     public Particles.BurstType burstType { get; set; } = Particles.BurstType.PerOneUnitSize;
 
     public int burstAmount { get; set; } = 20;
 
-    /// <summary>Particles for each unit that the wreck moves.</summary>
+    /// <summary>Number of particles per unit of movement.</summary>
     public float distanceRate { get; set; } = 1f;
 
     public float duration { get; set; } = 4f;
@@ -20,7 +20,7 @@ public sealed class ParticleEmission
 
     public float sizeMax { get; set; } = 2.5f;
 
-    /// <summary>The duration stays as it is.</summary>
+    /// <summary>Copies everything except the duration.</summary>
     public void CopyFrom(ParticleEmission source) =>
         (burstType, burstAmount, distanceRate, lifeMin, lifeMax, sizeMin, sizeMax) =
         (source.burstType, source.burstAmount, source.distanceRate, source.lifeMin, source.lifeMax,

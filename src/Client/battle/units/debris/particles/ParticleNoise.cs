@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>How the air stirs what comes out of a wreck.</summary>
+/// <summary>Turbulence settings for the particles of a destroyed object.</summary>
 public sealed class ParticleNoise
 {
     public bool enabled { get; set; }

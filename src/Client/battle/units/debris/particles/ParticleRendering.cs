@@ -8,7 +8,7 @@ public sealed class ParticleRendering
 
     public bool lightProbes { get; set; }
 
-    /// <summary>Light probes stay as they are.</summary>
+    /// <summary>Copies everything except the light probes.</summary>
     public void CopyFrom(ParticleRendering source) =>
         (castShadows, receiveShadows) = (source.castShadows, source.receiveShadows);
 }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Sets up the particles that come out of a wreck: systems of the pool, filled in from its settings.</summary>
+/// <summary>Creates particle systems for destroyed objects and applies their settings.</summary>
 public static class Particles
 {
     public enum BurstType
@@ -14,7 +14,7 @@ public static class Particles
         FragmentAmount = 3,
     }
 
-    /// <summary>One that stands at a place and plays once it has been set up.</summary>
+    /// <summary>Gets a stopped particle system from the pool and attaches it to an object.</summary>
     public static ParticleSystem CreateParticleSystem(Transform tm)
     {
         var system = DemolitionPool.Instance.GetParticleSystem();
@@ -24,7 +24,7 @@ public static class Particles
         return system;
     }
 
-    /// <summary>Splinters go by themselves when the last is gone.</summary>
+    /// <summary>Creates the particle system of debris. It destroys itself after the last particle.</summary>
     public static ParticleSystem CreateParticleSystemDebris(DemolitionDebris debris)
     {
         var system = CreateParticleSystem(debris.Transform);
@@ -42,7 +42,7 @@ public static class Particles
         return system;
     }
 
-    /// <summary>The part of a mesh that particles come from: where it is torn.</summary>
+    /// <summary>Index of the submesh that emits particles: always that of the broken surfaces.</summary>
     public static int GetEmissionMatIndex(Renderer? renderer, Material? material) => 1;
 
     public static void SetMain(
@@ -57,7 +57,7 @@ public static class Particles
         main.Gravity = new ValueRange(gravityMin, gravityMax);
     }
 
-    /// <summary>All at once, and more along the way.</summary>
+    /// <summary>Emits a burst at the start, and more particles while the object moves.</summary>
     public static void SetEmission(FleetEngine.ParticleEmission emission, float distanceRate, int burstAmount)
     {
         (emission.Enabled, emission.RateOverTime, emission.RateOverDistance) = (true, 0f, distanceRate);
@@ -87,7 +87,7 @@ public static class Particles
         (sizes.SizeY, sizes.SizeZ) = (GetCurveSizeOverLifeTime(size.Y), GetCurveSizeOverLifeTime(size.Z));
     }
 
-    /// <summary>Large at once, and small again only at the end.</summary>
+    /// <summary>Full size almost at once, shrinking only at the end.</summary>
     public static ValueRange GetCurveSizeOverLifeTime(float val) =>
         new(new Curve(new CurveKey(0f, 0f), new CurveKey(0.01f, val), new CurveKey(0.95f, val), new CurveKey(1f, 0f)));
 
@@ -100,7 +100,7 @@ public static class Particles
         }
     }
 
-    /// <summary>Those that hardly move hardly turn.</summary>
+    /// <summary>Rotation speed that increases with the particle's speed.</summary>
     public static ValueRange GetCurveRotationBySpeed(float rotationSpeed)
     {
         var fastest = 40f * rotationSpeed;
@@ -115,7 +115,7 @@ public static class Particles
         }
     }
 
-    /// <summary>Either way, and almost still at the end.</summary>
+    /// <summary>Rotation in a random direction that slows down towards the end.</summary>
     public static ValueRange GetCurveRotationByLife(float spin)
     {
         var fastest = 4f * spin;
@@ -123,7 +123,7 @@ public static class Particles
             Curve.Linear(0f, -fastest, 1f, -0.1f * fastest), Curve.Linear(0f, fastest, 1f, 0.1f * fastest));
     }
 
-    /// <summary>There quickly, gone slowly.</summary>
+    /// <summary>Fades in quickly and out slowly.</summary>
     public static void SetColorOverLife(ParticleColorOverLife colors, float opacity) =>
         (colors.Enabled, colors.Colors) = (true, new FleetEngine.Gradient(
             [], [(0f, 0f), (0.1f, opacity), (0.2f, opacity), (1f, 0f)]));
@@ -150,7 +150,7 @@ public static class Particles
         collision.Bounce = new ValueRange(coll.bounceMin, coll.bounceMax);
     }
 
-    /// <summary>Dust slides along what it meets, and ships sweep through it.</summary>
+    /// <summary>Dust slides along static objects and passes through moving ones.</summary>
     public static void SetCollisionDust(ParticleCollision collision, ParticleCollisionDust coll)
     {
         SetCollision(collision, coll.collidesWith, coll.quality, coll.radiusScale);
@@ -164,7 +164,9 @@ public static class Particles
         (renderer.ReceivesShadows, renderer.UsesLightProbes) = (rendering.receiveShadows, rendering.lightProbes);
     }
 
-    /// <summary>One less than everything, 0, has all bits; one less than nothing, 1, has none.</summary>
+    /// <summary>
+    /// Subtracting 1 converts the setting to a layer mask: 0 (everything) becomes all bits, 1 (nothing) becomes none.
+    /// </summary>
     private static void SetCollision(
         ParticleCollision collision, ParticleCollisionWithType with, int quality, float radiusScale)
     {

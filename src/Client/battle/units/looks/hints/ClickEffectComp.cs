@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Marks where the player has sent a ship.</summary>
+/// <summary>Marker at the position to which the player has sent a ship.</summary>
 public sealed class ClickEffectComp : ShipHint
 {
     private const float Scale = 30f;
@@ -16,7 +16,7 @@ public sealed class ClickEffectComp : ShipHint
         particleSystem = RootGO?.GetComponentInChildren<ParticleSystem>(includeInactive: true);
     }
 
-    /// <summary>Begins anew at another place.</summary>
+    /// <summary>Restarts the effect at another position.</summary>
     public void Play(Vector3 pos)
     {
         particleSystem?.Stop();

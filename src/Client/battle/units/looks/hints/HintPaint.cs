@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The colours of a hint: those of its template, or one that warns.</summary>
+/// <summary>Colours of an indicator: those of its template, or a warning colour.</summary>
 internal sealed class HintPaint(SceneObject? root)
 {
     private static readonly Color warning = new(1f, 0.6f, 0f, 0.4f);

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Holds hints about ships below an object of its own, and takes them along at the battle's end.</summary>
+/// <summary>Parent object for indicators of ships. Destroys them at the end of the battle.</summary>
 public abstract class HintRootManager<T> : BaseManager<T> where T : HintRootManager<T>, new()
 {
     public void Init(Transform? parent)

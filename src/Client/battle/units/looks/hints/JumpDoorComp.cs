@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The gate through which a ship comes and goes. It takes its time to vanish.</summary>
+/// <summary>Jump gate through which a ship arrives and leaves. Disappears with an animation.</summary>
 public sealed class JumpDoorComp : ShipHint
 {
     private const string Appear = "Appear";
@@ -34,7 +34,7 @@ public sealed class JumpDoorComp : ShipHint
         timer = BattleTimerWraperPool.Instance.Get(_ => SetActive(false));
     }
 
-    /// <summary>One that vanishes can't be called back before it has gone.</summary>
+    /// <summary>Shows or hides the gate. Ignored while it is disappearing.</summary>
     public void ShowOrHide(bool isShow)
     {
         if (IsShow == isShow || !timer.Finish)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The circle that a ship's weapons reach.</summary>
+/// <summary>Circle that shows a ship's weapon range.</summary>
 public sealed class MaxNormalDeviceShootRangeComp : ShipHint
 {
     private const float GrowSpeed = 2f;
@@ -19,7 +19,7 @@ public sealed class MaxNormalDeviceShootRangeComp : ShipHint
         : base(ownerSP, parentTran, ResDefine.RN_MaxNormalDeviceShootRange) =>
         BattleEvents.ShootRangeChanged.Listen(OnShootRangeChange);
 
-    /// <param name="isPlayScaleTween">Whether it grows from nothing. Otherwise it goes on growing, if it was.</param>
+    /// <param name="isPlayScaleTween">True to start the growing animation. Otherwise a running one continues.</param>
     public void ShowOrHide(bool isShow, bool isPlayScaleTween)
     {
         SetActive(isShow);
@@ -40,7 +40,7 @@ public sealed class MaxNormalDeviceShootRangeComp : ShipHint
         }
     }
 
-    /// <summary>Blinks five times to draw the eye to it.</summary>
+    /// <summary>Blinks five times to attract the player's attention.</summary>
     public void PlayAnimaPlaceEffect()
     {
         if (RootGO?.GetComponentInChildren<Renderer>(includeInactive: true)?.Material is not { } material)

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>Holds what is shown around ships and goes along with them.</summary>
+/// <summary>Parent object for indicators that move with ships.</summary>
 public sealed class SPAuxiliaryHintManager : HintRootManager<SPAuxiliaryHintManager>;

@@ -4,7 +4,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>What a ship shows on the field that doesn't move along with it.</summary>
+/// <summary>Indicators of a ship that don't move with it.</summary>
 public sealed class SPAuxiliaryHintNFComp
 {
     private readonly SceneObject rootGO;

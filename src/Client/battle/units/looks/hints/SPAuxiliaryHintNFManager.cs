@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>Holds what ships show on the field that stays where it is.</summary>
+/// <summary>Parent object for indicators that don't move with ships.</summary>
 public sealed class SPAuxiliaryHintNFManager : HintRootManager<SPAuxiliaryHintNFManager>;

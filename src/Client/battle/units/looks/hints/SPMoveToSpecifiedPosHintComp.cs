@@ -4,7 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Marks where a selected ship is flying to, with a line from there to the ship. Gives way to a path that is drawn.
+/// Marker at the destination of a selected ship, with a line to the ship. Hidden while a drawn path is displayed.
 /// </summary>
 public sealed class SPMoveToSpecifiedPosHintComp : ShipHint
 {

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The outline of a ship that is selected, aimed at or dragged, in the colour of its side.</summary>
+/// <summary>Outline of a selected, targeted or dragged ship, in the colour of its side.</summary>
 public sealed class SPOutlineComp
 {
     private readonly Spaceship ownerSP;
@@ -19,7 +19,7 @@ public sealed class SPOutlineComp
 
     public void InitOutLineParam() => Take(ownerSP.IsOwnSide());
 
-    /// <summary>Shows the outline of a side, whosever ship it is.</summary>
+    /// <summary>Shows the outline in the colour of the given side, whichever side the ship belongs to.</summary>
     public void SetOutLine(bool isOwnerSide)
     {
         Take(isOwnerSide);

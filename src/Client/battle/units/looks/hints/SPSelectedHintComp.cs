@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The ring under a ship that the player has selected.</summary>
+/// <summary>Ring under a selected ship.</summary>
 public sealed class SPSelectedHintComp : ShipHint
 {
     public SPSelectedHintComp(Transform? parentTran, Spaceship ownerSP)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The course of what the main artillery fires, from the ship's bow on.</summary>
+/// <summary>Firing line of the main artillery, starting at the ship's bow.</summary>
 public sealed class STHLine : ShipHint
 {
     private readonly HintPaint paint;
@@ -11,7 +11,7 @@ public sealed class STHLine : ShipHint
     public STHLine(Spaceship ownerSP, Transform? parentTran)
         : base(ownerSP, parentTran, ResDefine.RN_STHLineMine) => paint = new HintPaint(RootGO);
 
-    /// <summary>One that is shown already keeps its length.</summary>
+    /// <summary>Shows or hides the line. A visible line keeps its length.</summary>
     public void ShowOrHide(bool isShow, float radius)
     {
         if (!SetActive(isShow))

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Where a device is aimed: a light or the circle that it reaches there, and a line back to the ship.</summary>
+/// <summary>Target indicator of a device: a light or the effect radius at the target, and a line to the ship.</summary>
 public sealed class STHPointer : ShipHint
 {
     private readonly HintPaint paint;
@@ -21,7 +21,7 @@ public sealed class STHPointer : ShipHint
         targetLight?.LocalScale = new(100f);
     }
 
-    /// <summary>One that is shown already stays as it is.</summary>
+    /// <summary>Shows the indicator. Does nothing if it is already visible.</summary>
     public void Show(STHPointerTypeEnum type, float explosionRadius)
     {
         if (!SetActive(true))

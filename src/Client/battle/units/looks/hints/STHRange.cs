@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The ring that a device reaches.</summary>
+/// <summary>Ring that shows the range of a device.</summary>
 public sealed class STHRange : ShipHint
 {
     private readonly HintPaint paint;
@@ -11,7 +11,7 @@ public sealed class STHRange : ShipHint
     public STHRange(Spaceship ownerSP, Transform? parentTran)
         : base(ownerSP, parentTran, ResDefine.RN_AttackRange) => paint = new HintPaint(RootGO);
 
-    /// <summary>One that is shown already keeps its size.</summary>
+    /// <summary>Shows or hides the ring. A visible ring keeps its size.</summary>
     public void ShowOrHide(bool isShow, float radius)
     {
         if (SetActive(isShow))

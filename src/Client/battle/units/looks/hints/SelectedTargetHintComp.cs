@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The ring under a ship that selected ships fire at. It stays as long as one of them does.</summary>
+/// <summary>Ring under a ship that selected ships attack. Hidden when none of them attacks it any more.</summary>
 public sealed class SelectedTargetHintComp : ShipHint
 {
     private readonly List<int> attackers = [];
@@ -24,6 +24,6 @@ public sealed class SelectedTargetHintComp : ShipHint
         }
     }
 
-    /// <summary>Whoever fires at it.</summary>
+    /// <summary>Shows or hides the ring regardless of the attackers.</summary>
     public void ShowOrHideDragSPST(bool isShow) => SetActive(isShow);
 }

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A thing that tells the player something about a ship. Without its template it shows nothing.</summary>
+/// <summary>Base class of indicators for a ship. Shows nothing if the template is missing.</summary>
 public abstract class ShipHint
 {
     protected ShipHint(Spaceship ownerSP, Transform? parentTran, string resName)
@@ -28,7 +28,7 @@ public abstract class ShipHint
         RootGO = null;
     }
 
-    /// <summary>Answers whether that changed anything.</summary>
+    /// <summary>Returns true if the visibility has changed.</summary>
     protected bool SetActive(bool isShow)
     {
         if (!EngineObject.Exists(RootGO) || RootGO.Active == isShow)
@@ -40,7 +40,7 @@ public abstract class ShipHint
         return true;
     }
 
-    /// <summary>Puts a ring under the ship that it just fits into.</summary>
+    /// <summary>Places a ring under the ship and fits its size to the ship.</summary>
     protected void Encircle()
     {
         RootTran?.LocalPosition = OwnerSP.GetBottomPos() * BattleDefine.BFSCParam;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Shows where a ship's device will strike while the player aims it.</summary>
+/// <summary>Aiming indicators for a ship's device: range, target and firing line.</summary>
 public sealed class SkillTriggerHintComp
 {
     private readonly Spaceship ownerSP;

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>Holds what shows where devices will strike.</summary>
+/// <summary>Parent object for aiming indicators.</summary>
 public sealed class SkillTriggerHintManager : HintRootManager<SkillTriggerHintManager>;

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The arrow from a ship to its target.</summary>
+/// <summary>Arrow from a ship to its target.</summary>
 public sealed class TargetArrowComp : ShipHint
 {
     private const float YAxisRate = 50f;

@@ -2,19 +2,22 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// Who goes first.
+// Right of way between friendly ships.
 public sealed partial class RVOControllerComp
 {
-    /// <summary>The square of how near a friend has to be.</summary>
+    /// <summary>Squared distance within which friendly ships are considered.</summary>
     private const float LfgDisSqr = 22500f;
 
-    /// <summary>How many degrees off the bow still are ahead.</summary>
+    /// <summary>Maximum angle from the bow in degrees that counts as ahead.</summary>
     private const float LfgJudgeAngle = 20f;
 
     private const float CrossingShare = 0.2f;
     private const float SameWayShare = 0.9f;
 
-    /// <summary>Whether it waits for a ship of its own side ahead. Past one that crosses its way it goes round.</summary>
+    /// <summary>
+    /// True if the ship must wait for a friendly ship ahead. If that one flies in almost the same, a crossing or the
+    /// opposite direction, doesn't wait but passes it on the other side.
+    /// </summary>
     public bool IsLetFriendSPGo(Vector3 targetPos)
     {
         if (SPManager.Instance.GetSPs(ownerSP.m_campId) is not { } friends || ownerSP.RootTran is not { } tran)

@@ -3,19 +3,19 @@ using PB;
 
 namespace FleetClient;
 
-// The ball around a ship that notices others.
+// Sphere collider that detects nearby ships.
 public sealed partial class RVOControllerComp
 {
     private const float AgentShare = 1.1f;
     private const float SphereShare = 1.2f;
     private const float SmallShare = 0.25f;
 
-    /// <summary>While ships are drawn up they may stand closer.</summary>
+    /// <summary>Smaller radius during preparation, when ships may be closer together.</summary>
     private const float PrepareShare = 0.7f;
 
     private readonly SphereCollider sphere;
 
-    /// <summary>Another ship's ball touches this one's.</summary>
+    /// <summary>True while the sphere of another ship touches this one.</summary>
     public bool IsApplyRadiusHalf { get; private set; }
 
     private SphereCollider AddSphere()
@@ -55,7 +55,9 @@ public sealed partial class RVOControllerComp
         }
     }
 
-    /// <summary>Again in each step, as one that leaves takes the mark away from all who stay.</summary>
+    /// <summary>
+    /// Handles a contact. Called in every step, as the end of one contact clears the flag even if others remain.
+    /// </summary>
     private void OnTouch(CollisionMC own, CollisionMC other, Collider otherCollider)
     {
         ownerSP.SetIsCollisionSP(true);

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// How a ship avoids others: whom it sees, and how large it is to them. Ships that have come close make themselves small,
-/// so that they can get past each other.
+/// Local avoidance of a ship: which ships it avoids, and its radius for others. Ships close to each other use a smaller
+/// radius, so that they can pass.
 /// </summary>
 public sealed partial class RVOControllerComp
 {
@@ -33,11 +33,11 @@ public sealed partial class RVOControllerComp
 
     public void AvoidAll() => agent.CollidesWith = BattleDefine.RVOLayer_All;
 
-    /// <summary>Each side avoids only its own ships.</summary>
+    /// <summary>Avoids only ships of the same side.</summary>
     public void AvoidIgnoreEnemy() =>
         agent.CollidesWith = IsOwnSide ? BattleDefine.RVOLayer_MVR : BattleDefine.RVOLayer_Enemy;
 
-    /// <summary>The way to make within this time to get to a place and past the others.</summary>
+    /// <summary>Movement towards a position within this time that avoids other ships.</summary>
     public Vector3 CalculateMovementDelta(
         Vector3 sourcePos, Vector3 targetPos, float speed, float maxSpeed, float deltaTime)
     {
@@ -47,7 +47,8 @@ public sealed partial class RVOControllerComp
     }
 
     /// <summary>
-    /// Shows the others where the ship is, unless it is gone. One that flies without asking keeps its course.
+    /// Updates the ship's position for the others, or hides it if it is inactive. A ship that hasn't requested a movement
+    /// counts as keeping its course.
     /// </summary>
     internal void Place()
     {

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets the ships of a battle avoid each other.</summary>
+/// <summary>Local avoidance between all ships of a battle.</summary>
 public sealed class RVOManager : BaseManager<RVOManager>
 {
     private const float StepsPerSecond = 20f;
@@ -24,7 +24,7 @@ public sealed class RVOManager : BaseManager<RVOManager>
         m_isInit = true;
     }
 
-    /// <summary>Before the ships move, as they ask for what comes out of it.</summary>
+    /// <summary>Call this before the ships move, as they use its results.</summary>
     public override void Update()
     {
         if (!m_isInit)

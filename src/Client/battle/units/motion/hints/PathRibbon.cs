@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A flat band along a line, which fades in from its beginning.</summary>
+/// <summary>Builds the mesh of a flat band along a line, faded in at the start.</summary>
 internal static class PathRibbon
 {
     private const float Width = 1.8f;

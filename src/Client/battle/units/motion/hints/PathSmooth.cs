@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Draws a smooth line through points, in even steps from point to point.</summary>
+/// <summary>Interpolates a smooth curve through points.</summary>
 public static class PathSmooth
 {
-    /// <summary>Fills all of the result. There have to be two points at least.</summary>
+    /// <summary>Fills the whole result. Needs at least two points.</summary>
     public static void SmoothPoint(List<Vector3> points, Span<Vector3> result)
     {
         var last = points.Count - 1;

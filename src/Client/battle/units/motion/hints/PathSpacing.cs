@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Prepares the points of a path for drawing. All change the list that they get.</summary>
+/// <summary>Prepares the points of a path for drawing. All methods change the given list.</summary>
 internal static class PathSpacing
 {
-    /// <summary>Has a path begin at a place, in the stead of a first point that lies next to it.</summary>
+    /// <summary>Sets the start of the path: replaces the first point if it is near, otherwise inserts one.</summary>
     public static void StartAt(List<Vector3> points, Vector3 pos, float nearness)
     {
         if (Vector3.Distance(points[0], pos) > nearness)
@@ -35,7 +35,7 @@ internal static class PathSpacing
         }
     }
 
-    /// <summary>Leaves out points that are too close to the one before, and divides what lies far apart.</summary>
+    /// <summary>Removes points that are too close together, and inserts points between those too far apart.</summary>
     public static void OptimizeDistance(List<Vector3> points, float least, float most)
     {
         for (var i = 1; i < points.Count; i++)

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Shows the way that a ship will take: while the player draws it, before the battle for all own ships, and later for the
-/// selected one.
+/// Displays the path of a ship: while the player draws it, during preparation for all own ships, and later for the selected
+/// ship.
 /// </summary>
 public sealed class SPMovePathHintComp
 {
@@ -56,7 +56,7 @@ public sealed class SPMovePathHintComp
 
     private static bool IsPreparing => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare);
 
-    /// <summary>Once a frame, also while the battle stands still.</summary>
+    /// <summary>Call every frame, even while the battle is paused.</summary>
     public void Update()
     {
         var isWanted = IsPreparing
@@ -78,7 +78,7 @@ public sealed class SPMovePathHintComp
         ObjectPoolManager.Instance.ReleasePathPointList(remaining);
     }
 
-    /// <summary>Shows a path that the player is drawing.</summary>
+    /// <summary>Displays a path while the player draws it.</summary>
     public void UpdateShow(List<PathPoint> pathPoints)
     {
         SPMovePathHintState = SPMovePathHintStateEnum.SetupingMovePath;
@@ -99,7 +99,9 @@ public sealed class SPMovePathHintComp
         EngineObject.Destroy(mesh);
     }
 
-    /// <summary>The arrow comes with the path: without one it would show where the last one ended.</summary>
+    /// <summary>
+    /// Shows or hides the path. Hides the arrow too, as it would otherwise reappear at the end of the previous path.
+    /// </summary>
     private void Show(bool isShow)
     {
         if (rootGO is null || rootGO.Active == isShow)

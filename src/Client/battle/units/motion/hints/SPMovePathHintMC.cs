@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The parts of the template that shows a ship's path.</summary>
+/// <summary>Component on the template of a displayed path that refers to its parts.</summary>
 public sealed class SPMovePathHintMC : Component
 {
     [Authored]

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>Holds what shows the paths of ships.</summary>
+/// <summary>Parent object for displayed paths.</summary>
 public sealed class SPMovePathHintManager : HintRootManager<SPMovePathHintManager>;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Flies back onto the field, then does again what it did before.</summary>
+/// <summary>Returns to the battlefield, then to the previous movement state.</summary>
 public sealed class BorderBackMS : FlyingState
 {
     public override MotionIdEnum StateId => MotionIdEnum.BorderBack;
@@ -23,6 +23,6 @@ public sealed class BorderBackMS : FlyingState
         return true;
     }
 
-    /// <summary>Nobody goes back to it: it would lead to itself for ever.</summary>
+    /// <summary>False: a rollback to this state would lead back to it endlessly.</summary>
     public override bool CanRecordLastState() => false;
 }

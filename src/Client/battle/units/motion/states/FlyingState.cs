@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A way of moving in which the ship flies or turns by itself.</summary>
+/// <summary>Base class of movement states in which the ship flies or turns by itself.</summary>
 public abstract class FlyingState : MotionState
 {
     private ExecuteMove? executeMove;
@@ -26,7 +26,7 @@ public abstract class FlyingState : MotionState
         return false;
     }
 
-    /// <summary>Says where to fly, while nobody else does.</summary>
+    /// <summary>Sets the destination. Called while the ship has no path from the player.</summary>
     protected virtual void LayPath()
     {
     }

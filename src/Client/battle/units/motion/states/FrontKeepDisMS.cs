@@ -3,12 +3,12 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>
-/// Keeps its distance to its target and faces it. Where ships were drawn up first, each has a place of its own around
+/// Faces the target and keeps a distance to it. In battles with a preparation phase, each ship has its own position around
 /// the target.
 /// </summary>
 public sealed class FrontKeepDisMS : RangedState
 {
-    /// <summary>The square of how near to its place a ship has to be.</summary>
+    /// <summary>Squared distance at which the position counts as reached.</summary>
     private const float PlaceSqr = 1000f;
 
     public override MotionIdEnum StateId => MotionIdEnum.FrontKeepDis;

@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>Keeps its main artillery on the target.</summary>
+/// <summary>Aims the main artillery at the target.</summary>
 public sealed class ImmobileLookAtMS : FlyingState
 {
-    /// <summary>How far ahead of a moving target it aims.</summary>
+    /// <summary>Distance ahead of a moving target at which the ship aims.</summary>
     private const float LeadDis = 33f;
 
     public override MotionIdEnum StateId => MotionIdEnum.ImmobileLookAt;

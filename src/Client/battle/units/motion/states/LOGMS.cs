@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Is where a recorded battle says.</summary>
+/// <summary>Uses the positions of a replay.</summary>
 public sealed class LOGMS : MotionState
 {
     public override MotionIdEnum StateId => MotionIdEnum.LOG;

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// One way of moving. Most lay a path of one point in each frame and fly there, unless the ship was given a path of its
-/// own.
+/// Base class of movement states. Most set a path with a single point in each frame, unless the ship has a path from the
+/// player.
 /// </summary>
 public abstract class MotionState : SMState<Engine, MotionIdEnum>
 {
@@ -20,7 +20,7 @@ public abstract class MotionState : SMState<Engine, MotionIdEnum>
     }
 
     /// <summary>
-    /// The direction from a target that lies so far round from the ship's own, on the side where the ship passes.
+    /// Direction from the target, rotated by this angle from the direction to the ship, on the side where the ship passes.
     /// </summary>
     protected Vector3 GetDirAround(Spaceship target, float degrees)
     {

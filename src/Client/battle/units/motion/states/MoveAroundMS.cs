@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Closes in on its target and circles it.</summary>
+/// <summary>Approaches the target and circles it.</summary>
 public sealed class MoveAroundMS : RangedState
 {
-    /// <summary>In squares of the radius.</summary>
+    /// <summary>Squared distance, in squared radii, within which the ship starts to circle.</summary>
     private const float CirclingRange = 1.9f;
 
     private const float LeadAngle = 36f;

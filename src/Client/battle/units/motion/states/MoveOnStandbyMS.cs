@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Waits with its engine on, and flies the paths that it is given.</summary>
+/// <summary>Waits with running engine and follows paths set by the player.</summary>
 public sealed class MoveOnStandbyMS : TurningState
 {
     public override MotionIdEnum StateId => MotionIdEnum.MoveOnStandby;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Others move the ship.</summary>
+/// <summary>Does nothing: something else moves the ship.</summary>
 public sealed class NoneMS : MotionState
 {
     public override MotionIdEnum StateId => MotionIdEnum.None;

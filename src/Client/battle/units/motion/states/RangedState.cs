@@ -1,6 +1,8 @@
 namespace FleetClient;
 
-/// <summary>A way of moving at some distance from the target, which changes with the ship's weapons.</summary>
+/// <summary>
+/// Base class of movement states at a certain distance from the target. The distance changes with the ship's weapons.
+/// </summary>
 public abstract class RangedState : FlyingState
 {
     protected float m_actualMoveAroundRadius { get; private set; }

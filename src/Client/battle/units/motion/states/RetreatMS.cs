@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Drifts on with what speed it has left.</summary>
+/// <summary>Lets the ship drift with decreasing speed during a retreat.</summary>
 public sealed class RetreatMS : FlyingState
 {
     public override MotionIdEnum StateId => MotionIdEnum.Retreat;

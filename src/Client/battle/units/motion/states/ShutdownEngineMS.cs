@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The engine is off: it only turns, whatever path it has.</summary>
+/// <summary>Engine off: the ship only turns and ignores its path.</summary>
 public sealed class ShutdownEngineMS : TurningState
 {
     public override MotionIdEnum StateId => MotionIdEnum.ShutdownEngine;

@@ -3,12 +3,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Follows what another client says of the ship, and flies on ahead until it says something.</summary>
+/// <summary>Follows the positions sent by another client. Flies straight ahead until the first one arrives.</summary>
 public sealed class SyncMS : MotionState
 {
     private const float DriftSpeed = 10f;
 
-    /// <summary>The square of a distance that isn't worth moving for.</summary>
+    /// <summary>Squared distance below which the ship doesn't move.</summary>
     private const float NearSqr = 50f;
 
     public override MotionIdEnum StateId => MotionIdEnum.Sync;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Stays where it is and shows its target the side on which it would pass.</summary>
+/// <summary>
+/// Base class of states in which the ship stays at its position and turns towards the target, at an angle if it would pass
+/// it on a side.
+/// </summary>
 public abstract class TurningState : FlyingState
 {
     private const float SideAngle = 45f;

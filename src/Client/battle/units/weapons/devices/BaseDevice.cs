@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A device of a ship, drone or satellite. It fires only when its judge has answered.</summary>
+/// <summary>Device of a ship, drone or satellite. Fires only after the judge has approved it.</summary>
 public class BaseDevice : BaseEntity
 {
     private readonly BaseAttributeComp baseAttributeComp = new();
@@ -19,7 +19,7 @@ public class BaseDevice : BaseEntity
 
     public DeviceRData m_deviceRData { get; }
 
-    /// <summary>Why it didn't fire, for developers.</summary>
+    /// <summary>Reason why the device didn't fire, for developers.</summary>
     public string m_failReason { get; set; } = "";
 
     public override void Destroy()
@@ -28,7 +28,9 @@ public class BaseDevice : BaseEntity
         baseAttributeComp.Destroy();
     }
 
-    /// <summary>How far around a hit it works is a matter of what it sends out, unless that is a satellite.</summary>
+    /// <summary>
+    /// Reads an attribute. The effect radius comes from the data of the device's projectiles, except for satellites.
+    /// </summary>
     public int GetAttribute(AttributeTypeEnum type) =>
         type == AttributeTypeEnum.Device_RangeOfAction && !IsDestroy
         && m_deviceRData.m_skillEntityType != EntityType.Orv_Satellite
@@ -39,10 +41,10 @@ public class BaseDevice : BaseEntity
 
     public void PrintAttributes() => baseAttributeComp.PrintAttributes();
 
-    /// <summary>Seconds between uses.</summary>
+    /// <summary>Cooldown in seconds.</summary>
     public virtual float GetCoolDown() => Seconds(AttributeTypeEnum.Device_CoolDown);
 
-    /// <summary>Seconds before the first use; none where devices are presented, but for drones.</summary>
+    /// <summary>Initial cooldown in seconds. 0 in device previews, except for drones.</summary>
     public float GetPreCoolDown() =>
         BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow)
         && EntityManager.Instance.Get(m_parentEI) is { EntityMainType: not EntityType.Orv_Drone }
@@ -52,15 +54,15 @@ public class BaseDevice : BaseEntity
 
     public float GetCrit() => BattleMathf.ConvertFromTenThousand(GetAttribute(AttributeTypeEnum.Device_Crit));
 
-    /// <summary>How many shots it sends out at once.</summary>
+    /// <summary>Number of projectiles per shot.</summary>
     public int GetSkillNum() => skillNum ??= MonoBridge.Instance.GetDeviceBulletCount(m_deviceRData.m_deviceId);
 
-    /// <summary>How often it can still be used.</summary>
+    /// <summary>Remaining number of uses.</summary>
     public int GetCurAvailableNum() => GetAttribute(AttributeTypeEnum.Device_UseNum);
 
     public bool HasCurAvailableNum() => GetCurAvailableNum() > 0;
 
-    /// <summary>The judge has let it fire.</summary>
+    /// <summary>Called when the judge has approved a shot.</summary>
     public virtual void TriggerCB(OperateResult operateResult)
     {
     }
@@ -69,13 +71,13 @@ public class BaseDevice : BaseEntity
     {
     }
 
-    /// <summary>Whether it works on such a unit of the own side.</summary>
+    /// <summary>True if the device affects friendly units of this type.</summary>
     public virtual bool IsAvailablePartnerEntityType(EntityType entityMainType, EntityType entityType) => false;
 
-    /// <summary>Whether it works on such a unit of the other side.</summary>
+    /// <summary>True if the device affects enemy units of this type.</summary>
     public virtual bool IsAvailableEnemyEntityType(EntityType entityMainType, EntityType entityType) => false;
 
-    /// <summary>The same for a unit as the local judge has it, to which the ship itself can be a partner.</summary>
+    /// <summary>The same for a unit of the local judge. The device's own ship can also count as friendly.</summary>
     public bool IsAvailablePartnerEntityType(LSMBaseEntity lsmEntity) =>
         IsAvailable(m_deviceRData.m_partnerEntityTypes, lsmEntity);
 
@@ -83,7 +85,7 @@ public class BaseDevice : BaseEntity
     public bool IsAvailableEnemyEntityType(LSMBaseEntity lsmEntity) =>
         IsAvailable(m_deviceRData.m_enemyEntityTypes, lsmEntity);
 
-    /// <summary>Takes over what the server says about it.</summary>
+    /// <summary>Applies the values sent by the server.</summary>
     public virtual void SyncServerData(FightDevice fightDevice) =>
         SetAttribute(AttributeTypeEnum.Device_UseNum, fightDevice.remainUseNum);
 

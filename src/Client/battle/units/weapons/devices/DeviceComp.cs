@@ -7,7 +7,7 @@ public sealed class DeviceComp(Spaceship ownerSP, List<DeviceRData> deviceRDatas
 
     public TacticalDeviceCtrl Tactical { get; } = new(ownerSP, deviceRDatas);
 
-    /// <summary>To be called once a frame. In a replay the records say what fires.</summary>
+    /// <summary>Call every frame. Does nothing in replays, as they contain all shots.</summary>
     public void Update()
     {
         if (!BattleRDataManager.Instance.IsLOGMode)
@@ -23,7 +23,7 @@ public sealed class DeviceComp(Spaceship ownerSP, List<DeviceRData> deviceRDatas
 
     public int GetTotalMass() => Normal.GetTotalMass() + Tactical.GetTotalMass();
 
-    /// <summary>The device that the battle presents, or -1.</summary>
+    /// <summary>Id of the device shown in a device preview, or -1.</summary>
     public int GetDeviceShowDeviceId() =>
         Normal.GetDevices() is [var normal, ..] ? normal.m_deviceRData.m_deviceId
         : Tactical.GetDevices() is [var tactical, ..] ? tactical.m_deviceRData.m_deviceId

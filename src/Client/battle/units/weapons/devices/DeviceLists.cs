@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>What the lists of a ship's devices have in common.</summary>
+/// <summary>Functions for lists of a ship's devices.</summary>
 internal static class DeviceLists
 {
     private const long MostMass = int.MaxValue / 4;
 
-    /// <summary>Makes the devices of a kind, those with the longest range first, and gives them to the battle.</summary>
+    /// <summary>Creates all devices of a type, sorted by descending range, and registers them as entities.</summary>
     public static List<T> Create<T>(List<DeviceRData> records, DeviceTypeEnum type, Func<DeviceRData, T> make)
         where T : SPBaseDevice
     {
@@ -28,7 +28,7 @@ internal static class DeviceLists
         return null;
     }
 
-    /// <summary>Far below what an int holds, so that the sums of a ship stay whole.</summary>
+    /// <summary>Total mass, limited so that further sums don't overflow.</summary>
     public static int GetTotalMass<T>(this List<T> devices) where T : SPBaseDevice => (int)Math.Clamp(
         devices.Sum(static device => (long)device.GetAttribute(AttributeTypeEnum.Mass)), -MostMass, MostMass);
 

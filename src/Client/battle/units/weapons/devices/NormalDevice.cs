@@ -3,13 +3,13 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A device that a ship uses by itself, as soon as something is in range.</summary>
+/// <summary>Device that a ship uses automatically when a target is in range.</summary>
 public sealed class NormalDevice(int entityId, Spaceship ownerSP, DeviceRData deviceRData)
     : SPBaseDevice(entityId, ownerSP, deviceRData)
 {
     private bool IsMineLayer => m_deviceRData.m_skillEntityType == EntityType.Orv_AirMine;
 
-    /// <summary>To be called once a frame.</summary>
+    /// <summary>Call every frame.</summary>
     public override void Update()
     {
         if (IsMineLayer)
@@ -28,7 +28,7 @@ public sealed class NormalDevice(int entityId, Spaceship ownerSP, DeviceRData de
         && !m_ownerSP.IsDisableNormalDevice() && m_ownerSP.CanTriggerDevice(isShowMsg: false)
         && IsAvailable(isShowMsg: false);
 
-    /// <summary>Asks to fire at a target that its muzzles see.</summary>
+    /// <summary>Requests a shot at a target that is visible to one of the muzzles.</summary>
     public void Trigger()
     {
         if (!CanTrigger() || !m_ownerSP.GetTargetCUAndMuzzle(
@@ -42,7 +42,7 @@ public sealed class NormalDevice(int entityId, Spaceship ownerSP, DeviceRData de
         Ask(target!.EntityId, muzzleEI);
     }
 
-    /// <summary>Asks to lay a mine where the ship is. All mine layers of a ship wait for each other.</summary>
+    /// <summary>Requests to place a mine at the ship's position. All mine layers of a ship share a cooldown.</summary>
     public void Trigger2()
     {
         if (CanTrigger() && m_ownerSP.IsAirMineCDFinish())
@@ -53,7 +53,7 @@ public sealed class NormalDevice(int entityId, Spaceship ownerSP, DeviceRData de
         }
     }
 
-    /// <summary>Seconds that a muzzle needs after it.</summary>
+    /// <summary>Cooldown of the muzzle after a shot, in seconds.</summary>
     public float CalMuzzleCD() => m_deviceRData.m_muzzleCD * (1 + BattleMathf.ConvertFromTenThousand(
         Math.Max(m_ownerSP.GetAttribute(AttributeTypeEnum.SP_MuzzleCoolDownRatio), -10000)));
 
@@ -70,7 +70,7 @@ public sealed class NormalDevice(int entityId, Spaceship ownerSP, DeviceRData de
         m_ownerSP.FindNormalMuzzle(operateResult.muzzleId)?.StartCD(m_deviceRData.m_muzzleGroup, CalMuzzleCD());
     }
 
-    /// <summary>In the arena the other player's client fires for his ships.</summary>
+    /// <summary>True for ships of the opponent in the arena, whose own client requests their shots.</summary>
     private bool IsSteeredByRival() =>
         BattleRDataManager.Instance is var records && records.IsInBattleType(FightType.Arena)
         && m_campId == records.m_enemyCampId && m_roleType != RoleTypeEnum.Cpu;

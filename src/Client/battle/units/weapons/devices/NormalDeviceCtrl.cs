@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The devices that a ship uses by itself, those with the longest range first.</summary>
+/// <summary>Automatic devices of a ship, sorted by descending range.</summary>
 public sealed class NormalDeviceCtrl
 {
     private const float NoRange = -1f;
@@ -18,10 +18,10 @@ public sealed class NormalDeviceCtrl
         BattleEvents.NormalDeviceUsedUp.Listen(OnUsedUp);
     }
 
-    /// <summary>From where on all weapons that can still fire reach; -1 without one.</summary>
+    /// <summary>Lowest minimum range of all weapons that can still fire; -1 if there are none.</summary>
     public float MinLowerLimitShootRange { get; private set; }
 
-    /// <summary>How far the furthest weapon that can still fire reaches; -1 without one.</summary>
+    /// <summary>Largest range of all weapons that can still fire; -1 if there are none.</summary>
     public float MaxUpperLimitShootRange { get; private set; }
 
     public List<NormalDevice> GetDevices() => normalDevices;
@@ -30,7 +30,7 @@ public sealed class NormalDeviceCtrl
 
     public int GetTotalMass() => normalDevices.GetTotalMass();
 
-    /// <summary>To be called once a frame. A judge who answers at once may change the list meanwhile.</summary>
+    /// <summary>Call every frame. Not foreach, as an immediate reply of the judge may change the list.</summary>
     public void Update()
     {
         for (var i = 0; i < normalDevices.Count; i++)

@@ -1,12 +1,12 @@
 namespace FleetClient;
 
-/// <summary>A unit that carries devices.</summary>
+/// <summary>Unit that carries devices.</summary>
 public interface OwnDeviceI
 {
     List<NormalDevice>? GetNormalDevices();
 
     List<TacticalDevice>? GetTacticalDevices();
 
-    /// <summary>The weapon of a drone; none for others.</summary>
+    /// <summary>Weapon of a drone. Null for other units.</summary>
     DroneNormalDevice? GetDroneNormalDevice();
 }

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A device of a ship, with the time that it needs between uses. Times are seconds.</summary>
+/// <summary>Device of a ship with cooldown. Times are in seconds.</summary>
 public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData deviceRData)
     : BaseDevice(entityId, ownerSP, deviceRData)
 {
@@ -28,8 +28,8 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
         base.Destroy();
     }
 
-    /// <summary>Whether it can be used now.</summary>
-    /// <param name="isShowMsg">Whether the player is told why not.</param>
+    /// <summary>True if the device can be used now.</summary>
+    /// <param name="isShowMsg">True to show the player the reason if it can't be used.</param>
     public bool IsAvailable(bool isShowMsg)
     {
         var reason = !IsCDFinish() ? TextIdDefine.Id_SPBaseDevice_Text_0
@@ -73,12 +73,12 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
         }
     }
 
-    /// <summary>Rounded up.</summary>
+    /// <summary>Remaining cooldown, rounded up.</summary>
     public int GetRemainTime() => cdTW?.GetRemainTimeInt() ?? 0;
 
     public float GetRemainTimeFloat() => cdTW?.GetRemainTimeFloat() ?? 0;
 
-    /// <summary>How long the last wait was when it began.</summary>
+    /// <summary>Total duration of the last cooldown.</summary>
     public float GetCurMaxCD() => curMaxCD;
 
     public override void Reset()
@@ -116,7 +116,7 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
 
     protected void ShowOverShip(string text) => BattleEvents.HeadMessage.Raise(m_ownerSP.EntityId, text);
 
-    /// <summary>Sends out what the judge has allowed.</summary>
+    /// <summary>Creates the projectiles or satellites that the judge has approved.</summary>
     protected void Fire(OperateResult answer, int targetEI, Vector3 place)
     {
         var render = m_deviceRData.m_deviceSkillRenderRData;

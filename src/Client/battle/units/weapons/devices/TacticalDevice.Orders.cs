@@ -3,15 +3,15 @@ using PB;
 
 namespace FleetClient;
 
-// What it does when somebody wants it used. The judge decides whether it fires.
+// Requests to use the device. The judge decides whether it fires.
 public sealed partial class TacticalDevice
 {
     private const string TargetIsHidden = "目标战舰隐身";
 
-    /// <summary>Asks to use it; false when it can't be used now.</summary>
-    /// <param name="isTriggerByAI">The player isn't told why a target is no good.</param>
-    /// <param name="hasTargetPos">It is used on a place, whatever the ship's target is.</param>
-    /// <param name="targetPos">That place; one out of range is taken as far as it goes.</param>
+    /// <summary>Requests to use the device. Returns false if that isn't possible now.</summary>
+    /// <param name="isTriggerByAI">True for requests of the AI. Then the player isn't told why a target is invalid.</param>
+    /// <param name="hasTargetPos">True to use the target position instead of the ship's target.</param>
+    /// <param name="targetPos">Target position. Reduced to the maximum range if it is too far away.</param>
     public bool Trigger(bool isTriggerByAI, bool hasTargetPos, Vector3 targetPos)
     {
         if (!m_ownerSP.IsInNormalState() || !IsAvailable(isShowMsg: true))
@@ -75,7 +75,7 @@ public sealed partial class TacticalDevice
         return reason is null;
     }
 
-    /// <summary>What flies to a target starts on its side of the ship, all else at the bow.</summary>
+    /// <summary>Finds the muzzle: for aimed projectiles on the side of the target, for everything else at the bow.</summary>
     private int FindMuzzle(Spaceship? target)
     {
         var isAimed = m_deviceRData.m_subType is DeviceSubTypeEnum.TacticalCannon or DeviceSubTypeEnum.TacticalTorpedo

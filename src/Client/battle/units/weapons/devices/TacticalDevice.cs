@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A device that is used when the player or the computer says so.</summary>
+/// <summary>Device that the player or the AI uses on demand.</summary>
 public sealed partial class TacticalDevice(int entityId, Spaceship ownerSP, DeviceRData deviceRData)
     : SPBaseDevice(entityId, ownerSP, deviceRData)
 {
@@ -38,7 +38,7 @@ public sealed partial class TacticalDevice(int entityId, Spaceship ownerSP, Devi
         var (targetEI, place) = (answer.tId, answer.tId < 1 ? PositionHelper.ToVector3(answer.pos) : Vector3.Zero);
         if (m_deviceRData.m_subType == DeviceSubTypeEnum.ForceField && targetEI > 0)
         {
-            // The field stays where the ship was.
+            // A force field stays at the ship's current position and doesn't follow it.
             place = (EntityManager.Instance.Get(targetEI) as Spaceship)?.Position ?? place;
             targetEI = 0;
         }

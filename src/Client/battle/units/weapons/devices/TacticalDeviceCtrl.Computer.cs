@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// Orders of the computer name a kind of device. It leaves ten seconds between two of a kind, so that it doesn't spend
-// all at once.
+// Use of devices by the AI, which names a device subtype. Waits 10 s between two devices of the same subtype, so that they
+// aren't all used at once.
 public sealed partial class TacticalDeviceCtrl
 {
     private const float WaitSeconds = 10f;
     private const float FurthestDrop = 200f;
 
-    /// <summary>How many degrees off the bow the main artillery still hits.</summary>
+    /// <summary>Maximum angle from the bow in degrees at which the main artillery hits.</summary>
     private const float ArtilleryAngle = 10f;
 
     private readonly Dictionary<DeviceSubTypeEnum, BattleTimerWraper> waits = [];
 
-    /// <summary>Uses the first device of a kind that is ready.</summary>
+    /// <summary>Uses the first device of a subtype that is ready.</summary>
     public bool Trigger(DeviceSubTypeEnum deviceSubType, bool hasTargetPos, Vector3 targetPos)
     {
         if (!IsTWFinish(deviceSubType) || FindReady(deviceSubType) is not { } device)
@@ -31,7 +31,7 @@ public sealed partial class TacticalDeviceCtrl
         return device.Trigger(isTriggerByAI: true, hasTargetPos, targetPos) && StartTW(deviceSubType);
     }
 
-    /// <summary>Fires the main artillery at the ship's target, or has the ship turn towards that first.</summary>
+    /// <summary>Fires the main artillery at the ship's target. If the ship must turn first, lets it aim instead.</summary>
     public bool TriggerTacticalMainArtilleryByAI()
     {
         const DeviceSubTypeEnum artillery = DeviceSubTypeEnum.TacticalMainArtillery;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>The devices of a ship that somebody has to order to work, those with the longest range first.</summary>
+/// <summary>Tactical devices of a ship, sorted by descending range.</summary>
 public sealed partial class TacticalDeviceCtrl
 {
     private readonly Spaceship ownerSP;
@@ -19,7 +19,7 @@ public sealed partial class TacticalDeviceCtrl
 
     public List<TacticalDevice> GetDevices() => tacticalDevices;
 
-    /// <summary>In the order of the player's buttons.</summary>
+    /// <summary>Sorted like the player's buttons.</summary>
     public List<TacticalDevice> GetTacticalDevicesSortByDeviceSubType() => bySubType;
 
     public TacticalDevice? GetDeviceByEI(int entityId) => tacticalDevices.FindByEI(entityId);
@@ -42,13 +42,13 @@ public sealed partial class TacticalDeviceCtrl
     public float GetMaxShootRange() =>
         tacticalDevices is [var first, ..] ? first.GetAttribute(AttributeTypeEnum.Device_MaxShootRange) : 0;
 
-    /// <summary>Whether the computer uses such a device in this way.</summary>
+    /// <summary>True if the ship's device of this subtype has this AI use type.</summary>
     public bool IsDeviceUseType(DeviceSubTypeEnum deviceSubType, int aiUseType) =>
         GetByDeviceSubType(deviceSubType)?.m_deviceRData.m_aiUseType == aiUseType;
 
     public void StopCD(DeviceSubTypeEnum deviceSubType) => GetByDeviceSubType(deviceSubType)?.StopCD();
 
-    /// <summary>The player's order.</summary>
+    /// <summary>Uses a device on command of the player.</summary>
     public void Trigger(int entityId, bool hasTargetPos, Vector3 targetPos) =>
         GetDeviceByEI(entityId)?.Trigger(isTriggerByAI: false, hasTargetPos, targetPos);
 

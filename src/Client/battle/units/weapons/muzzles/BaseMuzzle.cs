@@ -5,7 +5,7 @@ using XPlay;
 
 namespace FleetClient;
 
-/// <summary>A mouth of a model with a number of its own. Those that the player aims have a place in the scene.</summary>
+/// <summary>Firing point of a model as an entity. Those for tactical devices have a scene object.</summary>
 public class BaseMuzzle : BaseEntity
 {
     public BaseMuzzle(CombatUnit? ownerCU, int parentEI, int entityId, EntityType entityType, MouthInfo? mouthInfo)
@@ -26,12 +26,12 @@ public class BaseMuzzle : BaseEntity
 
     protected MouthInfo? m_mouthInfo { get; private set; }
 
-    /// <summary>None for those that fire by themselves.</summary>
+    /// <summary>Null for automatic weapons.</summary>
     protected Transform? m_rootTran { get; private set; }
 
     public Vector3 Position => m_rootTran?.Position ?? m_ownerCU?.Position ?? default;
 
-    /// <summary>The place among the ship's muzzles that the model's data knows it by.</summary>
+    /// <summary>Index of the muzzle in the model's data.</summary>
     public int GetMuzzleIndex() => m_mouthInfo?.id ?? 0;
 
     public override void Destroy()

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-// What a weapon on this part fires at: shots first, then drones, ships and asteroids, the nearest of each.
+// Target selection of this part's weapons: first projectiles, then drones, ships and asteroids, the nearest of each.
 public sealed partial class MuzzleCombine
 {
     private readonly List<RadarScanInfo<Spaceship>> ships = new(RadarComp.MostSeen);
@@ -12,7 +12,7 @@ public sealed partial class MuzzleCombine
     private readonly List<RadarScanInfo<Drone>> drones = new(RadarComp.MostSeen);
     private readonly List<RadarScanInfo<Aerolite>> aerolites = new(RadarComp.MostSeen);
 
-    /// <summary>Finds a target for a weapon, and a muzzle that is ready to fire at it.</summary>
+    /// <summary>Finds a target for a weapon and a muzzle that is ready to fire.</summary>
     public bool GetTargetCUAndMuzzle(
         BaseDevice device, DeviceRData deviceRData, EntityType[] targetETs, out CombatUnit? targetCU, out int muzzleEI)
     {
@@ -48,7 +48,7 @@ public sealed partial class MuzzleCombine
             }
         }
 
-        // Drones are quick and asteroids large: no part of the hull waits for them to come before it.
+        // Drones are fast and asteroids large, so every part of the hull can fire at all of them.
         drones.AddRange(ownerSP.GetEnemyDroneRSIs() ?? []);
         aerolites.AddRange(ownerSP.GetAeroliteRSIs() ?? []);
     }
@@ -86,8 +86,8 @@ public sealed partial class MuzzleCombine
 
         foreach (var seen in shots)
         {
-            // They are fast: where it is now counts. One that another weapon has taken on is left to that, and one that has
-            // ended since may fly again for anybody.
+            // Projectiles are fast, so use their current position. Skip those that another weapon already attacks, and
+            // pooled ones that have changed sides.
             if (seen.Owner is { IsFlying: true, m_markAttacked: false } && seen.Owner.m_campId != ownerSP.m_campId
                 && (targetETs.Contains(EntityType.Orv_Skill) || IsWanted(targetETs, seen.Owner))
                 && range.Contains(Vector3.DistanceSquared(seen.Owner.Position, ownerSP.Position)))
@@ -148,7 +148,7 @@ public sealed partial class MuzzleCombine
     private static bool IsWanted(EntityType[] targetETs, BaseEntity target) =>
         BattleUtil.ContainEntityType(targetETs, target.EntityMainType, target.EntityType);
 
-    /// <summary>How far a weapon shoots; both ends are out of it.</summary>
+    /// <summary>Range of a weapon. Both limits are excluded.</summary>
     private readonly struct Range(BaseDevice device)
     {
         private readonly float min = device.GetAttribute(AttributeTypeEnum.Device_MinShootRange);

@@ -2,7 +2,7 @@ using XPlay;
 
 namespace FleetClient;
 
-/// <summary>The muzzles on one part of a hull, and what they can fire at. That is looked up anew twice a second.</summary>
+/// <summary>Muzzles on one part of a hull and their possible targets, which are updated twice a second.</summary>
 public sealed partial class MuzzleCombine
 {
     private const float HalfAttackAngle = 60f;
@@ -31,15 +31,15 @@ public sealed partial class MuzzleCombine
         }
     }
 
-    /// <summary>The number of the first normal muzzle, or -1.</summary>
+    /// <summary>Entity id of the first normal muzzle, or -1.</summary>
     public int GetNMEI() => normalMuzzles is [var first, ..] ? first.EntityId : -1;
 
-    /// <summary>The number of the first tactical muzzle, or -1.</summary>
+    /// <summary>Entity id of the first tactical muzzle, or -1.</summary>
     public int GetTMEI() => GetTM()?.EntityId ?? -1;
 
     public TacticalMuzzle? GetTM() => tacticalMuzzles.Count > 0 ? tacticalMuzzles[0] : null;
 
-    /// <summary>The normal muzzle with this place in the model's data.</summary>
+    /// <summary>Normal muzzle with this index in the model's data, or null.</summary>
     public NormalMuzzle? FindNormal(int muzzleIndex)
     {
         foreach (var muzzle in normalMuzzles)
@@ -53,7 +53,7 @@ public sealed partial class MuzzleCombine
         return null;
     }
 
-    /// <summary>To be called once a frame.</summary>
+    /// <summary>Call every frame.</summary>
     public void Update()
     {
         if (updateTargetIntervalTW.Finish)
@@ -94,7 +94,7 @@ public sealed partial class MuzzleCombine
 
     private int Number(MouthInfo mouth) => ownerSP.SpaceshipRData.GetMuzzleEIByMSI(mouth.id);
 
-    /// <summary>The first muzzle that the group needn't wait for, or -1.</summary>
+    /// <summary>Entity id of the first muzzle that is ready for this device group, or -1.</summary>
     private int GetAvailableNMEI(int muzzleGroup)
     {
         foreach (var muzzle in normalMuzzles)

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A ship's muzzles, by the parts of its hull.</summary>
+/// <summary>Muzzles of a ship by part of the hull.</summary>
 public sealed class MuzzleCtrl
 {
     private readonly Spaceship ownerSP;
@@ -23,7 +23,7 @@ public sealed class MuzzleCtrl
 
     public void Update() => muzzleCombines.ForEach(static part => part.Update());
 
-    /// <summary>Finds a target for a weapon. The parts are asked in the order of the model's data.</summary>
+    /// <summary>Finds a target for a weapon. Checks the parts of the hull in the order of the model's data.</summary>
     public bool GetTargetCUAndMuzzle(
         BaseDevice device, DeviceRData deviceRData, EntityType[] targetETs, out CombatUnit? targetCU, out int muzzleEI)
     {
@@ -50,7 +50,7 @@ public sealed class MuzzleCtrl
 
     public TacticalMuzzle? GetTMByFourDirType(FourDirTypeEnum fourDirType) => Find(fourDirType)?.GetTM();
 
-    /// <summary>The normal muzzle with this place in the model's data.</summary>
+    /// <summary>Normal muzzle with this index in the model's data, or null.</summary>
     public NormalMuzzle? FindNormal(int muzzleIndex)
     {
         foreach (var part in muzzleCombines)

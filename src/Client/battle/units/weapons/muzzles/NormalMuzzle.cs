@@ -3,14 +3,14 @@ using XPlay;
 namespace FleetClient;
 
 /// <summary>
-/// A muzzle for devices that fire by themselves. Each group of devices waits for it on its own, so that a gun doesn't
-/// hold up the missiles beside it.
+/// Muzzle for automatic weapons. Has a separate cooldown for each device group, so that a gun doesn't delay the missiles of
+/// the same muzzle.
 /// </summary>
 public sealed class NormalMuzzle(
     Spaceship owner, int parentEI, int entityId, SpaceshipPartTypeEnum spaceshipPartType, MouthInfo mouthInfo)
     : SPBaseMuzzle(owner, parentEI, entityId, spaceshipPartType, mouthInfo)
 {
-    /// <summary>How much longer it takes on a part of the hull that is shot up.</summary>
+    /// <summary>Cooldown factor for muzzles on destroyed parts of the hull.</summary>
     private const float BrokenPartFactor = 2f;
 
     private readonly BattleTimerWraper[] cdTWs = Array.ConvertAll(
@@ -18,7 +18,7 @@ public sealed class NormalMuzzle(
 
     public bool IsAvailable(int muzzleGroup) => GroupOf(muzzleGroup).Finish;
 
-    /// <summary>In a replay the records say when it fires.</summary>
+    /// <summary>Starts the cooldown. Does nothing in replays, as they contain all shots.</summary>
     public void StartCD(int muzzleGroup, float cdTime)
     {
         if (!BattleRDataManager.Instance.IsLOGMode)
@@ -33,7 +33,7 @@ public sealed class NormalMuzzle(
 
     public override void Destroy()
     {
-        // At the end of a battle all entities go before their ships.
+        // At the end of a battle, entities are destroyed before their ships, which then destroy them again.
         if (!IsDestroy)
         {
             Array.ForEach(cdTWs, BattleTimerWraperPool.Instance.Release);

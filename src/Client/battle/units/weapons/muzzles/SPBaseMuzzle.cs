@@ -3,7 +3,7 @@ using XPlay;
 
 namespace FleetClient;
 
-/// <summary>A muzzle on a part of a ship's hull.</summary>
+/// <summary>Muzzle on a part of a ship's hull.</summary>
 public abstract class SPBaseMuzzle(
     Spaceship owner, int parentEI, int entityId, SpaceshipPartTypeEnum spaceshipPartType, MouthInfo mouthInfo)
     : BaseMuzzle(owner, parentEI, entityId, EntityType.Orv_Muzzle, mouthInfo)
