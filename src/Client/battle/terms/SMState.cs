@@ -60,6 +60,6 @@ public abstract class SMState<TOwner, TId> where TOwner : class where TId : stru
     {
     }
 
-    /// <summary>True if <see cref="StateMachine.Rollback"/> may return to this state.</summary>
+    /// <summary>True if <see cref="StateMachine{TOwner,TId}.Rollback"/> may return to this state.</summary>
     public virtual bool CanRecordLastState() => true;
 }

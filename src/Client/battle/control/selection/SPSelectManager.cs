@@ -138,7 +138,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
     }
 
     /// <summary>
-    /// Ships that are lost or gone take no more orders. One that was kept from leaving has lost its marks meanwhile.
+    /// Deselects ships that were destroyed or have left. Marks a ship again whose retreat was interrupted.
     /// </summary>
     private void OnShipStateChange(int entityId)
     {

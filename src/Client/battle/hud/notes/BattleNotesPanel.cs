@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// List of notes about battle events, the newest at the bottom. Notes are queued and shown one at a time, at least 0.6 s of
-/// real time apart.
+/// List of notes about battle events, the newest at the bottom. At most three are visible. Notes are queued and appear one
+/// at a time, at least 0.6 s of real time apart.
 /// </summary>
 public sealed class BattleNotesPanel
 {

@@ -171,8 +171,7 @@ public sealed class UnitAwakeSystem : AwakeSystem<Unit, int>
 public sealed class UnitDestroySystem : DestroySystem<Unit>
 {
     /// <summary>
-    /// Removes the unit from the list here, as units are often disposed without calling
-    /// <see cref="UnitComponentSystem.Remove"/>.
+    /// Removes the unit from the list of <see cref="UnitComponent"/>, as units are often disposed without being removed there.
     /// </summary>
     protected override void Destroy(Unit self)
     {

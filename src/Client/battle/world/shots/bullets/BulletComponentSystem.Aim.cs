@@ -9,7 +9,7 @@ public static partial class BulletComponentSystem
 {
     private const float BeamHeight = 50;
 
-    /// <summary>Default sight range in 1/1000 units, used for explosions and hits.</summary>
+    /// <summary>Default sight range of bullets in 1/1000 units.</summary>
     private const int UsualSight = 80000;
 
     private static void Aim(this BulletComponent self, Unit bullet, Unit mouth)
