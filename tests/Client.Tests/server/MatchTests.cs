@@ -135,16 +135,19 @@ public sealed class MatchTests : IDisposable
 
     /// <summary>Before the fight as in it, and whoever is away then hears of it when he is back.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AResultIsKeptAtOnce(bool isInFight)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void AResultIsKeptAtOnce(bool isInFight, bool isLoggingIn)
     {
         var fight = Meet();
+        Rival? early = null;
         if (isInFight)
         {
             Start();
             right.Dispose();
             left.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
+            early = isLoggingIn ? new Rival(server, right.AccountId) : null;
             ShipsOf(fight, right).ForEach(target => Fire(left, ShipsOf(fight, left)[0], target));
         }
         else
@@ -155,7 +158,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(left));
         if (isInFight)
         {
-            using var back = new Rival(server, right.AccountId);
+            using var back = early ?? new Rival(server, right.AccountId);
             back.Send(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
             Assert.Contains("970", back.Wait<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL).mail.Single().content);
         }

@@ -13,6 +13,9 @@ internal sealed class Side(GameServer server, long accountId)
 
     private long lastSeen = GameServer.Now;
 
+    /// <summary>The session whose client was last sent the battle.</summary>
+    private Player? entered = server.Players.Find(accountId);
+
     public long AccountId => accountId;
 
     public Player? Player => server.Players.Find(accountId);
@@ -20,14 +23,17 @@ internal sealed class Side(GameServer server, long accountId)
     /// <inheritdoc cref="Players.Visit"/>
     public Player Visit() => server.Players.Visit(accountId);
 
-    public bool IsAway => Player?.Connection is null;
+    /// <summary>Whether the client is disconnected, or has logged in again but hasn't asked for the battle yet.</summary>
+    public bool IsAway => IsDisconnected || Player != entered;
+
+    private bool IsDisconnected => Player?.Connection is null;
 
     /// <summary>
     /// Call once a second. Returns whether the player has left for good: has logged out, or was disconnected for too long.
     /// </summary>
     public bool LookForPlayer()
     {
-        lastSeen = IsAway ? lastSeen : GameServer.Now;
+        lastSeen = IsDisconnected ? lastSeen : GameServer.Now;
         return Player is null || GameServer.Now - lastSeen > Patience;
     }
 
@@ -43,6 +49,7 @@ internal sealed class Side(GameServer server, long accountId)
     public int OpenChannel(Player player)
     {
         Leave();
+        entered = player;
         return channel = server.Kcp.Open(player);
     }
 
