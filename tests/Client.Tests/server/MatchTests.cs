@@ -254,6 +254,21 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((1000L, 1000L), (PointsOf(left), PointsOf(right)));
     }
 
+    /// <summary>A loading client ignores the first message, and would wait for the opponent forever.</summary>
+    [Fact]
+    public void WhoWasLoadingHearsAgainThatTheFightIsBrokenOff()
+    {
+        Meet();
+        using var gone = new CountdownEvent(2);
+        server.Left += _ => gone.Signal();
+        server.DropConnections();
+        gone.Wait();
+        server.Tick(GameServer.Now);
+        using var back = left.ComeBack(server.Port); // has heard it before the reply
+        back.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        back.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
+    }
+
     [Fact]
     public void WhoComesBackFindsTheFightAsItIs()
     {

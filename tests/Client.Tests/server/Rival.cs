@@ -28,7 +28,7 @@ internal sealed class Rival : IDisposable
     private Rival(int port, Rival before)
     {
         Connect(port);
-        (AccountId, Token) = (before.AccountId, before.Token);
+        (AccountId, Token, lastMessage) = (before.AccountId, before.Token, before.lastMessage);
         Return = Ask<S2CReconnect>(
             ProtoIdDefine.LOGIN_RECONNECT, new C2SReconnect { accountId = AccountId, token = Token }).result;
     }

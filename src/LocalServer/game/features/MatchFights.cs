@@ -34,7 +34,16 @@ internal sealed class MatchFights : IGameFeature
     private void Follow<TRequest, TReply>(int protoId)
         where TReply : class, new() => server.Answer<TRequest, TReply>(protoId, (player, _) =>
         {
-            server.Matches.Find(player)?.Reach(player, protoId);
+            if (server.Matches.Find(player) is { IsOver: false } match)
+            {
+                match.Reach(player, protoId);
+            }
+            else
+            {
+                // Clients ignore this message while they load the battle, so one that was still loading needs it again.
+                player.Push(ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
+            }
+
             return new TReply();
         });
 
