@@ -199,6 +199,24 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void RunEndsWhenOnlyPlayersWithoutFleetsRemain()
+    {
+        rig.Server.FleetFights.Umpire = static (left, right) => new MapFightResult(
+            (left.IsGuard ? right : left).Record.ships.ToDictionary(static ship => ship.entityId, static _ => 0));
+        using var leader = new Rival(rig.Server, 12);
+        var map = Begin(leader, 13001);
+        Join(leader);
+        leader.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+        {
+            fleetEntityId = Dispatch(leader), traceEntityId = map.fleetlist.Find(static one => one.npcDefineId == 11205)!.entityId,
+        });
+        rig.Wait(120);
+        Assert.DoesNotContain(Enter(leader).fleetlist, static one => one.roleId == 12);
+        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        Assert.Equal(DungeonOverReason.NO_ONE, leader.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+    }
+
+    [Fact]
     public void TwoTeamsThatBeginTogetherAreEnemies()
     {
         rig.Server.FleetFights.Umpire = static (left, right) => ServerRig.LetMeWin(left, right) with

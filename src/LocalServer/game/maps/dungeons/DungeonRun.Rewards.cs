@@ -24,11 +24,17 @@ internal sealed partial class DungeonRun
         else if (!loser.IsGuard && Find(loser.Record.roleId) is (var losers, var own))
         {
             Remember(own, loser);
-            if (!losers.Players.Exists(player =>
-                player.Over == 0 && (FleetsOf(player).Any() || DescribeSlots(player).Exists(static slot => slot.isValid))))
-            {
-                losers.Players.ForEach(player => End(player, DungeonOverReason.NO_ONE));
-            }
+            EndIfBeaten(losers);
+        }
+    }
+
+    /// <summary>Ends the run for a team whose remaining players have no fleet left.</summary>
+    private void EndIfBeaten(DungeonTeam team)
+    {
+        if (!team.Players.Exists(player =>
+            player.Over == 0 && (FleetsOf(player).Any() || DescribeSlots(player).Exists(static slot => slot.isValid))))
+        {
+            team.Players.ForEach(player => End(player, DungeonOverReason.NO_ONE));
         }
     }
 

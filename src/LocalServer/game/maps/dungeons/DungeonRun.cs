@@ -90,6 +90,8 @@ internal sealed partial class DungeonRun : IMapEventHandler
                 End(player, DungeonOverReason.TEAM_DISMISS);
             }
         }
+
+        EndIfBeaten(team);
     }
 
     public (DungeonTeam Team, DungeonPlayer Player)? Find(long accountId) => record.Teams
