@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 // Order in which the managers of a battle are initialized, updated and destroyed. The order matters, as a manager may use
-// those above it. Add a new manager to each list, or to {JudgeManagers} if headless battles need it too.
+// those above it. Add a new manager to each list, or to JudgeManagers if headless battles need it too.
 public sealed partial class BattleManager
 {
     private static void InitManagers(Transform root)

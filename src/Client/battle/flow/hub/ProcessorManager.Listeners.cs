@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-// Subscribes to replies of the game server and of the local judge ({LocalServerManager}).
+// Subscribes to replies of the game server and of the local judge (LocalServerManager).
 public sealed partial class ProcessorManager
 {
     private const float TimeToReportAgain = 5f;

@@ -6,8 +6,9 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Starts and ends all battles. Stores the game server's message until scripts start the battle, loads it behind a loading
-/// screen, and afterwards returns to where the player came from. A failed or cancelled battle never blocks the next one.
+/// Starts and ends all battles. Stores the game server's message until scripts request the battle. Then loads the battle
+/// behind a loading screen, and afterwards returns to where the player came from. A failed or cancelled battle never blocks
+/// the next one.
 /// </summary>
 public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
 {

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Pointer events of an entry. {SPShotcuts} handles selecting several ships.
+// Pointer events of an entry. SPShotcuts handles selecting several ships.
 public sealed partial class SPShotcutItem
 {
     private void AddTouches()

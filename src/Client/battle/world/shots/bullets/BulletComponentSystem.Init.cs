@@ -99,7 +99,7 @@ public static partial class BulletComponentSystem
             time = !MonoBridge.Instance.IsSkillEditorMode ? self.GetDeviceAttribute(AttributeTypeEnum.Device_HaloDuration)
                 : time < 1 ? data.haloDuration : time;
 
-            // A force field without duration ends after two steps, as soon as {BulletManagerComponent} can remove it.
+            // A force field without duration ends after two steps, as soon as BulletManagerComponent can remove it.
             time = Math.Max(time, 2 * StepTime);
         }
 
