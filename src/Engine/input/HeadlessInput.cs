@@ -4,8 +4,8 @@ using System.Text;
 namespace FleetEngine;
 
 /// <summary>
-/// Input source for tests and headless runs, driven by code. Keys and touches stay down until released. A press and release
-/// within one frame is still reported as two frames.
+/// Input source for tests and headless runs, driven by code. Keys and touches stay down until released. A touch that begins
+/// and ends between two frames is reported as down in one frame and as released in the next.
 /// </summary>
 public sealed class HeadlessInput : IInputSource
 {
