@@ -29,7 +29,9 @@ public sealed class SPCommandComp
         get => battleStyleType;
         private set
         {
-            if (ownerSP?.IsBelongToMainViewRole() == true && value != battleStyleType)
+            // In a replay they may be another player's ships, with the ids of own ones.
+            if (ownerSP?.IsBelongToMainViewRole() == true && value != battleStyleType
+                && !BattleRDataManager.Instance.IsLOGMode)
             {
                 BattleUtil.SaveMoveModule(ownerSP.SpaceshipRData.m_uid, value);
             }
