@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// One side of a map scene, such as its camera or its galaxies; owned and ticked by the map's manager.
+/// Base class for the parts of a map scene, such as its camera or its galaxies. Created and updated by the map's manager.
 /// </summary>
 public abstract class BaseAgent
 {

@@ -3,9 +3,9 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A service with a beginning, turns and an end. The main component gives these to what lasts as long as a session, the
-/// managers of battles and maps to what lasts as long as those, each in a fixed order. The instance outlives them all, so
-/// every manager's own Init rebuilds its state from nothing.
+/// Base class of singleton services with Init, Update and Destroy. Application-wide managers are driven by the main
+/// component, battle and map managers by their battle or map, each group in a fixed order. The instance is reused after
+/// Destroy, so Init must reset all state.
 /// </summary>
 public abstract class BaseManager<T> : BaseSingleton<T> where T : BaseManager<T>
 {
@@ -13,7 +13,7 @@ public abstract class BaseManager<T> : BaseSingleton<T> where T : BaseManager<T>
     protected SceneObject? m_rootGo;
     protected Transform? m_rootTran;
 
-    /// <summary>True from Init on; most managers clear it in Destroy, some never.</summary>
+    /// <summary>Set by Init. Most managers clear it in Destroy, but not all.</summary>
     public bool IsInit
     {
         get => m_isInit;

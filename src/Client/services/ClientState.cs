@@ -1,17 +1,17 @@
 namespace FleetClient;
 
-/// <summary>What the main object tells those below it. Main thread.</summary>
+/// <summary>Global flags, set by the main component and read everywhere. Main thread only.</summary>
 public static class ClientState
 {
-    /// <summary>True from the end of the start-up to the beginning of the teardown.</summary>
+    /// <summary>True from the end of the start-up until the shutdown begins.</summary>
     public static bool HaveInit { get; set; }
 
-    /// <summary>Whether every request that gets no reply is sent again, and not only those of a list.</summary>
+    /// <summary>True to resend every request that gets no reply, not only those listed in the table <c>WeekNet</c>.</summary>
     public static bool IsAllResend { get; set; }
 
-    /// <summary>Whether effects are left out when there are too many.</summary>
+    /// <summary>True to skip battle effects when there are too many objects.</summary>
     public static bool IsLimitBulletEffect { get; set; } = true;
 
-    /// <summary>Whether the game was started for a developer, who has keys that others must not have.</summary>
+    /// <summary>True to enable the developer hot keys.</summary>
     public static bool HasHotKeys { get; set; }
 }

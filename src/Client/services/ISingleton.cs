@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Told once when it is obtained as its class's single instance.</summary>
+/// <summary>Singleton with a callback that runs once, when the instance is created or found.</summary>
 public interface ISingleton
 {
     void OnSingletonInit();

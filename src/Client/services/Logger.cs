@@ -7,12 +7,12 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The client's log. All operations write only while the log switch of the build settings is on, except
-/// <see cref="LogErrorUnlimited"/>, which reports the client's own failures, and <see cref="PrintBytes"/>. Any thread.
+/// The client's log. Writes only while <c>isLog</c> is set in the build settings, except <see cref="LogErrorUnlimited"/>
+/// and <see cref="PrintBytes"/>, which always write. Thread-safe.
 /// </summary>
 public static class Logger
 {
-    /// <summary>Kept for the scripts; no operation reads it.</summary>
+    /// <summary>Has no effect; scripts still set it.</summary>
     public static bool SaveLog { get; set; }
 
     public static string LogFilePath =>
@@ -46,10 +46,10 @@ public static class Logger
     public static void LogErrorFormat(string format, params object?[] args) =>
         WriteFormat(LogLevel.Error, format, args);
 
-    /// <summary>Writes an error whatever the switch.</summary>
+    /// <summary>Logs an error even if logging is switched off.</summary>
     public static void LogErrorUnlimited(object? message) => EngineLog.Error(message);
 
-    /// <summary>Silent, as are the short forms: scripts leave calls in that are meant for developers' builds.</summary>
+    /// <summary>Does nothing, like I, W and E below: scripts still contain these calls for debugging.</summary>
     public static void LogWarnUnlimited(params object?[] objects)
     {
     }
@@ -66,7 +66,7 @@ public static class Logger
     {
     }
 
-    /// <summary>Writes the bytes as numbers, each followed by a comma, whatever the switch.</summary>
+    /// <summary>Logs bytes as comma-separated decimal numbers, even if logging is switched off.</summary>
     public static void PrintBytes(byte[] bytes) => EngineLog.Info(Orv.ByteHelper.ToNumbers(bytes));
 
     private static void Write(LogLevel level, object? message)
@@ -101,7 +101,7 @@ public static class Logger
         }
         catch (Exception error) when (error is FormatException or ArgumentNullException)
         {
-            // A text with braces of its own, or too few arguments: better as it is than not at all.
+            // The text contains braces or has too few arguments: log it unformatted.
             Write(level, format);
         }
     }
@@ -112,7 +112,7 @@ public static class Logger
         {
             Write(level, objects switch
             {
-                null => null, // a lone null passes for the list itself
+                null => null, // a single null argument is passed as a null array
                 [] => "需要加转换类型，才能打印",
                 _ => string.Concat(objects.Select(Describe)),
             });

@@ -2,15 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// A component with one instance in the process, found in the scenes or made when it is first asked for.
-/// </summary>
+/// <summary>Singleton component: found in the loaded scenes or created on first access.</summary>
 public abstract class MonoSingleton<T> : Component, ISingleton, IApplicationEvents where T : MonoSingleton<T>, new()
 {
     protected static T? m_instance;
     protected static bool mOnApplicationQuit;
 
-    /// <summary>Null once the application is quitting.</summary>
+    /// <summary>Null after the application has begun to quit.</summary>
     public static T? Instance
     {
         get

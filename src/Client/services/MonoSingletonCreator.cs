@@ -3,11 +3,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Finds or builds the objects that carry <see cref="MonoSingleton{T}"/> components.</summary>
+/// <summary>Finds or creates the scene objects of <see cref="MonoSingleton{T}"/> components.</summary>
 public static class MonoSingletonCreator
 {
     /// <summary>
-    /// The component of a loaded scene, or a new one at the class's own path; null unless the application plays.
+    /// Returns the component from a loaded scene, or creates it at the path of its <see cref="MonoSingletonPath"/>. Null
+    /// unless the application is playing.
     /// </summary>
     public static T? CreateMonoSingleton<T>() where T : Component, ISingleton, new()
     {
@@ -31,7 +32,9 @@ public static class MonoSingletonCreator
     public static T CreateComponentOnGameObject<T>(string path, bool dontDestroy) where T : Component, new() =>
         AddTo<T>(FindGameObject(path, isBuild: true, dontDestroy), $"Singleton of {typeof(T).Name}", dontDestroy);
 
-    /// <summary>Walks a path from the scenes' root objects on, and builds what is missing when asked to.</summary>
+    /// <summary>
+    /// Finds an object by its path from the scene root. Creates missing objects if <paramref name="isBuild"/> is true.
+    /// </summary>
     public static SceneObject? FindGameObject(string path, bool isBuild, bool dontDestroy)
     {
         SceneObject? place = null;

@@ -1,7 +1,7 @@
 namespace FleetClient;
 
 /// <summary>
-/// Where the object of a <see cref="MonoSingleton{T}"/> stands: names from a root object on, joined by "/".
+/// Scene path at which a <see cref="MonoSingleton{T}"/> is created: object names from the root, separated by "/".
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class MonoSingletonPath(string pathInHierarchy) : Attribute

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Writes lines to a text file of its own, each on the disk at once.</summary>
+/// <summary>Writes lines to a separate log file and flushes after each one.</summary>
 public sealed class MultiThreadLogger : BaseSingleton<MultiThreadLogger>
 {
     private StreamWriter? streamWriter;

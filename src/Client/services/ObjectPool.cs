@@ -1,10 +1,8 @@
 namespace FleetClient;
 
-/// <summary>
-/// Keeps released elements and hands the youngest out first. Misuse is reported in the log and never thrown.
-/// </summary>
-/// <typeparam name="T">What is pooled.</typeparam>
-/// <typeparam name="U">What the create callback is told; ignored when an idle element serves.</typeparam>
+/// <summary>Object pool that reuses the most recently released element first. Logs misuse instead of throwing.</summary>
+/// <typeparam name="T">Element type.</typeparam>
+/// <typeparam name="U">Argument of the create callback; ignored when an idle element is reused.</typeparam>
 public sealed class ObjectPool<T, U> where T : class
 {
     private Stack<T> stack = new();
@@ -13,17 +11,17 @@ public sealed class ObjectPool<T, U> where T : class
     private Action<T>? releaseCB;
     private Action<Stack<T>>? destroyCB;
 
-    /// <summary>How many elements this pool has created.</summary>
+    /// <summary>Number of elements created by this pool.</summary>
     public int AllNum { get; private set; }
 
     public int ActiveNum => AllNum - InactiveNum;
 
     public int InactiveNum => stack.Count;
 
-    /// <param name="name">For messages only.</param>
-    /// <param name="createCB">Without one, elements come from their constructor.</param>
-    /// <param name="releaseCB">Told of every element that comes back.</param>
-    /// <param name="destroyCB">Given the idle elements when the pool is destroyed.</param>
+    /// <param name="name">Name for log messages.</param>
+    /// <param name="createCB">Creates an element. Null uses the default constructor.</param>
+    /// <param name="releaseCB">Called for every released element.</param>
+    /// <param name="destroyCB">Called with the idle elements when the pool is destroyed.</param>
     public void Init(
         string name,
         Func<U, T>? createCB = null,
@@ -66,7 +64,7 @@ public sealed class ObjectPool<T, U> where T : class
         stack.Push(element);
     }
 
-    /// <summary>Fills the pool in advance; only for elements that come from their constructor.</summary>
+    /// <summary>Creates idle elements in advance. Not supported for pools with a create callback.</summary>
     public void PreCreate(int num)
     {
         if (createCB is not null)
@@ -82,7 +80,7 @@ public sealed class ObjectPool<T, U> where T : class
         }
     }
 
-    /// <summary>Ends the pool. While the client runs, elements still out are reported.</summary>
+    /// <summary>Destroys the pool. Logs elements that were never released, unless the client is shutting down.</summary>
     public void Destroy()
     {
         if (ClientState.HaveInit)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The empty scene object under which a manager or an agent keeps what it creates.</summary>
+/// <summary>Creates the empty scene object that is the parent of everything a manager or agent creates.</summary>
 internal static class RootObject
 {
     public static SceneObject Create(string name, Transform? parent)

@@ -2,9 +2,9 @@ using vorpack;
 
 namespace FleetClient;
 
-/// <summary>What a request for an effect consists of, for callers that keep requests of their own.</summary>
-/// <param name="resKey">What the caller knows the effect by.</param>
-/// <param name="resPath">The template's whole path.</param>
-/// <param name="isOld">Tells whether the request has been overtaken.</param>
-/// <param name="onLoad">Told when the load has ended.</param>
+/// <summary>Parameters of an effect load, for callers that queue their own requests.</summary>
+/// <param name="resKey">The caller's key for the effect.</param>
+/// <param name="resPath">Full path of the effect's template.</param>
+/// <param name="isOld">Returns true if the effect is no longer needed.</param>
+/// <param name="onLoad">Called when the load has ended, successfully or not.</param>
 public sealed record EffectLoadData<T>(T resKey, string resPath, Func<T, bool>? isOld, Action<Asset>? onLoad);

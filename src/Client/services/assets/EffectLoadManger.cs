@@ -2,9 +2,7 @@ using vorpack;
 
 namespace FleetClient;
 
-/// <summary>
-/// Loads the templates of effects by kind and name. A name or kind that is missing is an error in the log.
-/// </summary>
+/// <summary>Loads effect templates by type and name. Logs an error if either is missing.</summary>
 public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
 {
     public void Init()
@@ -28,10 +26,8 @@ public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
         return ResManager.Instance.LoadAsset(ResHelper.GetResPath(resPathType, resName), ResDefine.RT_GameObject);
     }
 
-    /// <param name="resName">The template's name.</param>
-    /// <param name="resPathType">The template's kind.</param>
-    /// <param name="onLoad">Told when the load has ended.</param>
-    /// <param name="isOld">Kept for those who pass it; nothing asks it.</param>
+    /// <param name="onLoad">Called when the load has ended, successfully or not.</param>
+    /// <param name="isOld">Ignored; some callers still pass it.</param>
     public void LoadAssetAsync(
         string? resName, ResPathTypeEnum resPathType, Action<Asset>? onLoad, Func<string, bool>? isOld = null)
     {
@@ -51,7 +47,7 @@ public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
             ResHelper.GetResPath(resPathType, resName), ResDefine.RT_GameObject, onLoad);
     }
 
-    /// <summary>Nothing is held here: whoever loads an effect releases it.</summary>
+    /// <summary>Does nothing: callers release the effects that they load.</summary>
     public void Clear()
     {
     }

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The base of what holds assets and lets go of them at its end; this one holds none.</summary>
+/// <summary>Base class for owners of assets: override Destroy to release them.</summary>
 public class ResComp
 {
     public virtual void Destroy()

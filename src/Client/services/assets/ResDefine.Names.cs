@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Names of single assets. Together with a kind they make a path; see ResHelper.
+// Names of single assets. ResHelper combines a name and an asset type into a path.
 public static partial class ResDefine
 {
     // Battles.
@@ -78,7 +78,7 @@ public static partial class ResDefine
     public const string RNF_Legion_D_Fortress_Occupy_VFX_Pre =
         "Assets/Res/Prefab/Battle/Buff/Captain_Skill_0102" + AssetEndings.Template;
 
-    // Reprisal map. Four names begin like paths.
+    // Reprisal map. Four constants have the prefix RP_ although they are names.
     public const string RN_Reprisal_Map_Galaxy_Pre = "Reprisal_Map_Galaxy_Pre";
     public const string RN_Reprisal_Map_BG_Pre = "Reprisal_Map_BG_Pre";
     public const string RN_Reprisal_Map_Move_Ship_Pre = "Reprisal_Map_Move_Ship_Pre";
@@ -91,7 +91,7 @@ public static partial class ResDefine
     public const string RN_Loading_Tex_001 = "Loading_Tex_001";
     public const string RN_Loading_Tex_024 = "Loading_Tex_024";
 
-    // Whole paths.
+    // Full paths.
     public const string RNF_MainAM = "Assets/Res/Audio/AudioMixer/MainAM.mixer";
     public const string RNF_UI_Common_NetDelay = "Assets/Res/Prefab/UI/Common/NetDelay" + AssetEndings.Template;
     public const string RNF_UI_PlotEffect = "Assets/Res/Prefab/UI/Plot/PlotEffect" + AssetEndings.Template;

@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Where assets lie and what they are called: RP_ are paths to be filled in with a name, RN_ names, RNF_ whole paths.
+/// Asset paths and names. Prefixes: RP_ is a path format with a placeholder for the name, RN_ a name, RNF_ a full path.
 /// </summary>
 public static partial class ResDefine
 {
@@ -47,19 +47,19 @@ public static partial class ResDefine
     public const string RP_UI_Effect = "Assets/Res/Prefab/Effect/UI/{0}" + AssetEndings.Template;
     public const string RP_UI_Mat = "Assets/Res/Material/UI/{0}.mat";
 
-    /// <summary>The name, a number, follows the word at once.</summary>
+    /// <summary>The placeholder is a number.</summary>
     public const string RP_AnimaText_Effect = "Assets/Res/Anim/UI/TextEffect{0}.asset";
 
     public const string RP_SPPart_Icon = "Assets/Res/Prefab/UI/Battle/Ship/{0}" + AssetEndings.Template;
     public const string RP_Captain_Texture = "Assets/Res/Texture/UI/Captain/CaptainFormation/{0}.png";
     public const string RP_Loading_Tex = "Assets/Res/Texture/UI/Loading/{0}.png";
 
-    // Sounds.
+    // Audio.
     public const string RP_Bgm = "Assets/Res/Audio/Bgm/{0}.mp3";
     public const string RP_Sound2DS = "Assets/Res/Audio/Sound2DS/{0}.wav";
     public const string RP_Sound3DS = "Assets/Res/Audio/Sound3DS/{0}.wav";
 
-    /// <summary>The folder of the language, and the name.</summary>
+    /// <summary>Placeholders: language folder, name.</summary>
     public const string RP_Voice = "Assets/Res/Audio/Voice/{0}/{1}.wav";
 
     // Other.

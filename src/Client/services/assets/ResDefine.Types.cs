@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The classes of assets, as loads are asked for them.
+// Asset types to pass to load functions.
 public static partial class ResDefine
 {
     public static readonly Type RT_GameObject = typeof(SceneObject);
     public static readonly Type RT_Material = typeof(Material);
 
-    /// <summary>Trees are data of a class of their own, which each of them names.</summary>
+    /// <summary>Behaviour trees are loaded as generic data assets; each file names its data class.</summary>
     public static readonly Type RT_ExternalBehaviorTree = typeof(Asset);
 
     public static readonly Type RT_TextAsset = typeof(TextAsset);

@@ -2,12 +2,13 @@ using static FleetClient.ResPathTypeEnum;
 
 namespace FleetClient;
 
-/// <summary>Tells where assets lie.</summary>
+/// <summary>Builds asset paths.</summary>
 public static class ResHelper
 {
     /// <summary>
-    /// The project path of an asset; "" for <see cref="None"/>. Skills come in variants for the levels of quality:
-    /// without one for the player's level it is the one for the highest. Voices are those of the player's language.
+    /// Returns the project path of an asset, "" for <see cref="None"/>. Skill effects have one variant per quality level;
+    /// if the variant of the player's level is missing, the one of the highest level is used. Voices are taken from the
+    /// folder of the player's voice language.
     /// </summary>
     public static string GetResPath(ResPathTypeEnum resPathType, string resName) => resPathType switch
     {
@@ -16,9 +17,7 @@ public static class ResHelper
         _ => string.Format(FormatOf(resPathType), resName),
     };
 
-    /// <summary>
-    /// The class that assets of a kind are loaded as; null, with an error in the log, where it isn't settled.
-    /// </summary>
+    /// <summary>Returns the asset class of an asset type. Logs an error and returns null if none is defined.</summary>
     public static Type? GetResType(ResPathTypeEnum resPathType)
     {
         switch (resPathType)

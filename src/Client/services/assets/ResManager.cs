@@ -3,7 +3,7 @@ using vorpack;
 
 namespace FleetClient;
 
-/// <summary>The way of the client and its scripts to assets and scenes, by project path. Main thread only.</summary>
+/// <summary>Loads assets and scenes by project path, for the client and its scripts. Main thread only.</summary>
 public sealed class ResManager : BaseManager<ResManager>
 {
     private const string AddressKey = "ResUrl";
@@ -11,8 +11,8 @@ public sealed class ResManager : BaseManager<ResManager>
     private CoroutineHandler? initVersionsCH;
 
     /// <summary>
-    /// Reads the versions of the content again, with the content server's address from the preferences. The start has
-    /// done that already, so only scripts and tools call this; after a failure it can be called again.
+    /// Reloads the content versions, using the content server address from the preferences. The start has already loaded
+    /// them, so only scripts and tools call this. Can be called again after a failure.
     /// </summary>
     public void Init()
     {
@@ -34,17 +34,19 @@ public sealed class ResManager : BaseManager<ResManager>
         m_isInit = false;
     }
 
-    /// <summary>Loads an asset within the call; null when the content holds none of this path.</summary>
+    /// <summary>Loads an asset synchronously. Null if the path doesn't exist in the content.</summary>
     public Asset? LoadAsset(string path, Type type) => Asset.Load(path, type);
 
-    /// <summary>The same for scripts' files.</summary>
+    /// <summary>Loads a script file, exactly like <see cref="LoadAsset"/>.</summary>
     public Asset? LoadLuaAsset(string path, Type type) => LoadAsset(path, type);
 
-    /// <summary>Starts to load an asset; the callback is told when that has ended, well or not.</summary>
+    /// <summary>Loads an asset asynchronously. The callback also runs if the load failed.</summary>
     public Asset? LoadAssetAsync(string path, Type type, Action<Asset>? cb) => Asset.LoadAsync(path, type, cb);
 
-    /// <summary>Starts to load a scene, in the place of the loaded ones or beside them.</summary>
-    /// <exception cref="FileNotFoundException">There is no scene of this path.</exception>
+    /// <summary>
+    /// Loads a scene asynchronously, replacing the loaded scenes unless <paramref name="additive"/> is true.
+    /// </summary>
+    /// <exception cref="FileNotFoundException">The path doesn't exist in the content.</exception>
     public Scene LoadAsyncScene(string assetPath, Action<Scene>? completed, bool additive = false) =>
         Scene.LoadAsync(assetPath, completed, additive);
 

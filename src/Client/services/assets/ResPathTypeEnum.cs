@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The kinds of assets; <see cref="ResHelper.GetResPath"/> tells where each one lies.</summary>
+/// <summary>Asset types. <see cref="ResHelper.GetResPath"/> returns the path for each.</summary>
 public enum ResPathTypeEnum
 {
     None = 0,

@@ -3,7 +3,7 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>A sound that was asked for once and is kept, with how it is to be played next.</summary>
+/// <summary>Cached sound: its audio clip and the settings for the next playback.</summary>
 internal sealed class AudioClipComp
 {
     private readonly vorpack.Asset? assetRequset;
@@ -17,7 +17,8 @@ internal sealed class AudioClipComp
             return;
         }
 
-        // Decoding music takes long; all else is short, and should be heard with what makes it.
+        // Music takes long to decode, so it loads asynchronously. Short sounds load at once, to play in time with their
+        // cause.
         assetRequset = audioType == AudioTypeEnum.Bgm
             ? ResManager.Instance.LoadAssetAsync(path, ResDefine.RT_AudioClip, null)
             : ResManager.Instance.LoadAsset(path, ResDefine.RT_AudioClip);
@@ -35,15 +36,15 @@ internal sealed class AudioClipComp
 
     public bool m_isLoop { get; private set; }
 
-    /// <summary>Where the sound comes from; none for flat sounds.</summary>
+    /// <summary>Object that the sound is attached to. Null for 2D sounds.</summary>
     public Transform? m_targetTran { get; private set; }
 
-    /// <summary>Also when the load failed; there is no clip then.</summary>
+    /// <summary>Also true if the load failed; the clip is null then.</summary>
     public bool IsLoaded => assetRequset is not { isDone: false };
 
     public AudioClip? m_audioClip => assetRequset?.asset as AudioClip;
 
-    /// <summary>Where a sound lies; "" for a type that there is not.</summary>
+    /// <summary>Returns the path of a sound, or "" for an unknown type.</summary>
     public static string PathOf(AudioTypeEnum audioType, string audioRN) => ResHelper.GetResPath(
         audioType switch
         {

@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// An ear of its own for scenes without one: it can be carried by any object and comes back to its place.
+/// Audio listener for scenes that have none. Can be attached to any object and returned to its original parent.
 /// </summary>
 public sealed class AudioListenerComp
 {

@@ -4,8 +4,8 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// Plays music, sounds and voices by their number in the tables. What has no row, or no sound in its row, is silent.
-/// Main thread.
+/// Plays music, sounds and voices by their id in the audio tables. Ids without a row or without a file name are ignored.
+/// Main thread only.
 /// </summary>
 public sealed class AudioManager : BaseManager<AudioManager>
 {
@@ -13,10 +13,10 @@ public sealed class AudioManager : BaseManager<AudioManager>
     private AudioListener? audioListener;
     private AudioMixerComp? audioMixerComp;
 
-    /// <summary>None while the manager is not initialised.</summary>
+    /// <summary>Null while the manager isn't initialised.</summary>
     internal AudioPlayComp? m_audioPlayComp { get; private set; }
 
-    /// <param name="parentTran">The object above all that the manager makes; the ear is below it, too.</param>
+    /// <param name="parentTran">Parent of all objects that the manager creates. Also contains the audio listener.</param>
     public void Init(Transform parentTran)
     {
         if (m_isInit)
@@ -32,15 +32,14 @@ public sealed class AudioManager : BaseManager<AudioManager>
         m_isInit = true;
     }
 
-    /// <summary>Takes the volumes from the player's settings.</summary>
+    /// <summary>Applies the volumes from the player's settings.</summary>
     public void InitPlayerSetting()
     {
         SetVolume(AudioMixerTypeEnum.Bgm, PlayerPrefsUtil.GetBgmValue());
         SetVolume(AudioMixerTypeEnum.Sound, PlayerPrefsUtil.GetSoundValue());
     }
 
-    /// <param name="audioMixerType">What to make louder or softer.</param>
-    /// <param name="value">0 to 1, as on a slider.</param>
+    /// <param name="value">Slider value from 0 to 1.</param>
     public void SetVolume(AudioMixerTypeEnum audioMixerType, float value)
     {
         audioMixerComp?.SetVolume(audioMixerType, value);
@@ -53,10 +52,10 @@ public sealed class AudioManager : BaseManager<AudioManager>
     public MixerGroup? GetAudioMixerGroup(AudioMixerTypeEnum audioMixerType) =>
         audioMixerComp?.GetGroup(audioMixerType);
 
-    /// <summary>Plays a row of the audio table.</summary>
-    /// <param name="configId">The row's number.</param>
-    /// <param name="isLoop">Whether it begins again at its end; music always does.</param>
-    /// <param name="targetTran">What the sound comes from and moves along with.</param>
+    /// <summary>Plays a sound from the audio table.</summary>
+    /// <param name="configId">Id of the table row.</param>
+    /// <param name="isLoop">True to loop the sound. Music always loops.</param>
+    /// <param name="targetTran">Object that a 3D sound is attached to.</param>
     public void PlayAudio(long configId, bool isLoop = false, Transform? targetTran = null)
     {
         if (FindAudio(configId) is { } row)
@@ -65,7 +64,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
         }
     }
 
-    /// <summary>Plays a voice in the player's language.</summary>
+    /// <summary>Plays a voice line in the player's voice language.</summary>
     /// <inheritdoc cref="PlayAudio"/>
     public void PlayVoice(long configId, bool isLoop = false, Transform? targetTran = null)
     {
@@ -75,7 +74,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
         }
     }
 
-    /// <summary>Sounds are played by number; asking by name is a mistake, which goes to the log.</summary>
+    /// <summary>Not supported: logs an error. Play sounds by id instead.</summary>
     public void Play(string audioRN, bool isLoop = false, Transform? targetTran = null) =>
         Logger.LogErrorUnlimited($"Audio Play : audioRN({audioRN})");
 
@@ -83,18 +82,17 @@ public sealed class AudioManager : BaseManager<AudioManager>
 
     public void RemoveByVoiceId(long configId) => RemoveByAudioRN(FindVoice(configId)?.audioRN);
 
-    /// <summary>Ends the sounds of this name, those that wait in the queue included.</summary>
+    /// <summary>Stops all sounds with this name, including queued ones.</summary>
     public void RemoveByAudioRN(string? audioRN) => m_audioPlayComp?.RemoveByAudioRN(audioRN);
 
-    /// <summary>Ends the sounds that follow an object or, without one, those that have lost theirs.</summary>
+    /// <summary>Stops all sounds attached to an object. Null stops the sounds whose object was destroyed.</summary>
     public void RemoveByTargetTran(Transform? targetTran) => m_audioPlayComp?.RemoveByTargetTran(targetTran);
 
-    /// <summary>Ends the music at once.</summary>
     public void StopBgm() => m_audioPlayComp?.StopBgm();
 
     public void ClearPlayQueue() => m_audioPlayComp?.ClearPlayQueue();
 
-    /// <summary>Has everything heard from another place, such as a battle's camera.</summary>
+    /// <summary>Attaches the audio listener to another object, such as the battle camera.</summary>
     public void SetAudioListenerCompParentTran(Transform? parentTran)
     {
         if (EngineObject.Exists(audioListener) && EngineObject.Exists(parentTran))
@@ -103,7 +101,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
         }
     }
 
-    /// <summary>Takes the ear back to where it was at the start.</summary>
+    /// <summary>Returns the audio listener to its original parent.</summary>
     public void ResetAudioListenerCompParentTran()
     {
         if (!App.IsQuitting)

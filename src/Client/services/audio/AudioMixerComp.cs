@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The mixer that all sound goes through. Without one, volumes stay as they are.</summary>
+/// <summary>Audio mixer that all sounds are played through. If its asset is missing, volumes don't change.</summary>
 internal sealed class AudioMixerComp
 {
     private const string MixerPath = "Audio/MainAM";
     private const string CurvePath = "Audio/AudioCurve";
 
-    /// <summary>Silence and full loudness, in decibels.</summary>
+    /// <summary>Volume range in decibels: silence and full volume.</summary>
     private const float minVolume = -60f;
     private const float maxVolume = 0f;
 
@@ -39,8 +39,7 @@ internal sealed class AudioMixerComp
 
     public MixerGroup? GetGroup(AudioMixerTypeEnum type) => audioMixerGroups.ElementAtOrDefault((int)type);
 
-    /// <param name="type">The group.</param>
-    /// <param name="value">0 to 1 as on a slider; the curve makes even steps sound even.</param>
+    /// <param name="value">Slider value from 0 to 1. A curve maps it to decibels so that equal steps sound equal.</param>
     public void SetVolume(AudioMixerTypeEnum type, float value)
     {
         value = Maths.Clamp01(value);

@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>The groups of the mixer, in its order and under its names.</summary>
+/// <summary>Mixer groups, in the order of the mixer asset.</summary>
 public enum AudioMixerTypeEnum
 {
     Master = 0,
     Bgm = 1,
 
-    /// <summary>Sounds and voices.</summary>
+    /// <summary>Sound effects and voices.</summary>
     Sound = 2,
 }

@@ -3,25 +3,25 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Plays loaded sounds, flat ones and those that follow something. Music cross-fades between two sources. Queued sounds
-/// play one after another, with a pause that only passes while one of them waits.
+/// Plays loaded 2D and 3D sounds. Music cross-fades between two sources. Queued sounds play one after another with a
+/// pause in between; the pause only counts down while a sound is waiting.
 /// </summary>
 internal sealed class AudioPlay2DComp
 {
-    /// <summary>Seconds between two queued sounds.</summary>
+    /// <summary>Pause between two queued sounds, in seconds.</summary>
     private const float nextPlayQueueTimeTV = 1f;
 
     private readonly SceneObject rootGO;
     private readonly AudioSourceCompPool audioSourceCompPool;
     private readonly MixerGroup? soundGroup;
 
-    /// <summary>The music sources that are not current, the one that waits longest first.</summary>
+    /// <summary>Music sources that aren't playing the current track, least recently used first.</summary>
     private readonly Queue<AudioSourceComp> bgmASCs = new();
 
-    /// <summary>Every source in use but those of the music.</summary>
+    /// <summary>All sources in use, except those for music.</summary>
     private readonly List<AudioSourceComp> allSound2DASCs = [];
 
-    /// <summary>Sources that wait for their turn, the next one first.</summary>
+    /// <summary>Sources with queued sounds, next one first.</summary>
     private readonly List<AudioSourceComp> audioSourceCompQueue = [];
 
     private AudioSourceComp? bgmASC;
@@ -122,7 +122,7 @@ internal sealed class AudioPlay2DComp
             Remove(source => source.m_audioRN == clip.m_audioRN);
         }
 
-        // The source given back last comes first, so a sound that begins again keeps its source.
+        // The pool returns the most recently released source, so a restarted sound gets the same source again.
         if (audioSourceCompPool.Get(rootGO.Transform, is2D) is not { } source)
         {
             return;

@@ -3,7 +3,7 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>Loads sounds once, keeps them, and hands them to the player as they become ready.</summary>
+/// <summary>Loads and caches sounds, and plays them once they are loaded.</summary>
 internal sealed class AudioPlayComp
 {
     private const int CacheLimit = 100;
@@ -12,15 +12,17 @@ internal sealed class AudioPlayComp
     private readonly SceneObject rootGO;
     private readonly AudioSourceCompPool audioSourceCompPool;
 
-    /// <summary>By path, which differs for the same voice in another language.</summary>
+    /// <summary>Sound cache. The key is the path, because a voice has the same name in every language.</summary>
     private readonly Dictionary<string, AudioClipComp> audioClipCompDicByRN = [];
 
-    /// <summary>Sounds that have not been played since they were first asked for.</summary>
+    /// <summary>Requested sounds that haven't started yet, because they are still loading.</summary>
     private readonly List<AudioClipComp> loadingAudioClipComps = [];
 
     private readonly List<string> removePaths = [];
 
-    /// <summary>The music that was asked for last, unless it was stopped. Only that one begins when it is read.</summary>
+    /// <summary>
+    /// The last requested music; null after it was stopped. Other music that finishes loading isn't played.
+    /// </summary>
     private AudioClipComp? nextBgm;
 
     public AudioPlayComp(Transform parentTran, AudioMixerComp mixer)
@@ -32,14 +34,13 @@ internal sealed class AudioPlayComp
 
     public AudioPlay2DComp Player { get; }
 
-    /// <summary>How many sounds are kept.</summary>
+    /// <summary>Number of cached sounds.</summary>
     public int CachedCount => audioClipCompDicByRN.Count;
 
-    /// <param name="configId">The number of the row.</param>
-    /// <param name="audioType">What it is.</param>
-    /// <param name="row">Its name and how it is played.</param>
-    /// <param name="isLoop">Whether it begins again at its end.</param>
-    /// <param name="targetTran">What it comes from, if it comes from somewhere.</param>
+    /// <param name="configId">Id of the table row.</param>
+    /// <param name="row">File name and playback settings.</param>
+    /// <param name="isLoop">True to loop the sound.</param>
+    /// <param name="targetTran">Object that the sound is attached to. Null for 2D sounds.</param>
     public void Play(long configId, AudioTypeEnum audioType, ISoundRow row, bool isLoop, Transform? targetTran)
     {
         var audioRN = row.audioRN!;
@@ -77,7 +78,7 @@ internal sealed class AudioPlayComp
         }
     }
 
-    /// <summary>Ends the music at once, also before it has begun.</summary>
+    /// <summary>Stops the music, or cancels it if it is still loading.</summary>
     public void StopBgm()
     {
         nextBgm = null;
@@ -86,7 +87,7 @@ internal sealed class AudioPlayComp
 
     public void Update()
     {
-        // In the order of the requests, which is that of queued voices.
+        // In request order, because queued voices must play in that order.
         for (var i = 0; i < loadingAudioClipComps.Count; i++)
         {
             var clip = loadingAudioClipComps[i];
@@ -118,9 +119,7 @@ internal sealed class AudioPlayComp
             && (targetTran is null ? !EngineObject.Exists(source.m_targetTran) : source.m_targetTran == targetTran));
     }
 
-    /// <summary>
-    /// Drops every queued sound: the one that plays, those that wait and those that are still being loaded.
-    /// </summary>
+    /// <summary>Stops the current queued sound and removes all waiting and loading ones.</summary>
     public void ClearPlayQueue()
     {
         RemoveLoading(static clip => clip.m_isQueue);
@@ -141,11 +140,14 @@ internal sealed class AudioPlayComp
         EngineObject.Destroy(rootGO);
     }
 
-    /// <summary>Sounds that end before they began are not to begin later. Music is replaced, never removed.</summary>
+    /// <summary>
+    /// Cancels sounds that are still loading, so that they don't start later. Never cancels music: a newer track replaces
+    /// it.
+    /// </summary>
     private void RemoveLoading(Predicate<AudioClipComp> matches) =>
         loadingAudioClipComps.RemoveAll(clip => clip.AudioType != AudioTypeEnum.Bgm && matches(clip));
 
-    /// <summary>Lets go of sounds that nothing plays, once there are many. Music stays.</summary>
+    /// <summary>Releases unused sounds when the cache is full. Keeps music.</summary>
     private void Purge()
     {
         if (audioClipCompDicByRN.Count < CacheLimit)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>One source of sound from the pools.</summary>
+/// <summary>Pooled audio source.</summary>
 internal sealed class AudioSourceComp
 {
     private const float FadeSeconds = 5f;
@@ -12,7 +12,7 @@ internal sealed class AudioSourceComp
     private readonly SceneObject rootGO;
     private readonly AudioSource audioSource;
 
-    /// <summary>For both fades, so that one ends the other.</summary>
+    /// <summary>Shared by fade-in and fade-out, so that starting one cancels the other.</summary>
     private readonly TimerWraper fadeTimer = TimerWraperPool.Instance.Get(null);
 
     public AudioSourceComp(SceneObject rootGO, bool is2D)
@@ -25,22 +25,22 @@ internal sealed class AudioSourceComp
 
     public bool m_is2D { get; }
 
-    /// <summary>The name of the sound it was given last.</summary>
+    /// <summary>Name of the last assigned sound.</summary>
     public string m_audioRN { get; private set; } = "";
 
     public bool m_isQueue { get; private set; }
 
-    /// <summary>What it moves along with, if it is no flat source.</summary>
+    /// <summary>Object that a 3D source follows. Null for 2D sources.</summary>
     public Transform? m_targetTran { get; private set; }
 
     public bool IsPlaying => audioSource.IsPlaying;
 
-    /// <summary>A looping source plays on by itself, unless its sound could not be loaded.</summary>
+    /// <summary>True if the sound loops and therefore never ends by itself. False if its clip failed to load.</summary>
     public bool IsEndless => audioSource.Loop && EngineObject.Exists(audioSource.Clip);
 
     public void SetParent(Transform parent)
     {
-        // On a return to the login the tree of both goes before the sounds are put away.
+        // When returning to the login, the scene objects are destroyed before the sounds are released.
         if (EngineObject.Exists(rootGO))
         {
             rootGO.Transform.SetParentAndReset(parent);
@@ -49,7 +49,7 @@ internal sealed class AudioSourceComp
 
     public void SetGroup(MixerGroup? group) => audioSource.Group = group;
 
-    /// <summary>Makes the source ready for a sound.</summary>
+    /// <summary>Assigns a sound and its playback settings.</summary>
     public void Prepare(AudioClipComp clip)
     {
         SetClip(clip);
@@ -62,7 +62,7 @@ internal sealed class AudioSourceComp
 
     public void Stop() => audioSource.Stop();
 
-    /// <summary>Moves to what it follows; false when that is gone.</summary>
+    /// <summary>Moves the source to the followed object. Returns false if that object was destroyed.</summary>
     public bool Follow()
     {
         if (m_is2D)
@@ -79,7 +79,7 @@ internal sealed class AudioSourceComp
         return true;
     }
 
-    /// <summary>Begins music in silence and brings it up.</summary>
+    /// <summary>Starts music at volume 0 and fades it in.</summary>
     public void FadeIn(AudioClipComp clip)
     {
         SetClip(clip);
@@ -89,7 +89,7 @@ internal sealed class AudioSourceComp
             isLast || audioSource.Volume > 0.95f ? 1f : audioSource.Volume + FadeStep);
     }
 
-    /// <summary>Brings music down, then stops it.</summary>
+    /// <summary>Fades the music out, then stops it.</summary>
     public void FadeOut()
     {
         audioSource.Loop = false;
@@ -103,7 +103,7 @@ internal sealed class AudioSourceComp
         });
     }
 
-    /// <summary>Makes the source forget all, on its way back to the pool.</summary>
+    /// <summary>Resets the source before it returns to the pool.</summary>
     public void Clear()
     {
         fadeTimer.Stop();

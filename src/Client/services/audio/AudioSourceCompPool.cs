@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Lends flat sources and such that follow something. Without their template there are none of a kind.
+/// Separate pools of 2D and 3D audio sources. If the template of a kind is missing, no source of that kind is available.
 /// </summary>
 internal sealed class AudioSourceCompPool
 {

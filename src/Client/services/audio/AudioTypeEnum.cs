@@ -4,14 +4,14 @@ public enum AudioTypeEnum
 {
     None = 0,
 
-    /// <summary>Music: one piece at a time, from the beginning again at its end.</summary>
+    /// <summary>Music: one track at a time, always looped.</summary>
     Bgm = 1,
 
     Sound2D = 2,
 
-    /// <summary>A sound that comes from where something is.</summary>
+    /// <summary>Positional sound.</summary>
     Sound3D = 3,
 
-    /// <summary>Someone speaks, in the language that the player chose.</summary>
+    /// <summary>Speech in the player's voice language.</summary>
     Voice = 4,
 }

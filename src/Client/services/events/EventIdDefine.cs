@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// The ids of everything that is announced on <see cref="EventManager"/>; scripts pass the same numbers. Each line
-/// tells the arguments that go with the event. Those marked "unused" are neither sent nor heard here.
+/// Ids of all events on <see cref="EventManager"/>. Scripts use the same numbers. The comment behind an id lists the
+/// types of the event's arguments; "unused" means that the C# code neither raises nor handles the event.
 /// </summary>
 public static class EventIdDefine
 {
@@ -174,7 +174,7 @@ public static class EventIdDefine
     public const int Legion_E_MoveTask_Add = 50508; // int
     public const int Legion_E_MoveTask_Del = 50509; // int
     public const int Legion_E_CameraZoomStep_Changed = 50510; // int
-    public const int Legion_E_GalaxyMyFleet_Update = 50511; // int: from scripts
+    public const int Legion_E_GalaxyMyFleet_Update = 50511; // int; raised by scripts
     public const int Legion_E_GalaxyMyFleet_Update_Finish = 50512; // unused
     public const int Legion_E_MapFlag_Add = 50513; // int
     public const int Legion_E_MapFlag_Remove = 50514; // int
@@ -197,5 +197,5 @@ public static class EventIdDefine
     public const int Reprisal_Map_Node_Update_Boss = 50608; // int
 
     // Other.
-    public const int IndustryVideoStartPlay = 50700; // string: for scripts
+    public const int IndustryVideoStartPlay = 50700; // string; raised for scripts
 }

@@ -3,22 +3,21 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The bus on which the parts of the client tell each other about changes, by the ids of <see cref="EventIdDefine"/>.
-/// The listeners of an id share one signature: adding one of another signature drops those that were there, because
-/// scripts may take an id over. Scripts use the forms without arguments, the client's own code the typed ids
-/// (<see cref="EventId"/>). Everything runs on the main thread;
-/// <see cref="TriggerEventForSubThread"/> alone may be called from others.
+/// Event bus of the client, with the event ids of <see cref="EventIdDefine"/>. All listeners of an id must have the same
+/// signature: adding a listener with another signature removes the existing ones, so that scripts can take over an event.
+/// Scripts use the overloads without arguments, C# code uses the typed ids (<see cref="EventId"/>). Main thread only,
+/// except <see cref="TriggerEventForSubThread"/>.
 /// </summary>
 public sealed class EventManager : BaseSingleton<EventManager>
 {
     private readonly Lock subThreadLock = new();
     private readonly Queue<int> subThreadEventIds = new();
 
-    // A delegate is an immutable list of its own, so a trigger under way never sees a change.
+    // Delegates are immutable, so adding or removing listeners doesn't affect an event that is being raised.
     private readonly Dictionary<int, Delegate> eventListenerDic = [];
     private volatile bool isInit;
 
-    /// <summary>All that listen, one for each event that they listen to.</summary>
+    /// <summary>Total number of listeners over all events.</summary>
     internal int ListenerCount => eventListenerDic.Values.Sum(static listeners => listeners.GetInvocationList().Length);
 
     public void Init()
@@ -27,7 +26,7 @@ public sealed class EventManager : BaseSingleton<EventManager>
         isInit = true;
     }
 
-    /// <summary>Fires what other threads have raised, in the order in which it was first raised.</summary>
+    /// <summary>Raises the events that other threads have queued, in the order of their first request.</summary>
     public void Update()
     {
         while (TakeSubThreadEvent() is { } eventId)
@@ -63,10 +62,8 @@ public sealed class EventManager : BaseSingleton<EventManager>
 
     public void RemoveListener<T1, T2, T3>(int eventId, Action<T1, T2, T3> listener) => Remove(eventId, listener);
 
-    /// <summary>
-    /// Calls the listeners; what one of them throws reaches the caller, and those after it are not called.
-    /// </summary>
-    /// <exception cref="InvalidCastException">The id's listeners take arguments.</exception>
+    /// <summary>Calls all listeners. An exception reaches the caller and skips the remaining listeners.</summary>
+    /// <exception cref="InvalidCastException">The listeners of this id expect arguments.</exception>
     public void TriggerEvent(int eventId)
     {
         if (Find(eventId) is { } listeners)
@@ -75,7 +72,7 @@ public sealed class EventManager : BaseSingleton<EventManager>
         }
     }
 
-    /// <summary>Calls the listeners. A failing one is logged; the others and the caller don't notice.</summary>
+    /// <summary>Calls all listeners. An exception in a listener is logged, and the remaining listeners still run.</summary>
     public void TriggerEvent<T1>(int eventId, T1 first) =>
         Call<Action<T1>, T1>(eventId, first, static (listener, value) => listener(value));
 
@@ -92,8 +89,8 @@ public sealed class EventManager : BaseSingleton<EventManager>
             static (listener, values) => listener(values.First, values.Second, values.Third));
 
     /// <summary>
-    /// Has an event without arguments fired on the main thread in its next update. An id that waits already is not
-    /// queued twice. Any thread.
+    /// Queues an event without arguments, to be raised in the next update of the main thread. Does nothing if the id is
+    /// already queued. Thread-safe.
     /// </summary>
     public void TriggerEventForSubThread(int eventId)
     {
@@ -106,7 +103,7 @@ public sealed class EventManager : BaseSingleton<EventManager>
         }
     }
 
-    /// <summary>Kept for the scripts; writes nothing.</summary>
+    /// <summary>Does nothing; scripts still call it.</summary>
     public void LogInfo()
     {
     }
@@ -155,9 +152,8 @@ public sealed class EventManager : BaseSingleton<EventManager>
 
     private Delegate? Find(int eventId) => isInit ? eventListenerDic.GetValueOrDefault(eventId) : null;
 
-    /// <param name="eventId">Whose listeners to call.</param>
-    /// <param name="values">What to tell them.</param>
-    /// <param name="call">Hands the values to one of them.</param>
+    /// <param name="values">Event arguments.</param>
+    /// <param name="call">Calls one listener with the arguments.</param>
     private void Call<TListener, TValues>(int eventId, TValues values, Action<TListener, TValues> call)
         where TListener : Delegate
     {

@@ -1,18 +1,18 @@
 namespace FleetClient;
 
-/// <summary>What to ask of the loading screen, with <see cref="UIEvents.OpenLoading"/>.</summary>
+/// <summary>Options of the loading screen, passed with <see cref="UIEvents.OpenLoading"/>.</summary>
 public static class LoadingDefine
 {
-    /// <summary>How the shown progress moves on.</summary>
+    /// <summary>Source of the displayed progress.</summary>
     public enum ELoadingUpdate
     {
-        /// <summary>Only by events.</summary>
+        /// <summary>Progress events only.</summary>
         None = 0,
 
-        /// <summary>With the scene that loads, and by events.</summary>
+        /// <summary>Progress of the loading scene, and progress events.</summary>
         SceneLoading = 1,
 
-        /// <summary>Only by events.</summary>
+        /// <summary>Progress events only.</summary>
         EventCustom = 2,
     }
 
@@ -20,7 +20,7 @@ public static class LoadingDefine
     {
         Normal = 0,
 
-        /// <summary>Without a picture behind it.</summary>
+        /// <summary>No background image.</summary>
         Alpha = 1,
     }
 
@@ -30,7 +30,7 @@ public static class LoadingDefine
 
         public ELoadingStyle style { get; set; }
 
-        /// <summary>Rows of the loading table, one of which is picked by chance; none asks for the usual look.</summary>
+        /// <summary>Ids in the loading table, one of which is chosen at random. Null uses the default appearance.</summary>
         public int[]? loadingIds { get; set; }
     }
 }

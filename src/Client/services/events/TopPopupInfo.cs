@@ -1,14 +1,14 @@
 namespace FleetClient;
 
 /// <summary>
-/// A message for the player, raised with <see cref="EventIdDefine.Common_ShowTopPopup"/> and shown when those before it
-/// are gone. What is left out has a default; an action that is missing hides its button, but one button always stays.
+/// Message box request, raised with <see cref="EventIdDefine.Common_ShowTopPopup"/>. Requests are shown one after
+/// another. Null texts have defaults. A null action hides its button, but at least one button is always shown.
 /// </summary>
 public sealed class TopPopupInfo
 {
     private static int id;
 
-    /// <summary>The number of the request in this process.</summary>
+    /// <summary>Sequential id of the request.</summary>
     public int m_id { get; } = id++;
 
     public string? m_titleText { get; set; }
@@ -23,6 +23,6 @@ public sealed class TopPopupInfo
 
     public Action? m_actionButtonOk { get; set; }
 
-    /// <summary>Kept for those who set it; nothing reads it.</summary>
+    /// <summary>Has no effect; some callers still set it.</summary>
     public bool m_showNow { get; set; }
 }

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>30, 60 and 90 frames a second.</summary>
+/// <summary>Frame rate setting: 30, 60 or 90 frames per second.</summary>
 public enum EFrameRate { Normal = 0, HigtRate = 1, SuperHightRate = 2 }

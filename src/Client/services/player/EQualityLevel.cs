@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>How rich pictures and effects are.</summary>
+/// <summary>Quality level of graphics and effects.</summary>
 public enum EQualityLevel
 {
     Low = 0,

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The members of the player's settings, stored under these names.</summary>
+/// <summary>Keys of the player's settings. Saved by name, so don't rename them.</summary>
 public enum ESettingType
 {
     Bgm = 0,
@@ -28,6 +28,6 @@ public enum ESettingType
     AO = 22,
     IS_SHOW_LOG = 23,
 
-    /// <summary>A <see cref="VoiceLanguageTypeEnum"/>.</summary>
+    /// <summary>Value is a <see cref="VoiceLanguageTypeEnum"/>.</summary>
     Voice = 24,
 }

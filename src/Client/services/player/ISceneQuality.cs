@@ -1,10 +1,10 @@
 namespace FleetClient;
 
-/// <summary>What stands on a scene's root object and changes the scene with the player's level of quality.</summary>
+/// <summary>Component on the root object of a scene that adapts the scene to the player's quality level.</summary>
 public interface ISceneQuality
 {
     void ModifySceneByQuality(int sceneType);
 
-    /// <summary>Changes the effects of the main camera only.</summary>
+    /// <summary>Applies only the effects of the main camera.</summary>
     void SetSceneCamera();
 }

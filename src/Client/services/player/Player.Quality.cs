@@ -4,17 +4,17 @@ using Orv.Config;
 
 namespace FleetClient;
 
-// How good the picture is, and how much a frame may do for it.
+// Graphics quality, and the limits per frame that depend on it.
 public sealed partial class Player
 {
-    /// <summary>The object at the root of a scene that knows what its quality hangs on.</summary>
+    /// <summary>Name of the scene root object that has the <see cref="ISceneQuality"/> component.</summary>
     private const string SceneRoot = "Scene";
 
     private EQualityLevel qualityLevel;
     private int bloomStatus;
     private int aoStatus;
 
-    /// <summary>Stored and put to use in the scene at once.</summary>
+    /// <summary>Saved, and applied to the current scene immediately.</summary>
     public EQualityLevel QualityLevel
     {
         get => qualityLevel;
@@ -26,13 +26,15 @@ public sealed partial class Player
         }
     }
 
-    /// <summary>What this device can do, as measured at the start.</summary>
+    /// <summary>Recommended quality level for this device, measured at the start.</summary>
     public EQualityLevel DeviceQualityLevel { get; set; }
 
-    /// <summary>How many effects there may be at each level of quality; none leaves that to the client.</summary>
+    /// <summary>
+    /// Maximum number of battle objects before effects are skipped, by quality level. Null uses the built-in limits.
+    /// </summary>
     public int[]? perFrameLimits { get; set; }
 
-    /// <summary>1 for on. Stored, and put to use by the scene's camera.</summary>
+    /// <summary>1 = on. Saved, and applied to the scene camera immediately.</summary>
     public int BloomStatus
     {
         get => bloomStatus;
@@ -50,7 +52,7 @@ public sealed partial class Player
 
     public EQualityLevel GetQualityLevel() => QualityLevel;
 
-    /// <summary>Takes what the tables say of a frame's limits. They are there only after the start.</summary>
+    /// <summary>Reads <see cref="perFrameLimits"/> from the settings table. Call after the tables have been loaded.</summary>
     public void SetSettingData()
     {
         var setting = GameSettingCategory.Instance?.Get(GameSettingDefine.PER_FRAME_LIMIT_COUNT_ID)?.settingValue;
@@ -66,10 +68,9 @@ public sealed partial class Player
         }
     }
 
-    /// <summary>What the names of assets for the player's level of quality end in.</summary>
-    /// <param name="isContainMid">
-    /// Whether there are assets for the middle level; else those for the low one serve.
-    /// </param>
+    /// <summary>Returns the asset name suffix for the player's quality level.</summary>
+    /// <param name="isContainMid">True if the asset has a variant for the middle level. Otherwise that level uses the low
+    /// variant.</param>
     public string GetSuffixByQuality(bool isContainMid) => QualityLevel switch
     {
         EQualityLevel.Low => "_Low",
@@ -77,7 +78,7 @@ public sealed partial class Player
         _ => "_High",
     };
 
-    /// <summary>How many of a battle's sounds may begin to load in one frame.</summary>
+    /// <summary>Maximum number of battle sounds that may start loading in one frame.</summary>
     public int GetPerFrameLoadCount() => QualityLevel switch
     {
         EQualityLevel.Low => 4,
@@ -86,7 +87,7 @@ public sealed partial class Player
         _ => 6,
     };
 
-    /// <summary>How many objects a battle may have before effects are left out.</summary>
+    /// <summary>Maximum number of battle objects before effects are skipped.</summary>
     public int GetPerFrameLimitCount() =>
         !ClientState.IsLimitBulletEffect ? 999
         : perFrameLimits is { } limits && (uint)QualityLevel < limits.Length ? limits[(int)QualityLevel]
@@ -97,8 +98,8 @@ public sealed partial class Player
             _ => 60,
         };
 
-    /// <summary>Has the scene, if there is one, look as the level of quality says.</summary>
-    /// <param name="sceneType">Not used; scripts pass it.</param>
+    /// <summary>Applies the quality level to the current scene, if there is one.</summary>
+    /// <param name="sceneType">Ignored; scripts pass it.</param>
     public void SetSceneQuality(int sceneType = 0) => FindScene()?.ModifySceneByQuality(sceneType);
 
     public void SetSceneCamera() => FindScene()?.SetSceneCamera();

@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The screen: its margins, how often it is drawn, and in how many pixels.
+// Screen margins, frame rate and resolution.
 public sealed partial class Player
 {
-    /// <summary>Seconds without a touch after which the screen is drawn less often.</summary>
+    /// <summary>Seconds without a touch before the screen is drawn less often.</summary>
     public const float DemandRenderingTimeOut = 30f;
 
     private const int RestingRenderInterval = 3;
@@ -17,7 +17,7 @@ public sealed partial class Player
     private float curDemandRenderingTime;
     private bool forbidDynamicFrameRate;
 
-    /// <summary>Stored and put to use at once.</summary>
+    /// <summary>Saved and applied immediately.</summary>
     public EFrameRate FrameRate
     {
         get => frameRate;
@@ -28,7 +28,7 @@ public sealed partial class Player
         }
     }
 
-    /// <summary>How far panels stay away from the left and right edge, in percent of what a notch takes. Stored.</summary>
+    /// <summary>Margin between panels and the left and right screen edges, in percent of the notch width. Saved.</summary>
     public int autoScreenLeftRight
     {
         get => screenLR;
@@ -39,7 +39,7 @@ public sealed partial class Player
 
     public bool isNotchScreen { get; set; }
 
-    /// <summary>Frames a second of a choice.</summary>
+    /// <summary>Converts the setting to frames per second.</summary>
     public static int GetFrameRate(EFrameRate rate) => rate switch
     {
         EFrameRate.HigtRate => 60,
@@ -47,14 +47,14 @@ public sealed partial class Player
         _ => 30,
     };
 
-    /// <summary>Puts a choice to use and stores it, but leaves <see cref="FrameRate"/> as it is.</summary>
+    /// <summary>Applies and saves a frame rate without changing <see cref="FrameRate"/>.</summary>
     public void SetFrameRate(int rate)
     {
         App.TargetFrameRate = GetFrameRate((EFrameRate)rate);
         PlayerPrefsUtil.SetInt(PPDefine.PP_FrameRate, rate);
     }
 
-    /// <summary>Whether the screen must always be drawn in full, as in a battle.</summary>
+    /// <summary>True to draw every frame, as in battles. False allows fewer frames while the player is idle.</summary>
     public void SetDynamicFrameRateStatus(bool forbid)
     {
         forbidDynamicFrameRate = forbid;
@@ -64,7 +64,7 @@ public sealed partial class Player
         }
     }
 
-    /// <summary>Once a frame: draws less often when nobody has touched the screen for a while.</summary>
+    /// <summary>Call every frame: reduces the drawing rate when the screen hasn't been touched for a while.</summary>
     public void DynamicSetFrameRate()
     {
         if (forbidDynamicFrameRate)
@@ -85,7 +85,7 @@ public sealed partial class Player
         }
     }
 
-    /// <summary>Gives the screen as many pixels as the level of quality is worth.</summary>
+    /// <summary>Sets the screen resolution for the quality level.</summary>
     public void DynamicResolution()
     {
         var scale = QualityLevel switch

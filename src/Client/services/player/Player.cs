@@ -5,44 +5,45 @@ using System.Text.Json.Nodes;
 namespace FleetClient;
 
 /// <summary>
-/// The player's settings on this machine: one record of texts, kept in the preferences, and what the picture is to be
-/// like. Main thread.
+/// The player's settings on this device, saved in the preferences, and the graphics options. Main thread only.
 /// </summary>
 public sealed partial class Player : BaseManager<Player>
 {
     private VoiceLanguageTypeEnum voiceLanguageType;
 
-    /// <summary>The settings by name; every value is a text. A new player has all but volumes and voice at "1".</summary>
+    /// <summary>
+    /// Settings by name. All values are strings. The default is "1", except for volumes and the voice language.
+    /// </summary>
     public JsonObject playerPrefJd { get; private set; } = [];
 
-    /// <summary>Who the player is in the game, as the last login has told.</summary>
+    /// <summary>The player's character data from the last login. Null before it.</summary>
     public PB.RoleInfo? RoleInfo { get; set; }
 
-    /// <summary>Kept for the scripts.</summary>
+    /// <summary>Has no effect; scripts still set it.</summary>
     public bool IsCloseDebugger { get; set; }
 
     public void Init()
     {
         playerPrefJd = Read(PlayerPrefsUtil.GetString(PPDefine.PP_SETTING_DATA));
 
-        // A logout has forgotten the settings that it came from.
+        // Discard the cached language: a logout has deleted the settings it was read from.
         voiceLanguageType = VoiceLanguageTypeEnum.None;
         ReadQuality();
         ReadScreen();
         m_isInit = true;
     }
 
-    /// <summary>A volume from 0 to 1 as the settings hold it.</summary>
+    /// <summary>Formats a volume from 0 to 1 for the settings.</summary>
     public static string WriteVolume(float volume) => volume.ToString("0.00", CultureInfo.InvariantCulture);
 
-    /// <summary>Changes one setting and stores them all.</summary>
+    /// <summary>Changes a setting and saves all settings.</summary>
     public void ChangeSetting(ESettingType type, string value)
     {
         playerPrefJd[type.ToString()] = value;
         PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, playerPrefJd.ToJsonString());
     }
 
-    /// <summary>The setting as a number; 0 when there is none, or no such number.</summary>
+    /// <summary>Returns a setting as a number, or 0 if it is missing or not a number.</summary>
     public float GetSettingFloat(ESettingType type) =>
         float.TryParse(GetSettingString(type.ToString()), CultureInfo.InvariantCulture, out var value) ? value : 0f;
 
@@ -56,8 +57,8 @@ public sealed partial class Player : BaseManager<Player>
     public string GetSettingString(string key) => playerPrefJd[key]?.ToString() ?? "";
 
     /// <summary>
-    /// The language of voices: that of the texts until the player has chosen one. It is remembered from the first call
-    /// until a refresh.
+    /// Returns the voice language, by default that of the texts. The result is cached until <paramref name="isRefresh"/>
+    /// is true.
     /// </summary>
     public VoiceLanguageTypeEnum GetVoiceLanguageType(bool isRefresh = false)
     {
@@ -73,7 +74,7 @@ public sealed partial class Player : BaseManager<Player>
     }
 
     /// <summary>
-    /// Forgets who has played here. Volumes, frame rate and quality belong to the device and stay.
+    /// Deletes the account's saved data. Keeps the volumes, frame rate and quality level, which belong to the device.
     /// </summary>
     public static void ForgetAccount()
     {
@@ -95,7 +96,7 @@ public sealed partial class Player : BaseManager<Player>
         }
     }
 
-    /// <summary>What an older version has stored may lack settings that came later.</summary>
+    /// <summary>Reads saved settings. Those missing in data of an older version get their defaults.</summary>
     private static JsonObject Read(string stored)
     {
         var settings = NewSettings();
@@ -110,7 +111,10 @@ public sealed partial class Player : BaseManager<Player>
         return settings;
     }
 
-    /// <summary>The volumes are those that one hears already, and nobody has chosen a voice.</summary>
+    /// <summary>
+    /// Returns the default settings with the current volumes. Voice "0" means that the player has chosen no voice
+    /// language.
+    /// </summary>
     private static JsonObject NewSettings()
     {
         var settings = new JsonObject(Enum.GetNames<ESettingType>().Select(
@@ -125,7 +129,7 @@ public sealed partial class Player : BaseManager<Player>
     {
         try
         {
-            // What stands there twice is found here, not by the first who asks for it.
+            // Reject duplicate names while parsing; by default they would throw at the first access.
             var unique = new JsonDocumentOptions { AllowDuplicateProperties = false };
             return (JsonNode.Parse(stored, documentOptions: unique) ?? throw new JsonException("null")).AsObject();
         }

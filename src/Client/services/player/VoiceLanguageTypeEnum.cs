@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The language that captains speak.</summary>
+/// <summary>Voice language of captains.</summary>
 public enum VoiceLanguageTypeEnum
 {
     None = 0,

@@ -1,19 +1,19 @@
 namespace FleetClient;
 
-/// <summary>What the login has brought, for those below it.</summary>
+/// <summary>Login data and functions that lower folders need.</summary>
 public interface IAccount
 {
-    /// <summary>0 before a login.</summary>
+    /// <summary>0 before the login.</summary>
     long AccountId { get; }
 
-    /// <summary>Proves to the game server who the player is. A secret: never logged.</summary>
+    /// <summary>Token that authenticates the player at the game server. Secret: never log it.</summary>
     string? Token { get; }
 
     int LoginNodeId { get; }
 
-    /// <summary>Opens a page of the publisher, where the player is logged in already.</summary>
+    /// <summary>Opens a web page of the publisher with the player already logged in.</summary>
     void OpenWebPage(string url);
 
-    /// <summary>Asks the login site for its notices.</summary>
+    /// <summary>Requests the notices from the login site.</summary>
     void FetchNotices();
 }

@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The battle under way, for those below it.</summary>
+/// <summary>State of the current battle that lower folders need.</summary>
 public interface IBattle
 {
-    /// <summary>How the battle was entered; none without one.</summary>
+    /// <summary>Server message that started the battle. Null if there is no battle.</summary>
     S2CFightEnter? EnterMessage { get; }
 
     void ForgetEnterMessage();
@@ -14,14 +14,14 @@ public interface IBattle
 
     bool IsGuide { get; }
 
-    /// <summary>The battle is over, though its end is still shown.</summary>
+    /// <summary>True once the battle is decided, even while its ending is still shown.</summary>
     bool IsOver { get; }
 
-    /// <summary>Whether the battle world listens to this kind of message.</summary>
+    /// <summary>True if the battle handles messages with this id.</summary>
     bool IsHearing(int protoId);
 
     void Dispatch(int protoId, byte[] body);
 
-    /// <summary>Ends a battle that runs or loads.</summary>
+    /// <summary>Cancels a running or loading battle.</summary>
     void Abort();
 }

@@ -2,17 +2,17 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The panels, for those below them.</summary>
+/// <summary>Panel functions that lower folders need.</summary>
 public interface IPanels
 {
-    /// <summary>Shows a short text that floats away by itself.</summary>
+    /// <summary>Shows a short text that disappears by itself.</summary>
     void ShowToast(string text);
 
     void OpenLoginQueue(LoginQueueInfo place);
 
     void CloseLoginQueue();
 
-    /// <summary>Plays the film for new players, which starts the scripts at its end.</summary>
+    /// <summary>Plays the intro film for new players. The scripts start when it ends.</summary>
     void PlayOpeningFilm();
 
     void CloseNoticeBoard();

@@ -2,32 +2,34 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The scripts, for those below them. All but <see cref="Start"/> may be called while none run.</summary>
+/// <summary>
+/// Script functions that lower folders need. All except <see cref="Start"/> may be called while no scripts are running.
+/// </summary>
 public interface IScripts
 {
-    /// <summary>Starts the scripts after a login, once.</summary>
+    /// <summary>Starts the scripts after a login. Call only once.</summary>
     void Start();
 
-    /// <summary>Keeps the accepted login for the scripts, which get it when the server is ready.</summary>
+    /// <summary>Stores the server's login reply, which is passed to the scripts when the server is ready.</summary>
     void KeepLogin(NetMsg login);
 
-    /// <summary>The server is ready for everything; there may be a battle to go back to.</summary>
+    /// <summary>Tells the scripts that the server accepts all requests. If a battle is passed, the player returns to it.</summary>
     void ServerReady(S2CFightEnter? battle);
 
-    /// <summary>Tells the scripts that the session is over.</summary>
+    /// <summary>Notifies the scripts that the session has ended.</summary>
     void Logout();
 
     void ClearMemory();
 
-    /// <summary>A function made from its text; none while no scripts run.</summary>
+    /// <summary>Compiles a Lua function from source. Null while no scripts are running.</summary>
     object? Compile(string text, string chunkName);
 
-    /// <summary>The scripts' name of a message: "" when they don't know it, none while none run.</summary>
+    /// <summary>Returns the scripts' name for a message id: "" if unknown, null while no scripts are running.</summary>
     string? NameOfMessage(int protoId);
 
-    /// <summary>Passes on how long a message takes there and back.</summary>
+    /// <summary>Passes the network round-trip time to the scripts.</summary>
     void ShowNetDelay(int milliseconds);
 
-    /// <summary>Whether the scripts want the log switched on.</summary>
+    /// <summary>True if the scripts request logging.</summary>
     bool IsShowLog();
 }

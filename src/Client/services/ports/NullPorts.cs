@@ -3,8 +3,7 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// No scripts, no panels, no account and no battle: every question has the answer for that, and what is told goes
-/// nowhere. Heirs stand in for what they need.
+/// Null object for all ports: returns default values and ignores commands. Derive from it to implement only some members.
 /// </summary>
 public class NullPorts : IScripts, IPanels, IAccount, IBattle
 {

@@ -1,9 +1,9 @@
 namespace FleetClient;
 
 /// <summary>
-/// What the lower folders of the client need of those above them, by owner. The main object sets all four at once, so
-/// none can be forgotten; before that, and where the lower half runs alone, they lead to <see cref="NullPorts"/>.
-/// Main thread.
+/// Dependency injection for the lower folders of the client: interfaces that are implemented in higher folders. The main
+/// component sets all four at once. Until then, and in tools that run only the lower folders, they are
+/// <see cref="NullPorts"/>. Main thread only.
 /// </summary>
 public static class Ports
 {
@@ -17,7 +17,7 @@ public static class Ports
 
     public static IBattle Battle { get; private set; } = nothing;
 
-    /// <exception cref="ArgumentNullException">Names the one that is missing.</exception>
+    /// <exception cref="ArgumentNullException">An argument is null.</exception>
     public static void Set(IScripts scripts, IPanels panels, IAccount account, IBattle battle)
     {
         ArgumentNullException.ThrowIfNull(scripts);
@@ -27,6 +27,6 @@ public static class Ports
         (Scripts, Panels, Account, Battle) = (scripts, panels, account, battle);
     }
 
-    /// <summary>Has one object answer for everything.</summary>
+    /// <summary>Uses one object for all four ports.</summary>
     public static void Set(NullPorts all) => Set(all, all, all, all);
 }

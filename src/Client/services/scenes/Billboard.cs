@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Turns its object towards the camera, except about the axes that are locked.</summary>
+/// <summary>Turns its object towards the camera, except around locked axes.</summary>
 public sealed class Billboard : Component, IFrameUpdate
 {
     public enum Direction
@@ -16,13 +16,13 @@ public sealed class Billboard : Component, IFrameUpdate
         Right = 5,
     }
 
-    /// <summary>The one to face; the scene's main camera while there is none.</summary>
+    /// <summary>Camera to face. Null uses the scene's main camera.</summary>
     public static Camera? mainCamera { get; set; }
 
     public static IReadOnlyList<Vector3> directionMap { get; } =
         [Maths.Forward, -Maths.Forward, Maths.Up, -Maths.Up, -Maths.Right, Maths.Right];
 
-    /// <summary>The way that its upper side is to point.</summary>
+    /// <summary>Direction of the object's upper side.</summary>
     [Authored]
     public Direction worldUp { get; set; } = Direction.Up;
 
@@ -35,7 +35,7 @@ public sealed class Billboard : Component, IFrameUpdate
     [Authored]
     public bool lockZ { get; set; }
 
-    /// <summary>Degrees, each from 0 to 360.</summary>
+    /// <summary>Rotation in degrees, 0 to 360 per axis.</summary>
     public Vector3 originRotation { get; private set; }
 
     public void FrameUpdate()

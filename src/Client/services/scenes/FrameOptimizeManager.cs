@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Tells on which frames costly work may run that need not run on every one.</summary>
+/// <summary>Frame flags for work that doesn't need to run every frame.</summary>
 public sealed class FrameOptimizeManager : BaseManager<FrameOptimizeManager>
 {
-    /// <summary>True on every second frame.</summary>
+    /// <summary>True on every second frame. The flags below work the same way.</summary>
     public bool m_is2Frame { get; private set; }
 
     public bool m_is4Frame { get; private set; }

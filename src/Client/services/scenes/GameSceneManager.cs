@@ -2,19 +2,19 @@ using vorpack;
 
 namespace FleetClient;
 
-/// <summary>Loads the scene that the player is in, one at a time, and tells how far it is.</summary>
+/// <summary>Loads the current scene and reports its progress. Only one scene at a time.</summary>
 public sealed class GameSceneManager : BaseManager<GameSceneManager>
 {
-    /// <summary>The name of the scene that was asked for last; "" before the first one.</summary>
+    /// <summary>Name of the last requested scene; "" before the first request.</summary>
     public string m_currSceneName { get; private set; } = "";
 
-    /// <summary>The load of that scene, also when it is over.</summary>
+    /// <summary>The load operation of that scene, even after it has ended.</summary>
     public Scene? m_sceneAssetRequest { get; private set; }
 
     public void Init() => m_isInit = true;
 
-    /// <summary>Starts to load a scene by its project path, and gives the one before back.</summary>
-    /// <exception cref="FileNotFoundException">There is no scene of this path.</exception>
+    /// <summary>Loads a scene asynchronously by project path and releases the previous one.</summary>
+    /// <exception cref="FileNotFoundException">The path doesn't exist in the content.</exception>
     public Scene? LoadSceneAsync(string resPath, bool additive = false)
     {
         if (!m_isInit)
@@ -33,8 +33,8 @@ public sealed class GameSceneManager : BaseManager<GameSceneManager>
     public string GetCurrSceneName() => m_currSceneName;
 
     /// <summary>
-    /// 0 to 1. The scene between two others counts as the beginning of the next one, however far it is itself. A scene
-    /// that is missing or could not be loaded never gets beyond 0.
+    /// Progress from 0 to 1. Always 0 for the intermediate scene that is loaded between two others, and for a scene that
+    /// is missing or failed to load.
     /// </summary>
     public float GetProgress() => m_sceneAssetRequest switch
     {

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The camera of the lobby's scenes, which battles and maps switch off while they show their own.</summary>
+/// <summary>Camera of the lobby scenes. Battles and maps disable it while they use their own.</summary>
 public sealed class SceneCameraManager : BaseManager<SceneCameraManager>
 {
     public Camera? m_camera { get; private set; }
@@ -14,7 +14,10 @@ public sealed class SceneCameraManager : BaseManager<SceneCameraManager>
         m_isInit = true;
     }
 
-    /// <summary>Billboards face this camera while it is on, because it isn't tagged as the main one.</summary>
+    /// <summary>
+    /// Also makes billboards face this camera while it is enabled: it isn't tagged as the main camera, so they wouldn't
+    /// find it.
+    /// </summary>
     public void EnableCamera(bool isEnable)
     {
         m_rootGo?.Active = isEnable;

@@ -2,9 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// Knows the size of the UI in its own units, which is what positions on panels and the HUD are given in.
-/// </summary>
+/// <summary>Provides the size of the UI canvas in UI units, for positions on panels and the HUD.</summary>
 public sealed class SceneFitManager : BaseManager<SceneFitManager>
 {
     private readonly int deviceWidth = App.ScreenWidth;
@@ -28,7 +26,7 @@ public sealed class SceneFitManager : BaseManager<SceneFitManager>
         m_isInit = true;
     }
 
-    /// <summary>The window may change its size at any time.</summary>
+    /// <summary>Every frame, because the window can be resized at any time.</summary>
     public override void Update() => CalRealScreen();
 
     public void CalRealScreen()
@@ -39,9 +37,7 @@ public sealed class SceneFitManager : BaseManager<SceneFitManager>
         }
     }
 
-    /// <summary>
-    /// Keeps the design's height on screens less than twice as wide as high, its width on all others.
-    /// </summary>
+    /// <summary>Scales the UI by screen height on screens less than twice as wide as high, otherwise by width.</summary>
     public void SetMatchWidthOrHeight()
     {
         if (EngineObject.Exists(canvasScaler))

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Counts up from 1, for tests that need numbers of their own.</summary>
+/// <summary>Sequential ids for tests, starting at 1.</summary>
 public sealed class TestIdManager : BaseManager<TestIdManager>
 {
     private int id;

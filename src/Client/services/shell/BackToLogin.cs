@@ -4,17 +4,15 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>The end of a session: back to the first scene, where the start runs again. Main thread.</summary>
+/// <summary>Ends the session and returns to the first scene, which runs the start again. Main thread only.</summary>
 public static class BackToLogin
 {
-    /// <summary>
-    /// Ends the session over the next two frames and loads the first scene. A logout also forgets the player.
-    /// </summary>
-    /// <param name="isLogout">Whether the player leaves the account, too.</param>
-    /// <param name="action">Runs last, before the scene is loaded.</param>
+    /// <summary>Ends the session over the next two frames, then loads the first scene.</summary>
+    /// <param name="isLogout">True to log out of the account as well, which deletes its saved data.</param>
+    /// <param name="action">Called last, just before the first scene is loaded.</param>
     public static void Go(bool isLogout, Action? action = null) => CoroutineEx.Start(Return(isLogout, action));
 
-    /// <summary>Shows a text whose only button ends the session.</summary>
+    /// <summary>Shows a message box whose only button returns to the login.</summary>
     public static void Offer(string content, bool isLogout = false) =>
         CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
         {
@@ -39,7 +37,7 @@ public static class BackToLogin
             }
         }
 
-        // An opening film that this cut short would have the next login wait for its end.
+        // Reset this in case an intro film was interrupted: the next login would wait for its end.
         GlobalDefine.VideoState = EVideoState.None;
         action?.Invoke();
         Scenes.Load(Scenes.FirstScene);

@@ -4,7 +4,7 @@ namespace FleetClient;
 
 public static class ClientMemory
 {
-    /// <summary>Lets go of whatever nothing uses any more. Takes a while, so best between scenes.</summary>
+    /// <summary>Frees unused assets and memory. Slow, so call it between scenes.</summary>
     public static void Clear()
     {
         Ports.Scripts.ClearMemory();

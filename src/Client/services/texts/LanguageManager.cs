@@ -5,29 +5,28 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// The texts that players read, by number. Each table is loaded when it is first asked; an unknown number is an empty
-/// text. Main thread.
+/// Localised texts by id. Tables are loaded on first use. Unknown ids return an empty text. Main thread only.
 /// </summary>
 public sealed class LanguageManager : BaseSingleton<LanguageManager>
 {
     private bool isInitedText;
     private bool isInitedUIComText;
 
-    /// <summary>A text, with {0}, {1} and so on replaced when there are arguments.</summary>
-    /// <exception cref="FormatException">There are fewer arguments than the text asks for.</exception>
+    /// <summary>Returns a text and replaces {0}, {1} and so on if there are arguments.</summary>
+    /// <exception cref="FormatException">The text has more placeholders than there are arguments.</exception>
     public string GetText(int textIdDefine, params object?[] args)
     {
         Load<TextCategory>(ref isInitedText);
         return GetTextStringFormat(TextCategory.Instance?.Get(textIdDefine)?.content, args);
     }
 
-    /// <summary>Fills arguments into a text; without any it stays as it is.</summary>
+    /// <summary>Formats a text. Without arguments it is returned unchanged.</summary>
     public string GetTextStringFormat(string? stringFormat, params object?[] args) =>
         string.IsNullOrEmpty(stringFormat) ? ""
         : args.Length == 0 ? stringFormat
         : string.Format(CultureInfo.InvariantCulture, stringFormat, args);
 
-    /// <summary>A text that stands on panels; false and an empty one when there is none of this number.</summary>
+    /// <summary>Gets a UI label text. Returns false and an empty text if the id is unknown.</summary>
     public bool GetUIComText(int comTextId, out string content)
     {
         Load<UIComTextCategory>(ref isInitedUIComText);
@@ -36,10 +35,10 @@ public sealed class LanguageManager : BaseSingleton<LanguageManager>
         return row is not null;
     }
 
-    /// <summary>Has the tables loaded again by the next who asks, after the player chose another language.</summary>
+    /// <summary>Reloads the tables on next use. Call after the language was changed.</summary>
     public override void Destroy() => (isInitedText, isInitedUIComText) = (false, false);
 
-    /// <summary>Loads a table at the first request for it; one that fails is not tried again.</summary>
+    /// <summary>Loads a table on first use. A failed load isn't repeated.</summary>
     private static void Load<T>(ref bool isRequested)
     {
         if (isRequested || ConfigComponent.Instance is not { } tables)

@@ -1,7 +1,7 @@
 namespace FleetClient;
 
 /// <summary>
-/// The texts that the client itself shows, by their number in <see cref="Orv.Config.TextCategory"/>. A name tells who
+/// Ids of the texts that C# code shows, in <see cref="Orv.Config.TextCategory"/>. Names contain the panel or class that
 /// shows the text; "Text" is a label or message, "Tips" a short notice.
 /// </summary>
 public static class TextIdDefine

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A handle of a timer. This base keeps the callback and runs nothing.</summary>
+/// <summary>Base class of timer handles. Only stores the callback; the timer functions do nothing.</summary>
 public abstract class BaseTimerWraper
 {
     protected Action<bool>? m_callBack;

@@ -3,9 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// The component that carries the routines of plain classes, on a hidden object that outlives every scene.
-/// </summary>
+/// <summary>Hidden component that runs the coroutines of classes that aren't components. Survives scene changes.</summary>
 public sealed class CoroutineDriver : Component
 {
     private static CoroutineDriver? driver;

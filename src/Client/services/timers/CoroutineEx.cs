@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace FleetClient;
 
-/// <summary>Runs routines for classes that are no components.</summary>
+/// <summary>Starts coroutines from classes that aren't components.</summary>
 public static class CoroutineEx
 {
-    /// <summary>Starts a routine; its first step comes one frame later.</summary>
+    /// <summary>Starts a coroutine. Its first step runs in the next frame.</summary>
     public static CoroutineHandler Start(IEnumerator enumerator)
     {
         var handler = new CoroutineHandler(enumerator);

@@ -3,12 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Drives one routine: it can be paused, resumed and stopped, and tells when it is over. Not reused.</summary>
+/// <summary>Runs one coroutine, which can be paused, resumed and stopped. Create a new handler for each run.</summary>
 public sealed class CoroutineHandler(IEnumerator? c)
 {
-    /// <summary>
-    /// Told once, with false when the routine came to its own end and true when it was stopped or failed.
-    /// </summary>
+    /// <summary>Raised once at the end: false if the coroutine ran to completion, true if it was stopped or failed.</summary>
     public event Action<bool>? OnCompleted;
 
     public IEnumerator? Coroutine { get; set; } = c;
@@ -31,7 +29,6 @@ public sealed class CoroutineHandler(IEnumerator? c)
         CoroutineDriver.Run(Steps());
     }
 
-    /// <summary>Adds a listener for the end.</summary>
     public CoroutineHandler OnComplete(Action<bool> action)
     {
         OnCompleted += action;
@@ -42,7 +39,7 @@ public sealed class CoroutineHandler(IEnumerator? c)
 
     public void Resume() => Paused = false;
 
-    /// <summary>Ends the routine once the wait it is in is over.</summary>
+    /// <summary>Stops the coroutine as soon as its current wait is over.</summary>
     public void Stop()
     {
         Running = false;

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A countdown in scaled seconds with an optional delay and a repeated call. The callback learns whether the call is
-/// the last one. A total below 0 repeats for ever; an interval of 0 makes no call before the end.
+/// Timer in scaled game time, with an optional delay and repeated callbacks. The callback's argument is true for the last
+/// call. A negative total time repeats forever. With an interval of 0 only the last call is made.
 /// </summary>
 public sealed class Timer
 {
@@ -29,7 +29,7 @@ public sealed class Timer
         Start(isDebug, name, delayTime, totalTime, intervalTime);
     }
 
-    /// <summary>For messages only.</summary>
+    /// <summary>Name for log messages.</summary>
     public string Name { get; set; } = "";
 
     public bool IsForever { get; set; }
@@ -37,12 +37,12 @@ public sealed class Timer
     /// <summary>True before the first start and after the end.</summary>
     public bool IsFinish { get; set; } = true;
 
-    /// <summary>How many calls a finite timer may still make.</summary>
+    /// <summary>Number of remaining callbacks. Not used by timers that run forever.</summary>
     public int InvokeCBRestCount { get; set; }
 
     public void Init(Action<bool>? callBack) => this.callBack = callBack;
 
-    /// <summary>Starts from the beginning, with the callback that is there.</summary>
+    /// <summary>Restarts the timer with the current callback.</summary>
     public void Start(bool isDebug, string name, float delayTime, float totalTime, float intervalTime)
     {
         (this.isDebug, Name, cumulativeTime, IsFinish) = (isDebug, name, 0f, false);
@@ -59,13 +59,14 @@ public sealed class Timer
             return;
         }
 
-        // In single precision on purpose: 5 / 0.1 is 50 here. An interval of 0 gives a count below 0, so no calls.
+        // Single precision on purpose: 5 / 0.1 must give 50 here. An interval of 0 gives a negative count, so no
+        // repeated calls.
         InvokeCBRestCount = IsForever ? 0
             : this.totalTime == delayTime ? 1
             : Maths.ToInt(MathF.Floor((this.totalTime - delayTime) / intervalTime));
     }
 
-    /// <summary>Moves the timer on, with one repeated call at most; true when it has ended.</summary>
+    /// <summary>Advances the timer and makes at most one repeated call. Returns true when the timer has ended.</summary>
     public bool Update(float deltaTime)
     {
         if (IsFinish)
@@ -120,8 +121,8 @@ public sealed class Timer
     }
 
     /// <summary>
-    /// When long frames left calls over, the one at the end stands for all of them. Marked finished first, so that the
-    /// callback can start the timer again.
+    /// Makes the last call, which also replaces calls that were missed in long frames. The timer is marked as finished
+    /// first, so that the callback can restart it.
     /// </summary>
     private void End()
     {

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Moves all running timers on by the scaled frame time, youngest first. Callbacks may start and stop timers; one that
-/// fails is logged, and its timer goes on.
+/// Updates all running timers with the scaled frame time, newest first. Callbacks may start and stop timers. An exception
+/// in a callback is logged, and its timer continues.
 /// </summary>
 public sealed class TimerManager : BaseManager<TimerManager>
 {
@@ -22,7 +22,7 @@ public sealed class TimerManager : BaseManager<TimerManager>
         var deltaTime = Clock.Delta;
         for (var i = timers.Count - 1; i >= 0; i--)
         {
-            // Callbacks may have removed more than this one.
+            // A callback may have removed several timers.
             i = Math.Min(i, timers.Count - 1);
             if (i < 0)
             {

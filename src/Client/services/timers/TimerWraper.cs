@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// A handle that owns one timer and runs it through <see cref="TimerManager"/>. A callback given at a start replaces
-/// the one that is there. <see cref="Finish"/> is true already when the last call arrives.
+/// Handle that owns one timer and runs it through <see cref="TimerManager"/>. A callback passed to a start function
+/// replaces the previous one. <see cref="Finish"/> is already true during the last call.
 /// </summary>
 public sealed class TimerWraper : BaseTimerWraper
 {
@@ -11,19 +11,19 @@ public sealed class TimerWraper : BaseTimerWraper
 
     public TimerWraper() => timer.Init(CallBack);
 
-    /// <summary>True before the first start and after the end, however the timer ended.</summary>
+    /// <summary>True before the first start, after the end and after a stop.</summary>
     public override bool Finish
     {
         get => finish || timer is not { IsFinish: false };
         set => finish = value;
     }
 
-    /// <summary>Calls with false every interval until it is stopped.</summary>
+    /// <summary>Calls back with false at every interval until the timer is stopped.</summary>
     public override void StartForeverTimer(
         bool isDebug, string name, float intervalTime, Action<bool>? callBack = null) =>
         Start(isDebug, name, 0f, -1f, intervalTime, callBack);
 
-    /// <summary>Calls once, with true, when the time is up.</summary>
+    /// <summary>Calls back once, with true, after the total time.</summary>
     public override void Start(bool isDebug, string name, float totalTime, Action<bool>? callBack = null) =>
         Start(isDebug, name, 0f, totalTime, totalTime, callBack);
 
@@ -41,7 +41,7 @@ public sealed class TimerWraper : BaseTimerWraper
 
         if (Finish)
         {
-            // Its own last call may start it again, while it still stands in the list.
+            // The timer's last callback may restart it while it is still in the manager's list.
             RemoveTimer();
         }
 
@@ -57,14 +57,14 @@ public sealed class TimerWraper : BaseTimerWraper
         finish = true;
     }
 
-    /// <summary>Stops and forgets the callback; the handle can be started again.</summary>
+    /// <summary>Stops the timer and clears the callback. The handle can be started again.</summary>
     public override void Release()
     {
         base.Release();
         Stop();
     }
 
-    /// <summary>Ends the handle for good.</summary>
+    /// <summary>Stops the timer permanently.</summary>
     public override void Destroy()
     {
         base.Destroy();
@@ -75,14 +75,14 @@ public sealed class TimerWraper : BaseTimerWraper
 
     public float GetRemainTimeFloat() => timer?.GetRemainTimeFloat() ?? 0f;
 
-    /// <summary>The seconds left, rounded up.</summary>
+    /// <summary>Remaining seconds, rounded up.</summary>
     public int GetRemainTimeInt() => timer?.GetRemainTimeInt() ?? 0;
 
     private void RemoveTimer()
     {
         if (timer is not null)
         {
-            // Stopped by its own call, it makes no further one in this frame.
+            // Prevents another call in this frame if the callback itself stops the timer.
             timer.IsFinish = true;
             TimerManager.Instance.RemoveTimer(timer);
         }

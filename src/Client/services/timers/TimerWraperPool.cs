@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Lends timer handles. A handle belongs to its caller until it is released, which stops it.</summary>
+/// <summary>Pool of timer handles. Releasing a handle stops its timer.</summary>
 public sealed class TimerWraperPool : BaseSingleton<TimerWraperPool>
 {
     private ObjectPool<TimerWraper, int>? objectPool;

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// A queue of actions of which one at most runs in each frame, so that much work spreads over many frames. The same
-/// function of the same object is one action.
+/// Queue that runs at most one action per frame, to spread work over many frames. The same method of the same object is
+/// queued only once.
 /// </summary>
 public static class UpdateTickQueueHandler
 {
@@ -12,7 +12,9 @@ public static class UpdateTickQueueHandler
 
     public static void Init() => isInit = true;
 
-    /// <summary>Queues an action that isn't waiting yet. It only runs if its owner is still there.</summary>
+    /// <summary>
+    /// Queues an action, unless it is already queued. It is skipped if its owner has been destroyed by then.
+    /// </summary>
     public static void AddTick(object? obj, Action action)
     {
         if (isInit && updateTickObjDict.TryAdd(action, obj))
@@ -21,7 +23,7 @@ public static class UpdateTickQueueHandler
         }
     }
 
-    /// <summary>Takes an action back. Its turn passes without another one running.</summary>
+    /// <summary>Removes an action. Its place in the queue stays, so one frame runs nothing.</summary>
     public static void DelTick(Action action) => updateTickObjDict.Remove(action);
 
     public static void Update() => Tick();

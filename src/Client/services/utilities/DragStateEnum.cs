@@ -2,13 +2,13 @@ namespace FleetClient;
 
 public enum DragStateEnum
 {
-    /// <summary>A finger is down and has not moved far enough.</summary>
+    /// <summary>One finger is down but hasn't moved far enough to drag.</summary>
     DragPrepare = 0,
 
     DragBegin = 1,
 
     Draging = 2,
 
-    /// <summary>Nothing is dragged.</summary>
+    /// <summary>Not dragging.</summary>
     DragEnd = 3,
 }

@@ -5,7 +5,7 @@ namespace FleetClient;
 
 public static class EngineObjectExtention
 {
-    /// <summary>True for nothing, and for an object of the engine that has been destroyed.</summary>
+    /// <summary>True for null and for destroyed engine objects.</summary>
     public static bool IsNull([NotNullWhen(false)] this object? o) =>
         o is null || (o is EngineObject thing && !EngineObject.Exists(thing));
 }

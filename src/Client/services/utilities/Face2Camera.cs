@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keeps its object turned to another one, a few times a second.</summary>
+/// <summary>Turns its object towards another one, on every fourth frame.</summary>
 public sealed class Face2Camera : Component, IFrameUpdate
 {
     private Transform? targetTransform;

@@ -4,15 +4,18 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Recognises drags with one finger. Only frames in which the finger moves fast enough count; the others tell nothing.
-/// The end is told for every finger that came down alone, also when it never dragged.
+/// Detects drags with one finger. Only frames in which the finger moves fast enough raise callbacks. The end callback
+/// runs for every single finger that was put down, even if it never dragged.
 /// </summary>
 public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? dragingCB, Action<Finger>? dragEndCB)
 {
-    /// <summary>Pixels that a finger moves in one frame to count as dragging, squared.</summary>
+    /// <summary>Minimum movement per frame for a drag, in squared pixels.</summary>
     private const float dragTVSqr = 10f;
 
-    /// <summary>Shorter frames ask for less, or slow drags would be lost on fast screens.</summary>
+    /// <summary>
+    /// Frame time that the minimum refers to. It is lower for shorter frames, otherwise slow drags would be missed at
+    /// high frame rates.
+    /// </summary>
     private const float longestFrame = 1f / 60f;
 
     private Action<Finger>? dragBeginCB = dragBeginCB;
@@ -23,7 +26,7 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
 
     public DragStateEnum DragState { get; set; } = DragStateEnum.DragEnd;
 
-    /// <summary>To be called on every frame with all fingers.</summary>
+    /// <summary>Call every frame with all fingers.</summary>
     public void Update(IReadOnlyList<Finger> fingers)
     {
         // A finger may be lifted and put down again between two updates.
@@ -72,7 +75,7 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
         DragState = DragStateEnum.DragBegin;
         if (dragBeginCB is not null)
         {
-            // Told from where it came down, the next movement makes up for the way so far.
+            // Report the start position, so that the next movement includes the distance covered so far.
             finger.Position = beginCcreenPosition;
             dragBeginCB(finger);
         }

@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>Lists that are used again instead of made anew.</summary>
+/// <summary>List functions that don't allocate.</summary>
 public static class ListEx
 {
     /// <summary>
-    /// Puts a part of a list, as far as there is one, into another list in the place of what was there. An index within
-    /// the list always gives at least one element, also for a count of 0.
+    /// Replaces the contents of <paramref name="outList"/> by a range of this list. The range is cut at the end of the
+    /// list. A valid index always copies at least one element, even if the count is 0.
     /// </summary>
     public static void GetRangeNonAlloc<T>(this List<T> list, List<T> outList, int index, int count)
     {

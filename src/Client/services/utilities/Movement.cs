@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Moves its object steadily.</summary>
+/// <summary>Moves its object at a constant velocity.</summary>
 public sealed class Movement : Component, IFrameUpdate
 {
-    /// <summary>Units a second in the world.</summary>
+    /// <summary>World units per second.</summary>
     [Authored]
     public Vector3 movementVector { get; set; }
 

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets the texture of its object slide along, and leaves the material as it is.</summary>
+/// <summary>Scrolls the texture of its object without changing the shared material.</summary>
 public sealed class Offset : Component, IFrameUpdate
 {
     private static readonly PropertyBlock materialPropertyBlock = new();
@@ -12,11 +12,11 @@ public sealed class Offset : Component, IFrameUpdate
 
     private Renderer? rend;
 
-    /// <summary>Widths of the texture a second.</summary>
+    /// <summary>Texture widths per second.</summary>
     [Authored]
     public float OffsetX { get; set; }
 
-    /// <summary>Heights of the texture a second.</summary>
+    /// <summary>Texture heights per second.</summary>
     [Authored]
     public float OffsetY { get; set; }
 
@@ -39,6 +39,6 @@ public sealed class Offset : Component, IFrameUpdate
         rend.SetPropertyBlock(materialPropertyBlock);
     }
 
-    /// <summary>Whole textures are left out, as after days they would cost the fraction that moves.</summary>
+    /// <summary>Wraps the UV offset to less than 1: large values lose float precision after days.</summary>
     private static float Slide(float speed) => (float)(Clock.Now * speed % 1);
 }

@@ -2,11 +2,11 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What is known of effects made of particles.</summary>
 public static class ParticleSystemUtil
 {
     /// <summary>
-    /// Seconds until the last particle of an effect is gone; -1 when a part of it never ends, 0 without particles.
+    /// Duration of a particle effect in seconds, until its last particle disappears: -1 if a part of it loops, 0 without
+    /// particles.
     /// </summary>
     public static float ParticleSystemLength(Transform transform)
     {

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Time stamps in milliseconds since the beginning of 1970, and durations as texts.</summary>
+/// <summary>Unix timestamps in milliseconds, and formatting of durations.</summary>
 public static class TimeUtil
 {
     private const long WaitMilliseconds = 10_000;
@@ -9,23 +9,23 @@ public static class TimeUtil
 
     public static long GetTimeStamp() => (long)Math.Round((DateTime.UtcNow - DateTime.UnixEpoch).TotalMilliseconds);
 
-    /// <summary>Begins the ten seconds that <see cref="IsOverStartTimeStamp"/> asks for.</summary>
+    /// <summary>Starts the ten-second period that <see cref="IsOverStartTimeStamp"/> checks.</summary>
     public static void InitStartTimeStamp() => startTimeStamp = GetTimeStamp();
 
     public static bool IsOverStartTimeStamp() => startTimeStamp + WaitMilliseconds < GetTimeStamp();
 
-    /// <summary>The local time that many ticks of 100 ns after the beginning of 1970.</summary>
+    /// <summary>Converts ticks of 100 ns since 1970 (UTC) to local time.</summary>
     public static DateTime GetDateTimeFrom1970Ticks(long timeStamp) =>
         DateTime.UnixEpoch.ToLocalTime().AddTicks(timeStamp);
 
-    /// <summary>Milliseconds as "hh:mm:ss", with as many hours as there are.</summary>
+    /// <summary>Formats milliseconds as "hh:mm:ss". Hours can exceed 24.</summary>
     public static string Convert2HourMinuteSecond(long totalTimeL)
     {
         var seconds = ToSeconds(totalTimeL);
         return $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
     }
 
-    /// <summary>Milliseconds as "mm:ss", without their hours.</summary>
+    /// <summary>Formats milliseconds as "mm:ss", dropping whole hours.</summary>
     public static string Convert2MinuteSecond(long totalTimeL)
     {
         var seconds = ToSeconds(totalTimeL);

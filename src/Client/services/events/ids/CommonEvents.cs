@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What all parts of the client have in common.</summary>
+/// <summary>Events used by all parts of the client.</summary>
 public static class CommonEvents
 {
     public static readonly EventId<TopPopupInfo> ShowTopPopup = new(EventIdDefine.Common_ShowTopPopup);

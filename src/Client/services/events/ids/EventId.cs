@@ -1,20 +1,22 @@
 namespace FleetClient;
 
 /// <summary>
-/// An event of the client by its number in <see cref="EventIdDefine"/>, under which scripts know it too. This one tells
-/// only that it has happened; the forms with parameters tell their listeners more, and no listener of another signature
-/// compiles.
+/// Typed event id. This type is for events without arguments; the generic versions check the argument types of listeners
+/// at compile time.
 /// </summary>
 /// <param name="Number">A value of <see cref="EventIdDefine"/>.</param>
 public readonly record struct EventId(int Number)
 {
-    /// <summary>Tells the listeners before it returns. What one of them throws reaches the caller.</summary>
+    /// <summary>Calls all listeners synchronously. An exception in a listener reaches the caller.</summary>
     public void Raise() => EventManager.Instance.TriggerEvent(Number);
 
-    /// <summary>Tells the listeners on the main thread, in its next frame. Any thread.</summary>
+    /// <summary>Calls all listeners on the main thread in its next frame. Thread-safe.</summary>
     public void RaiseSoon() => EventManager.Instance.TriggerEventForSubThread(Number);
 
-    /// <summary>Adds a listener, or removes one; removing fails where there is none.</summary>
+    /// <summary>
+    /// Adds a listener, or removes it if <paramref name="isAdd"/> is false. Removing a listener that was never added
+    /// fails.
+    /// </summary>
     public void Listen(Action listener, bool isAdd = true)
     {
         if (isAdd)

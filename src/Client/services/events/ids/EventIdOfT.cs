@@ -3,7 +3,7 @@ namespace FleetClient;
 /// <inheritdoc cref="EventId"/>
 public readonly record struct EventId<T>(int Number)
 {
-    /// <summary>Tells the listeners before it returns. One that fails is logged.</summary>
+    /// <summary>Calls all listeners synchronously. An exception in a listener is logged.</summary>
     public void Raise(T value) => EventManager.Instance.TriggerEvent(Number, value);
 
     /// <inheritdoc cref="EventId.Listen"/>

@@ -3,7 +3,7 @@ namespace FleetClient;
 /// <inheritdoc cref="EventId"/>
 public readonly record struct EventId<T1, T2>(int Number)
 {
-    /// <summary>Tells the listeners before it returns. One that fails is logged.</summary>
+    /// <summary>Calls all listeners synchronously. An exception in a listener is logged.</summary>
     public void Raise(T1 first, T2 second) => EventManager.Instance.TriggerEvent(Number, first, second);
 
     /// <inheritdoc cref="EventId.Listen"/>

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>From the login to the lobby.</summary>
+/// <summary>Events from the start of the login until the player enters the lobby.</summary>
 public static class LoginEvents
 {
     public static readonly EventId QueueChanged = new(EventIdDefine.Login_UpdateQueueInfo);

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The line to the game server.</summary>
+/// <summary>Events of the connection to the game server.</summary>
 public static class NetworkEvents
 {
     public static readonly EventId<NetMsg> Received = new(EventIdDefine.Network_Receive);
@@ -10,7 +10,10 @@ public static class NetworkEvents
     public static readonly EventId DisconnectForGood = new(EventIdDefine.Network_DisconnectAndNotReconnect);
     public static readonly EventId ConnectStateChanged = new(EventIdDefine.SubThread_Network_Connect_State_Change);
 
-    /// <summary>Bytes as they came from the server, and how many of them count. Only trials raise it.</summary>
+    /// <summary>
+    /// Raised for received bytes: the buffer and the number of valid bytes in it. Only raised by the network test
+    /// harness.
+    /// </summary>
     public static readonly EventId<byte[], int> BytesCame = new(EventIdDefine.Network_Record_Byte);
     public static readonly EventId<int> NetDelayChanged = new(EventIdDefine.Network_RefreshNetDelay);
     public static readonly EventId<NetMsg> ReplyIsLate = new(EventIdDefine.Network_WeekNetWaiting_TimeOut);

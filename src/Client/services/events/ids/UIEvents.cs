@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Panels, fades and the loading screen.</summary>
+/// <summary>Events of panels, screen fades and the loading screen.</summary>
 public static class UIEvents
 {
     public static readonly EventId VideoClicked = new(EventIdDefine.Video_ClickEvent);
