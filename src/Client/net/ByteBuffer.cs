@@ -1,12 +1,14 @@
 namespace FleetClient;
 
-/// <summary>Reads big-endian integers and bytes one after another, or, made without an array, collects bytes.</summary>
+/// <summary>
+/// Reads big-endian integers and bytes from an array. Created without an array, it collects written bytes instead.
+/// </summary>
 public sealed class ByteBuffer(byte[]? data = null)
 {
     private readonly MemoryStream written = new();
     private int position;
 
-    /// <summary>The next four bytes; an argument error when fewer are left.</summary>
+    /// <summary>Reads the next four bytes as an integer. Throws an argument exception if fewer are left.</summary>
     public int ReadInt()
     {
         var value = EndianConverter.Instance.ByteToInt32(data!, position);
@@ -14,7 +16,7 @@ public sealed class ByteBuffer(byte[]? data = null)
         return value;
     }
 
-    /// <summary>The next n bytes, or what is left of them.</summary>
+    /// <summary>Reads the next n bytes, or fewer at the end of the array.</summary>
     public byte[] ReadBytesByLength(int n)
     {
         var bytes = data.AsSpan(position);

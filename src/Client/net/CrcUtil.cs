@@ -2,20 +2,20 @@ using CrcAlgorithm;
 
 namespace FleetClient;
 
-/// <summary>The checksum at the end of every frame: CRC-16/CCITT-FALSE, high byte first.</summary>
+/// <summary>CRC-16/CCITT-FALSE, the big-endian checksum at the end of every frame.</summary>
 public static class CrcUtil
 {
     public const int CRC16_POLYNOMIAL = 0x1021;
     public const int CRC16_INITIAL_VALUE = 0xFFFF;
 
-    /// <summary>A new array: the data, then its checksum.</summary>
+    /// <summary>Returns a new array with the data followed by its checksum.</summary>
     public static byte[] AppendCRC16(byte[] data)
     {
         var crc = Compute(data);
         return [.. data, (byte)(crc >> 8), (byte)crc];
     }
 
-    /// <summary>Whether the last two bytes are the checksum of all before them.</summary>
+    /// <summary>True if the last two bytes are the checksum of the bytes before them.</summary>
     public static bool VerifyCRC16(ReadOnlySpan<byte> data) =>
         data.Length >= 2 && Compute(data[..^2]) == (data[^2] << 8 | data[^1]);
 

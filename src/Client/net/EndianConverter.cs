@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Integers as bytes, the most significant first.</summary>
+/// <summary>Converts integers to and from big-endian bytes.</summary>
 public sealed class EndianConverter : BaseSingleton<EndianConverter>
 {
     private EndianConverter()
@@ -9,7 +9,7 @@ public sealed class EndianConverter : BaseSingleton<EndianConverter>
 
     public byte[] GetBytes(int value) => GetBytes(value, 4);
 
-    /// <summary>The lowest bytes of the value, as many as asked for.</summary>
+    /// <summary>Returns the lowest <paramref name="bytes"/> bytes of the value.</summary>
     public byte[] GetBytes(long value, int bytes)
     {
         var result = new byte[bytes];
@@ -36,7 +36,7 @@ public sealed class EndianConverter : BaseSingleton<EndianConverter>
         }
     }
 
-    /// <summary>The n bytes from the index on as a number without a sign.</summary>
+    /// <summary>Reads n bytes as an unsigned number.</summary>
     public long FromBytes(byte[] value, int startIndex, int n)
     {
         var result = 0L;
@@ -54,7 +54,7 @@ public sealed class EndianConverter : BaseSingleton<EndianConverter>
         return FromBytes(value, startIndex, n);
     }
 
-    /// <summary>Four bytes as a number with a sign.</summary>
+    /// <summary>Reads four bytes as a signed number.</summary>
     public int ByteToInt32(byte[] value, int startIndex) => (int)CheckeFromBytes(value, startIndex, 4);
 
     public void CheckByteArgument(byte[] value, int startIndex, int n)

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace FleetClient;
 
 /// <summary>
-/// A message on the wire: flag, message id, protocol id, body and checksum, big-endian. On TCP the number of these
-/// bytes goes before them. A frame that was read refers to the bytes it was read from.
+/// Network frame: flag, message id, protocol id, body and checksum, all big-endian. On TCP, a length field precedes it. A
+/// frame that was read points into the source buffer, without copying.
 /// </summary>
 public readonly ref struct Frame
 {
@@ -21,17 +21,20 @@ public readonly ref struct Frame
 
     public ReadOnlySpan<byte> Body => bytes[NetworkDefine.MSG_BODY_FRONT_LENGTH..^NetworkDefine.CRC_LENGTH];
 
-    /// <summary>Whether the checksum matches. Trust nothing else of the frame before.</summary>
+    /// <summary>True if the checksum matches. Check this before using anything else of the frame.</summary>
     public bool IsIntact => CrcUtil.VerifyCRC16(bytes);
 
-    /// <summary>Takes the bytes after the length field, or a whole KCP message. False when they are too few.</summary>
+    /// <summary>
+    /// Reads a frame from a whole KCP message, or from TCP data without the length field. Returns false if there are too
+    /// few bytes.
+    /// </summary>
     public static bool TryRead(ReadOnlySpan<byte> bytes, out Frame frame)
     {
         frame = new Frame(bytes);
         return bytes.Length >= Overhead;
     }
 
-    /// <summary>A frame for TCP, length field included.</summary>
+    /// <summary>Builds a frame for TCP, including the length field.</summary>
     public static byte[] ForTcp(int msgId, int protoId, ReadOnlySpan<byte> body)
     {
         var bytes = new byte[LengthField + Overhead + body.Length];
@@ -40,7 +43,7 @@ public readonly ref struct Frame
         return bytes;
     }
 
-    /// <summary>A message for KCP, which knows its length without being told.</summary>
+    /// <summary>Builds a frame for KCP. Needs no length field, because KCP preserves message boundaries.</summary>
     public static byte[] ForKcp(int protoId, ReadOnlySpan<byte> body)
     {
         var bytes = new byte[Overhead + body.Length];

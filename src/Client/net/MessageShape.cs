@@ -7,17 +7,17 @@ using WireType = Orv.WireType;
 namespace FleetClient;
 
 /// <summary>
-/// Which members of a message hold messages, so that the lengths in a body can be checked all the way down before it is
-/// decoded: the serializer makes room for what a length claims, and a few bytes can claim gigabytes. Any thread.
+/// Checks the lengths of nested messages before a body is decoded. Without this check, a few corrupt bytes could make the
+/// serialiser allocate gigabytes. Thread-safe.
 /// </summary>
 internal sealed class MessageShape
 {
-    /// <summary>No message nests deeper, but damaged bytes may.</summary>
+    /// <summary>Nesting limit. Valid messages never reach it, but corrupt data may.</summary>
     private const int Deepest = 100;
 
     private static readonly ConcurrentDictionary<Type, MessageShape> shapes = [];
 
-    /// <summary>By their number; null for members that hold something else.</summary>
+    /// <summary>Shapes of the nested messages, indexed by member tag. Null for members of other types.</summary>
     private readonly Lazy<MessageShape>?[] parts;
 
     private MessageShape(Type message)
@@ -42,7 +42,7 @@ internal sealed class MessageShape
 
     public static MessageShape Of(Type message) => shapes.GetOrAdd(message, static type => new MessageShape(type));
 
-    /// <summary>Fails with an <see cref="InvalidDataException"/> where a part is longer than what holds it.</summary>
+    /// <summary>Throws an <see cref="InvalidDataException"/> if a nested message is longer than its parent.</summary>
     public void Check(ReadOnlySpan<byte> body, int depth = 0)
     {
         if (depth > Deepest)
@@ -51,7 +51,7 @@ internal sealed class MessageShape
         }
 
         var reader = new WireReader(body);
-        var openGroups = 0; // the old way of nesting, which only unknown members may have
+        var openGroups = 0; // groups are an obsolete kind of nesting that only unknown members may use
         while (reader.TryReadKey(out var key))
         {
             switch (key.Type)

@@ -1,14 +1,14 @@
 namespace FleetClient;
 
-/// <summary>The measures of a frame, and the kinds and states of a connection.</summary>
+/// <summary>Sizes and flags of frames, and the types and states of connections.</summary>
 public static class NetworkDefine
 {
-    /// <summary>Bits of the flag byte. No frame is ever encrypted or compressed.</summary>
+    /// <summary>Bits of the flag byte. Frames are never encrypted or compressed, so those two bits aren't used.</summary>
     public const byte ENCRYPT_FLAG = 1;
     public const byte COMPRESS_FLAG = 2;
     public const byte CRC_FLAG = 4;
 
-    /// <summary>Flag, message id and protocol id.</summary>
+    /// <summary>Size of flag, message id and protocol id.</summary>
     public const int MSG_BODY_FRONT_LENGTH = 9;
     public const int CRC_LENGTH = 2;
 
@@ -17,12 +17,12 @@ public static class NetworkDefine
         None = 0,
         Disconnect = 1,
         Connecting = 2,
-        WaitingNextRetryConnect = 3, // never entered
+        WaitingNextRetryConnect = 3, // not used
         Success = 4,
         Failure = 5,
     }
 
-    /// <summary>What is connected to. The client itself only uses the game server.</summary>
+    /// <summary>Server that a connection leads to. The client itself uses only the game server.</summary>
     public enum ConnectServerTypeEnum
     {
         None = 0,
@@ -38,7 +38,7 @@ public static class NetworkDefine
         Other5 = 105,
     }
 
-    /// <summary>Anything but <see cref="None"/> takes up the session of an earlier connection.</summary>
+    /// <summary>All values except <see cref="None"/> resume the session of an earlier connection.</summary>
     public enum ConnectTypeEnum
     {
         None = 0,

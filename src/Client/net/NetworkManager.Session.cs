@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// The session with the game server, as the scripts and the rest of the client see it.
+// Session with the game server.
 public sealed partial class NetworkManager
 {
     public bool m_haveLogin
@@ -16,18 +16,18 @@ public sealed partial class NetworkManager
         set => session!.Token = value;
     }
 
-    /// <summary>Asks the server to let the player in, and forgets the session before.</summary>
+    /// <summary>Sends the login request and resets the state of the previous session.</summary>
     public void C2SLogin() => session!.C2SLogin();
 
-    /// <summary>Shows a new player the opening film; everybody else goes straight into the game.</summary>
+    /// <summary>Enters the game. New players see the intro film first.</summary>
     public void EnterGame() => session!.EnterGame();
 
-    /// <summary>Tells the server that the scripts have started and every message may come.</summary>
+    /// <summary>Tells the server that the scripts are running and can handle all messages.</summary>
     public void C2SInitialized() => SendMessage(ProtoIdDefine.LOGIN_INITIALIZED, new PB.C2SInitialized());
 
     /// <inheritdoc cref="SessionReconnect.C2SReconnect"/>
     public void C2SReconnect() => session!.C2SReconnect();
 
-    /// <summary>Tells the server that the application went to the background or came back.</summary>
+    /// <summary>Tells the server that the application went to the background or returned from it.</summary>
     public void C2SSwitchFB(bool isPause) => session!.C2SSwitchFB(isPause);
 }

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// The requests that wait for a reply, as the scripts and the other components see them.
+// Requests that are waiting for a reply.
 public sealed partial class NetworkManager
 {
     /// <inheritdoc cref="WeekNetComp.CanSend"/>
@@ -25,12 +25,15 @@ public sealed partial class NetworkManager
     /// <inheritdoc cref="WeekNetComp.IsWaiting"/>
     public bool IsWaitingProto(int protoId) => weekNetComp.IsWaiting(protoId);
 
-    /// <summary>Whether a message with this number has come before. Asking counts as its coming. Any thread.</summary>
+    /// <summary>True if a message with this id was already received. Also marks the id as received. Thread-safe.</summary>
     public bool IsReceivedMsgId(int msgId) => !weekNetComp.ReceivedMsgIds.RecordReceivedMsgId(msgId);
 
     public void ClearReceivedMsgId() => weekNetComp.ReceivedMsgIds.ClearReceivedMsgId();
 
-    /// <summary>Forgets the pushes of a session that has ended: the next one counts its own anew. Any thread.</summary>
+    /// <summary>
+    /// Clears the state of received push messages after a session has ended, because the next session restarts their ids.
+    /// Thread-safe.
+    /// </summary>
     internal void ForgetPushes()
     {
         LastPushIndex = 0;
@@ -38,7 +41,7 @@ public sealed partial class NetworkManager
         pushReplyComp.Forget();
     }
 
-    /// <summary>Has a push acknowledged. Any thread.</summary>
+    /// <summary>Queues an acknowledgement for a push message. Thread-safe.</summary>
     public void AddPushMsgId(int msgId)
     {
         if (m_isInit)

@@ -6,8 +6,8 @@ using static FleetClient.NetworkDefine;
 namespace FleetClient;
 
 /// <summary>
-/// The client's line to the game server. Everything that others connect, send, ask or listen to goes through here; the
-/// components do the work. Main thread, except for what <see cref="ReceiveComp"/> reports.
+/// Facade of the client's connection to the game server: connecting, sending, requests and message handlers. Main thread
+/// only, except for members called by <see cref="ReceiveComp"/>.
 /// </summary>
 public sealed partial class NetworkManager : BaseManager<NetworkManager>
 {
@@ -20,7 +20,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     private Dictionary<long, KcpMsg>? kcpMsgs;
     private volatile int lastPushIndex;
 
-    /// <summary>Message id of the last push that arrived: negative, or 0 before the first.</summary>
+    /// <summary>Message id of the last push message received. Push ids are negative; 0 means none yet.</summary>
     public int LastPushIndex
     {
         get => lastPushIndex;
@@ -34,7 +34,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
             return;
         }
 
-        // Their order is that of their listeners.
+        // The order of creation determines the order in which their event listeners run.
         pushReplyComp = new PushReplyComp();
         weekNetComp = new WeekNetComp();
         deliverComp = new DeliverComp();
@@ -44,7 +44,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         m_isInit = true;
         session = new GameSession(this, weekNetComp, deliverComp);
 
-        // Ahead of the first login, whose reply would hold up the game while its readers are built.
+        // Build the deserialisers now: doing it at the first login reply would freeze the game.
         System.Threading.Tasks.Task.Run(static () => ProtobufNetUtil.WarmUp(typeof(S2CLogin)));
     }
 
@@ -95,12 +95,10 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     public bool IsConnectGameServer() =>
         tcpClientSocket.m_connectComp.ConnectServerType == ConnectServerTypeEnum.GameServer;
 
-    /// <summary>Whether the device is online, in whatever way.</summary>
+    /// <summary>True if the device has any network connection.</summary>
     public bool IsNetworkReachability() => FleetEngine.Device.Reachability != Reachability.None;
 
-    /// <summary>
-    /// Tells a listener of every message of a kind, or no longer. One that can't be read ends the session.
-    /// </summary>
+    /// <summary>Adds or removes a handler for a message type. A message that can't be decoded ends the session.</summary>
     public void Listen<T>(int protoId, Action<T> listener, bool isAdd = true)
         where T : class
     {
@@ -120,8 +118,8 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     }
 
     /// <summary>
-    /// For scripts, and for those who keep the record: the listener decodes the body itself. All others
-    /// <see cref="Listen{T}"/> the message.
+    /// Adds a handler that receives the encoded message. For scripts and for code that stores the bytes; use
+    /// <see cref="Listen{T}"/> everywhere else.
     /// </summary>
     public void AddListener(int protoId, Action<NetMsg> listener)
     {
@@ -139,9 +137,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         }
     }
 
-    /// <summary>
-    /// Sends over the battle channel what belongs there while that is connected, and all else over TCP.
-    /// </summary>
+    /// <summary>Sends a message. Battle messages use the KCP channel while it is connected, all others TCP.</summary>
     public void SendMessage<T>(int protoId, T message)
     {
         if (m_isInit && kcpClientSocket.IsUsable && kcpMsgs?.ContainsKey(protoId) == true)
@@ -157,7 +153,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     public void SendMessageByKcp<T>(int protoId, T message) =>
         kcpClientSocket.SendMessage(protoId, ProtobufNetUtil.Serialize(message));
 
-    /// <summary>Does nothing while there is no network client.</summary>
+    /// <summary>Sends an encoded message over TCP. Does nothing if the manager isn't initialised.</summary>
     public void SendMessageForLua(int protoId, byte[] body)
     {
         if (m_isInit)
@@ -166,7 +162,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         }
     }
 
-    /// <summary>Delivers a message as if it had been received.</summary>
+    /// <summary>Handles a message as if it had been received.</summary>
     public void AddNetMsg(NetMsg msg)
     {
         if (m_isInit)
@@ -179,7 +175,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
 
     public void DisconnectKcp() => kcpClientSocket.Dispose();
 
-    /// <summary>Opens the battle channel anew, if there is an online battle.</summary>
+    /// <summary>Reopens the KCP channel if an online battle is in progress.</summary>
     public void RecreateKcp()
     {
         if (Ports.Battle.EnterMessage is { nettingMode: 1 } battle)
@@ -189,13 +185,13 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         }
     }
 
-    /// <summary>The battle channel has proved to be alive.</summary>
+    /// <summary>Call when a time reply arrives: it proves that the KCP channel works.</summary>
     public void SyncTime(FightTime time) => kcpClientSocket.SyncTime(time);
 
-    /// <summary>How long a heartbeat takes there and back, in milliseconds.</summary>
+    /// <summary>Round-trip time of the last heartbeat in milliseconds.</summary>
     public int NetworkDelay_GetDelay() => HeartBeatManager.Instance.GetNetDelayTime();
 
-    /// <summary>Tells the player that the network fails, and stays disconnected. Any thread.</summary>
+    /// <summary>Shows a network error to the player and disconnects without reconnecting. Thread-safe.</summary>
     internal static void EndSessionWithError()
     {
         NetworkEvents.ShowError.RaiseSoon();

@@ -5,9 +5,8 @@ using ProtoBuf.Meta;
 namespace FleetClient;
 
 /// <summary>
-/// Turns messages into bytes and back. A member that the bytes leave out reads as 0, false, null or an empty list, also
-/// when 0 is no value of its enumeration. Members that a class does not know survive a round trip. Any thread, except
-/// <see cref="Deserialize"/>.
+/// Serialises messages. Missing members are read as 0, false, null or an empty list, even if 0 isn't a defined value of
+/// an enum. Unknown members survive a round trip. Thread-safe, except <see cref="Deserialize"/>.
 /// </summary>
 public static class ProtobufNetUtil
 {
@@ -19,8 +18,8 @@ public static class ProtobufNetUtil
     }
 
     /// <summary>
-    /// The message, or null when the bytes don't hold one. Then the failure is in the log and the player knows: an
-    /// unreadable recording closes nothing, any other message ends the session. Main thread.
+    /// Decodes a message. If the data is corrupt, logs the error and returns null; the session also ends, unless the
+    /// message is a replay. Main thread only.
     /// </summary>
     public static T? Deserialize<T>(byte[] data)
         where T : class
@@ -52,7 +51,10 @@ public static class ProtobufNetUtil
         return null;
     }
 
-    /// <summary>The message. Failures reach the caller: see <see cref="IsMalformed"/>. Any thread.</summary>
+    /// <summary>
+    /// Decodes a message and throws if that fails; <see cref="IsMalformed"/> identifies exceptions caused by corrupt
+    /// data. Thread-safe.
+    /// </summary>
     public static T Decode<T>(ReadOnlySpan<byte> data)
     {
         MessageShape.Of(typeof(T)).Check(data);
@@ -60,8 +62,8 @@ public static class ProtobufNetUtil
     }
 
     /// <summary>
-    /// Builds the reader of a message and of all it is made of. That takes a third of a second for the largest, so do
-    /// it on another thread while something loads.
+    /// Builds the deserialisers of a message type and its nested types in advance. Takes up to a third of a second, so
+    /// call it on a background thread.
     /// </summary>
     public static void WarmUp(Type message)
     {
@@ -74,9 +76,9 @@ public static class ProtobufNetUtil
     /// <inheritdoc cref="Orv.ByteHelper.ToNumbers"/>
     public static string GetBytesString(byte[] data) => Orv.ByteHelper.ToNumbers(data);
 
-    /// <summary>Whether decoding this type failed because of the bytes, and not by a mistake of ours.</summary>
+    /// <summary>True if the exception was caused by corrupt data and not by a programming error.</summary>
     public static bool IsMalformed(Exception failure, Type type) => failure
         is ProtoException or InvalidDataException or EndOfStreamException or OverflowException
-        // Also thrown for classes that are no messages.
+        // This exception is also thrown for classes that aren't messages.
         || (failure is InvalidOperationException && RuntimeTypeModel.Default.CanSerializeContractType(type));
 }

@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace FleetClient;
 
 /// <summary>
-/// One attempt to reach a server, in the background. The socket belongs to the caller once it is taken; an attempt that
-/// is disposed before leaves nothing open, however late it ends.
+/// Connects to a server in the background. After <see cref="Take"/>, the caller owns the socket. Disposing earlier closes
+/// the socket, even if the attempt succeeds later.
 /// </summary>
 internal sealed class ConnectAttempt : IDisposable
 {
@@ -18,10 +18,12 @@ internal sealed class ConnectAttempt : IDisposable
 
     public bool IsCompleted => connecting.IsCompleted;
 
-    /// <summary>Whether the server runs on this device. Only once the attempt has completed.</summary>
+    /// <summary>True if the server runs on this device. Valid once the attempt has completed.</summary>
     public bool IsToThisDevice => isToThisDevice;
 
-    /// <summary>The connected socket, or the failure. Only once the attempt has completed.</summary>
+    /// <summary>
+    /// Returns the connected socket or throws the connection error. Call only after the attempt has completed.
+    /// </summary>
     public Socket Take()
     {
         var socket = connecting.GetAwaiter().GetResult();

@@ -5,8 +5,8 @@ using static FleetClient.NetworkDefine;
 namespace FleetClient;
 
 /// <summary>
-/// Opens and closes the connection to the server, notices when the device goes offline, and announces every change of
-/// state. Main thread.
+/// Opens and closes the connection to the server, detects when the device goes offline, and raises an event for every
+/// state change. Main thread only.
 /// </summary>
 public sealed class ConnectComp
 {
@@ -28,7 +28,7 @@ public sealed class ConnectComp
     {
         this.tcpClientSocket = tcpClientSocket;
 
-        // It hears of a new state before this component does.
+        // Created first, so that it handles state changes before this component.
         reconnectComp = new ReconnectComp(this);
         NetworkEvents.ConnectStateChanged.Listen(OnStateChange);
         NetworkEvents.DisconnectForGood.Listen(DisconnectForGood);
@@ -50,7 +50,7 @@ public sealed class ConnectComp
 
     public ConnectServerTypeEnum ConnectServerType { get; private set; }
 
-    /// <summary>Starts to connect, unless a connection is there or on its way.</summary>
+    /// <summary>Starts to connect. Does nothing if already connected or connecting.</summary>
     public void Connect(string ip, int port, ConnectServerTypeEnum serverType, ConnectTypeEnum connectType)
     {
         if (ConnectState is ConnectStateEnum.Connecting or ConnectStateEnum.Success)
@@ -66,7 +66,7 @@ public sealed class ConnectComp
         connectTimeOut = Clock.RealNow + NetworkDefaultData.m_connect_ConnectTimeOutAdd;
     }
 
-    /// <summary>Connects once more to where the last connection went.</summary>
+    /// <summary>Reconnects to the last server.</summary>
     public void ConnectAgain(ConnectTypeEnum connectType) =>
         Connect(lastIP, lastPort, ConnectServerTypeEnum.GameServer, connectType);
 
@@ -109,7 +109,7 @@ public sealed class ConnectComp
         }
         catch (SocketException)
         {
-            // Refused or unreachable: nothing to add to the failed state.
+            // Refused or unreachable: the failed state is reported below.
         }
         catch (Exception failure)
         {
@@ -162,7 +162,7 @@ public sealed class ConnectComp
         }
     }
 
-    /// <summary>A server on this device needs none, unless somebody tries out how it is without one.</summary>
+    /// <summary>A server on this device needs no network, but a simulated offline state must still take effect.</summary>
     private bool IsNetworkNeeded() => !isServerOnThisDevice || Device.ReachabilityOverride is not null;
 
     private void DisconnectForNow() => Disconnect(isAutoReconnect: true);

@@ -3,25 +3,25 @@ using System.Buffers.Binary;
 namespace FleetClient;
 
 /// <summary>
-/// Cuts the bytes of a connection into frames. Give it bytes by filling <see cref="Space"/> and calling
-/// <see cref="Advance"/>, then take out frames until there is none. One thread at a time.
+/// Splits received bytes into frames. Write bytes to <see cref="Space"/>, call <see cref="Advance"/>, then call
+/// <see cref="TryTake"/> until it returns false. Not thread-safe.
 /// </summary>
 public sealed class FrameStream
 {
     private const int MAX_READ = 8192;
     private const int BYTE_LENGTH = 4;
 
-    /// <summary>No message comes near this size, so a longer one means that the stream is out of step.</summary>
+    /// <summary>Far above the size of any real message: a longer one means that the stream is corrupt.</summary>
     private const int LongestFrame = 32 << 20;
 
     private byte[] memStream = new byte[2 * MAX_READ];
     private int start;
     private int end;
 
-    /// <summary>Set when a length makes no sense; there are no frames after it.</summary>
+    /// <summary>True after an invalid length was read. No more frames can be read then.</summary>
     public bool IsBroken { get; private set; }
 
-    /// <summary>Room for the next bytes. Moves what is left of the last ones to the front.</summary>
+    /// <summary>Free buffer space for the next bytes. Moves unread bytes to the front of the buffer.</summary>
     public Memory<byte> Space
     {
         get
@@ -39,10 +39,10 @@ public sealed class FrameStream
         }
     }
 
-    /// <summary>Tells how many bytes were put into <see cref="Space"/>.</summary>
+    /// <summary>Call after writing this number of bytes to <see cref="Space"/>.</summary>
     public void Advance(int count) => end += count;
 
-    /// <summary>The next whole frame without its length field. Valid until bytes are added.</summary>
+    /// <summary>Returns the next complete frame without its length field. Valid until more bytes are added.</summary>
     public bool TryTake(out ReadOnlySpan<byte> frame)
     {
         frame = default;

@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>Numbers the messages that the client sends: 1, 2, 3 and so on. Main thread.</summary>
+/// <summary>Generates the ids of sent messages: 1, 2, 3 and so on. Main thread only.</summary>
 public sealed class MsgIdComp
 {
     private int msgId;
 
-    /// <summary>The next number. After the largest one comes 0, and no number counts as received any more.</summary>
+    /// <summary>Returns the next id. After the largest id it restarts at 0 and clears the list of received ids.</summary>
     public int Get()
     {
         if (msgId < int.MaxValue)

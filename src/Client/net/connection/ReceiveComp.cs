@@ -4,8 +4,8 @@ using NotListenProtoCategory = Orv.Config.NotListenProtoCategory;
 namespace FleetClient;
 
 /// <summary>
-/// Reads the connection on threads of its own and queues every message for delivery that is intact, wanted and new. A
-/// connection that ends is announced by nobody: the unanswered heartbeat tells.
+/// Receives frames on background threads. Drops corrupt, duplicate and unwanted messages and queues the rest for the main
+/// thread. The end of a connection raises no event here: it is detected by the missing heartbeat reply.
 /// </summary>
 public sealed class ReceiveComp(DeliverComp deliverComp)
 {
@@ -13,7 +13,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     private volatile Socket? socket;
 
     /// <summary>
-    /// Reads a new connection from its beginning, or none. What is left of the old one no longer counts.
+    /// Starts to read from a new connection; null stops reading. Discards unread data of the old connection.
     /// </summary>
     internal void Init(Socket? socket)
     {
@@ -53,7 +53,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
         }
     }
 
-    /// <summary>False when the connection is of no further use.</summary>
+    /// <summary>Returns false if the connection is unusable or has been replaced.</summary>
     private bool HandleFrames(Socket socket, FrameStream stream)
     {
         while (this.socket == socket && stream.TryTake(out var bytes))
@@ -74,7 +74,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
         return !stream.IsBroken && this.socket == socket;
     }
 
-    /// <summary>Nothing is said about a connection that has been replaced: it would end the new one.</summary>
+    /// <summary>Ignores errors of a connection that has been replaced, because they would end the new session.</summary>
     private void EndSession(Socket socket)
     {
         lock (replacing)
@@ -86,7 +86,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
         }
     }
 
-    /// <summary>A damaged frame counts as never received, so that whoever sent it tries again.</summary>
+    /// <summary>Drops corrupt frames as if they had never arrived, so that the sender repeats them.</summary>
     private void Handle(Frame frame)
     {
         var (msgId, protoId) = (frame.MsgId, frame.ProtoId);
@@ -109,10 +109,10 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
             return;
         }
 
-        // The place in the login queue is told again and again in answer to one request.
+        // The server sends the position in the login queue repeatedly, with the id of a single request.
         if (protoId == ProtoIdDefine.LOGIN_QUEUE_INFO || !network.IsReceivedMsgId(msgId))
         {
-            // Pushes of the new session may be right behind this reply.
+            // Reset now, because push messages of the new session may follow immediately.
             if (protoId == ProtoIdDefine.LOGIN_RECONNECT && SessionReconnect.IsNewSession(frame.Body))
             {
                 network.ForgetPushes();

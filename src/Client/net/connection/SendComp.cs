@@ -3,8 +3,8 @@ using System.Net.Sockets;
 namespace FleetClient;
 
 /// <summary>
-/// Numbers the messages and sends them in their order, one at a time. Main thread, except for what follows a finished
-/// send.
+/// Assigns message ids and sends messages one after another. Main thread only, except for the code that runs after a send
+/// has completed.
 /// </summary>
 public sealed class SendComp
 {
@@ -13,13 +13,15 @@ public sealed class SendComp
     private readonly Queue<byte[]> sendQueue = new();
     private Socket? socket;
 
-    /// <summary>Bytes handed to the socket by the send under way; 0 when there is none.</summary>
+    /// <summary>Number of bytes in the current send operation; 0 if idle.</summary>
     private int sendSize;
 
     public SendComp() =>
         NetworkEvents.ReplyIsLate.Listen(SendAgain);
 
-    /// <summary>Takes a new connection, or none. What was still to be sent on the old one is dropped.</summary>
+    /// <summary>
+    /// Switches to a new connection; null for none. Discards messages that are still queued for the old one.
+    /// </summary>
     internal void Init(Socket? socket)
     {
         lock (sendLock)
@@ -31,8 +33,8 @@ public sealed class SendComp
     }
 
     /// <summary>
-    /// Sends a message, unless one of its kind still waits for a reply and may not be sent twice. A message that is
-    /// sent again on a weak network also counts as sent while there is no connection.
+    /// Sends a message. Does nothing if a request of this type is waiting for its reply and may not be sent in parallel.
+    /// Requests that are resent automatically can also be sent while disconnected.
     /// </summary>
     public void SendMessage(int protoId, byte[] body)
     {
@@ -84,7 +86,7 @@ public sealed class SendComp
         _ = SendExecute(socket, frame);
     }
 
-    /// <summary>Sends a frame, and then all that have queued up meanwhile.</summary>
+    /// <summary>Sends a frame, then all frames queued in the meantime.</summary>
     private async Task SendExecute(Socket socket, byte[] frame)
     {
         var isUnderWay = false;
@@ -126,7 +128,7 @@ public sealed class SendComp
     }
 
     /// <summary>
-    /// A connection that takes nothing more is replaced; one that breaks within a send ends the session.
+    /// If the connection failed before the send began, reconnects. If it failed during the send, ends the session.
     /// </summary>
     private void Fail(Socket socket, bool isUnderWay, Exception failure)
     {

@@ -2,7 +2,9 @@ using System.Net.Sockets;
 
 namespace FleetClient;
 
-/// <summary>The connection to the game server: its opening, its sending and its receiving half. Main thread.</summary>
+/// <summary>
+/// TCP connection to the game server, made of components for connecting, sending and receiving. Main thread only.
+/// </summary>
 public sealed class TcpClientSocket
 {
     public TcpClientSocket(DeliverComp deliverComp)
@@ -24,14 +26,14 @@ public sealed class TcpClientSocket
         m_sendComp.Destroy();
     }
 
-    /// <summary>Lets both halves work on a connected socket.</summary>
+    /// <summary>Starts sending and receiving on a connected socket.</summary>
     internal void Use(Socket socket)
     {
         m_receiveComp.Init(socket);
         m_sendComp.Init(socket);
     }
 
-    /// <summary>Lets go of the socket, with all that still waits for it.</summary>
+    /// <summary>Stops using the socket and discards queued messages.</summary>
     internal void Drop()
     {
         m_sendComp.Init(null);

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>No address belongs to this host name.</summary>
+/// <summary>The host name can't be resolved.</summary>
 internal sealed class UnknownHostException(string host) : Exception($"ip is invalid : ({host})");

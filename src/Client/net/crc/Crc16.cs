@@ -1,9 +1,9 @@
 namespace CrcAlgorithm;
 
-/// <summary>CRC-16 in the kinds of <see cref="Crc16Algorithm"/>.</summary>
+/// <summary>CRC-16 in the variants of <see cref="Crc16Algorithm"/>.</summary>
 public static class Crc16
 {
-    // In the order of the enumeration.
+    // Indexed by Crc16Algorithm.
     private static readonly CrcTable[] Tables =
     [
         new(16, 0x8005, 0x0000, reflected: true, 0x0000),

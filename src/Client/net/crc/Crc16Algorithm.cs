@@ -1,6 +1,6 @@
 namespace CrcAlgorithm;
 
-/// <summary>The kinds of CRC-16, each a catalogued standard.</summary>
+/// <summary>Standard CRC-16 variants.</summary>
 public enum Crc16Algorithm
 {
     /// <summary>CRC-16/ARC</summary>
@@ -12,7 +12,7 @@ public enum Crc16Algorithm
     /// <summary>CRC-16/KERMIT</summary>
     CcittKermit = 2,
 
-    /// <summary>CRC-16/CCITT-FALSE, the one of the network's frames.</summary>
+    /// <summary>CRC-16/CCITT-FALSE, used by network frames</summary>
     CcittInitialValue0xFFFF = 3,
 
     /// <summary>CRC-16/SPI-FUJITSU</summary>

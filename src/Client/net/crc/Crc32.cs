@@ -1,6 +1,6 @@
 namespace CrcAlgorithm;
 
-/// <summary>CRC-32 as in zip files (ISO-HDLC).</summary>
+/// <summary>CRC-32 (ISO-HDLC), as used in zip files.</summary>
 public static class Crc32
 {
     private static readonly CrcTable Table = new(32, 0x04C11DB7, 0xFFFFFFFF, reflected: true, 0xFFFFFFFF);

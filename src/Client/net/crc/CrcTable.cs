@@ -1,6 +1,6 @@
 namespace CrcAlgorithm;
 
-/// <summary>One cyclic redundancy check of up to 32 bits. Read-only once made, so any thread may use it.</summary>
+/// <summary>Lookup table for a CRC of up to 32 bits. Immutable and thread-safe.</summary>
 internal sealed class CrcTable
 {
     private readonly uint[] table = new uint[256];
@@ -8,7 +8,7 @@ internal sealed class CrcTable
     private readonly uint finalXor;
     private readonly bool reflected;
 
-    // Checks that take the highest bit first run at the top end of 32 bits, whatever their width.
+    // Non-reflected CRCs are computed in the highest bits of the 32-bit value, whatever their width.
     private readonly int shift;
 
     public CrcTable(int width, uint polynomial, uint initial, bool reflected, uint finalXor)

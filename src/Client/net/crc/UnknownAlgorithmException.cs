@@ -1,6 +1,6 @@
 namespace CrcAlgorithm;
 
-/// <summary>Asked for a CRC-16 that does not exist.</summary>
+/// <summary>The requested CRC-16 variant doesn't exist.</summary>
 public sealed class UnknownAlgorithmException(string message, Exception? innerException)
     : Exception(message, innerException)
 {

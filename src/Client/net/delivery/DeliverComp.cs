@@ -1,22 +1,22 @@
 namespace FleetClient;
 
 /// <summary>
-/// Hands received messages over to the main thread. Until the server has confirmed that the client is ready, only the
-/// messages that lead there are delivered and all others wait. Other threads that add a message wait while listeners
-/// run.
+/// Passes received messages from the network threads to the main thread. Until the server has confirmed that the client
+/// is ready, delivers only login messages and holds back the rest. <see cref="AddNetMsg"/> blocks other threads while
+/// handlers run.
 /// </summary>
 public sealed class DeliverComp
 {
     private const int FirstFeatureProtoId = 200;
 
-    private readonly Lock gate = new(); // re-entered by listeners that add messages
+    private readonly Lock gate = new(); // re-entered by handlers that add messages
     private readonly Queue<NetMsg> netMsgs = new();
     private readonly Queue<NetMsg> cacheNetMsgs = new();
     private bool isCanDeliveCacheNetMsg;
 
     public DeliverManager m_deliverManager { get; private set; } = new();
 
-    /// <summary>Queues a message. Any thread.</summary>
+    /// <summary>Queues a message. Thread-safe.</summary>
     public void AddNetMsg(NetMsg msg)
     {
         lock (gate)
@@ -27,7 +27,7 @@ public sealed class DeliverComp
         }
     }
 
-    /// <summary>Lets the waiting messages follow in this frame, and all later ones through.</summary>
+    /// <summary>Delivers the messages that were held back, and all later ones immediately.</summary>
     public void OpenGate()
     {
         lock (gate)
@@ -42,7 +42,7 @@ public sealed class DeliverComp
         {
             try
             {
-                // Listeners may add messages, which still belong to this frame.
+                // Handlers may add messages, which are delivered in the same frame.
                 do
                 {
                     Deliver();

@@ -1,18 +1,20 @@
 namespace FleetClient;
 
-/// <summary>Who listens to which kind of message. Main thread.</summary>
+/// <summary>Message handlers by protocol id. Main thread only.</summary>
 public sealed class DeliverManager
 {
-    /// <summary>Replaced as a whole at every change, so that listeners may come and go while one is told.</summary>
+    /// <summary>
+    /// Arrays are replaced, not modified, so that handlers can be added or removed while a message is being handled.
+    /// </summary>
     private readonly Dictionary<int, Listener[]> eventListenerDic = [];
 
-    /// <summary>Kinds that nobody needs to listen to.</summary>
+    /// <summary>Messages that don't need a handler, so a missing one isn't logged.</summary>
     private readonly HashSet<int> dontLogNoListenerDic = [ProtoIdDefine.FIGHT_UP_RAPID_DATA];
 
-    /// <summary>Takes a listener for the record, which is called twice when it is added twice.</summary>
+    /// <summary>Adds a handler for the encoded message. A handler that is added twice is called twice.</summary>
     public void AddListener(int protoId, Action<NetMsg> listener) => Add(protoId, new Listener(listener, listener));
 
-    /// <summary>Takes a listener for the message itself.</summary>
+    /// <summary>Adds a handler for the decoded message.</summary>
     public void AddListener<T>(int protoId, Action<T> listener)
         where T : class => Add(protoId, new Listener(listener, msg =>
         {
@@ -41,7 +43,8 @@ public sealed class DeliverManager
     }
 
     /// <summary>
-    /// Hands a message to its listeners in their order, up to the first that fails, and to the battle world.
+    /// Calls the handlers of a message in the order they were added, then passes it to the battle. An exception skips the
+    /// remaining handlers.
     /// </summary>
     public void TriggerEvent(int protoId, NetMsg msg)
     {
@@ -73,7 +76,7 @@ public sealed class DeliverManager
     private void Add(int protoId, Listener listener) =>
         eventListenerDic[protoId] = [.. eventListenerDic.GetValueOrDefault(protoId) ?? [], listener];
 
-    /// <summary>A message that neither client nor scripts know means that the session can't be trusted.</summary>
+    /// <summary>Disconnects if neither the client nor the scripts know the message id: the stream may be corrupt.</summary>
     private void ReportNoListener(int protoId)
     {
         Logger.LogWarnUnlimited($"Deliver Trigger Event : no listener : protoId({protoId})");
@@ -85,6 +88,6 @@ public sealed class DeliverManager
         }
     }
 
-    /// <param name="Owner">What was added, by which it is found again.</param>
+    /// <param name="Owner">The original delegate, needed to remove the handler.</param>
     private readonly record struct Listener(Delegate Owner, Action<NetMsg> Tell);
 }

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Tells the server about once a second which of its pushes have arrived.</summary>
+/// <summary>Acknowledges received push messages to the server, about once a second.</summary>
 public sealed class PushReplyComp
 {
     private const float nextSendTimeTV = 1f;
@@ -13,7 +13,7 @@ public sealed class PushReplyComp
     private readonly HashSet<int> pushMsgIds = [];
     private float nextSendTime;
 
-    /// <summary>Any thread.</summary>
+    /// <summary>Thread-safe.</summary>
     public void AddPushMsgId(int msgId)
     {
         lock (gate)
@@ -49,7 +49,7 @@ public sealed class PushReplyComp
 
     public void Destroy() => Forget();
 
-    /// <summary>Acknowledges no more of what has come so far. Any thread.</summary>
+    /// <summary>Discards all pending acknowledgements. Thread-safe.</summary>
     public void Forget()
     {
         lock (gate)

@@ -4,8 +4,8 @@ using static FleetClient.HttpRequestDefine;
 namespace FleetClient;
 
 /// <summary>
-/// One HTTP job: a request, the player's waiting sign and a callback at the end, however it comes. Its time runs on the
-/// game's clock and stands still with it. Main thread.
+/// HTTP request that shows a waiting indicator and always ends with a callback. The timeout uses game time, so it stops
+/// while the game is paused. Main thread only.
 /// </summary>
 public sealed class HttpRequest
 {
@@ -19,12 +19,12 @@ public sealed class HttpRequest
     private WebRequest? uwr;
     private double beginTime = -1;
 
-    /// <summary>Gets what stands at an address.</summary>
+    /// <summary>Creates a GET request.</summary>
     public HttpRequest(string url, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
         (this.url, this.endCB) = (url, endCB);
 
-    /// <summary>Posts a text as a form.</summary>
-    /// <param name="isCheckNet">The job only tries the network, so the player sees nothing of it.</param>
+    /// <summary>Creates a POST request with form data.</summary>
+    /// <param name="isCheckNet">True for a connectivity check, which shows no waiting indicator.</param>
     public HttpRequest(
         string url, string postData, bool isCheckNet, Action<HttpRequestResultTypeEnum, WebRequest>? endCB)
         : this(url, endCB) =>
@@ -43,7 +43,7 @@ public sealed class HttpRequest
         ShowWaiting(true);
     }
 
-    /// <summary>Looks how far the request is.</summary>
+    /// <summary>Checks for completion and timeout. Call every frame.</summary>
     public void Update()
     {
         if (uwr is { IsDone: true })
@@ -63,7 +63,9 @@ public sealed class HttpRequest
 
     public bool IsOverTime() => Clock.Now > beginTime + overTime;
 
-    /// <summary>Ends the job and tells its owner, who may use the request during the call only.</summary>
+    /// <summary>
+    /// Completes the request and calls back. The <see cref="WebRequest"/> is disposed right after the callback.
+    /// </summary>
     public void InvokeEndCB(HttpRequestResultTypeEnum result)
     {
         HttpRequestState = result == HttpRequestResultTypeEnum.Success

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What HTTP jobs are, how far they are, and how they end.</summary>
+/// <summary>Methods, states and results of HTTP requests.</summary>
 public static class HttpRequestDefine
 {
     public enum HttpRequestTypeEnum
@@ -22,7 +22,7 @@ public static class HttpRequestDefine
         None = 0,
         Success = 1,
 
-        /// <summary>The host did not answer in time or can't be reached.</summary>
+        /// <summary>The host can't be reached or didn't reply in time.</summary>
         OverTime = 2,
         OtherError = 3,
     }

@@ -3,9 +3,7 @@ using static FleetClient.HttpRequestDefine;
 
 namespace FleetClient;
 
-/// <summary>
-/// Runs HTTP jobs in the order they come, a few at once, and tells each owner how its job ended. Main thread.
-/// </summary>
+/// <summary>Queue of HTTP requests, of which a few run in parallel. Main thread only.</summary>
 public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
 {
     private const int curMaxRunCount = 5;
@@ -13,7 +11,7 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
     private readonly Queue<HttpRequest> waitHttpRequests = new();
     private readonly List<HttpRequest> curHttpRequests = [];
 
-    /// <summary>What the session before has asked for is given up.</summary>
+    /// <summary>Also cancels requests of the previous session.</summary>
     public void Init()
     {
         Destroy();
@@ -63,15 +61,15 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
     public void AsyncGet(string url, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
         waitHttpRequests.Enqueue(new HttpRequest(url, endCB));
 
-    /// <summary>Posts a text as a form.</summary>
+    /// <summary>Sends a POST request with form data.</summary>
     public void AsyncPost(string url, string postData, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
         waitHttpRequests.Enqueue(new HttpRequest(url, postData, isCheckNet: false, endCB));
 
-    /// <summary>Tries whether a host can be reached, without a sign to the player.</summary>
+    /// <summary>Checks whether a host can be reached, without showing a waiting indicator.</summary>
     public void CheckNet(string url, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
         waitHttpRequests.Enqueue(new HttpRequest(url, "", isCheckNet: true, endCB));
 
-    /// <summary>Gets a file unless it is there already, in which case the callback comes at once.</summary>
+    /// <summary>Downloads a file. If it already exists, calls back immediately.</summary>
     public void AsyncGetAdnSave(string url, string path, Action<HttpRequestResultTypeEnum, string>? endCB)
     {
         if (File.Exists(path))
@@ -92,8 +90,8 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
     }
 
     /// <summary>
-    /// Gets a recorded battle into the folder for such files. The server makes the address, so a last part that is no
-    /// plain file name is refused.
+    /// Downloads a battle replay to the replay folder. The URL comes from the server, so it is rejected if its last part
+    /// isn't a plain file name.
     /// </summary>
     public void AsyncGetAndSaveByFightLog(string url, Action<HttpRequestResultTypeEnum, string>? endCB)
     {
@@ -110,6 +108,6 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
         AsyncGetAdnSave(url, path, endCB);
     }
 
-    /// <summary>How many jobs run or wait.</summary>
+    /// <summary>Number of running and queued requests.</summary>
     public int GetAllRequestCount() => curHttpRequests.Count + waitHttpRequests.Count;
 }

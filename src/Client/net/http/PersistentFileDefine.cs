@@ -1,13 +1,13 @@
 namespace FleetClient;
 
-/// <summary>The folders that <see cref="PersistentFileManager"/> keeps.</summary>
+/// <summary>Folders managed by <see cref="PersistentFileManager"/>.</summary>
 public static class PersistentFileDefine
 {
     public enum FolderPathEnum
     {
         None = 0,
 
-        /// <summary>Recorded battles.</summary>
+        /// <summary>Battle replays.</summary>
         ReplayLog = 1,
     }
 }

@@ -3,22 +3,22 @@ using static FleetClient.PersistentFileDefine;
 
 namespace FleetClient;
 
-/// <summary>Files that were downloaded and are kept until there are too many.</summary>
+/// <summary>Cache of downloaded files. A folder is emptied when it contains too many.</summary>
 public static class PersistentFileManager
 {
     private const int MaxFileNum = 50;
     private const string ReplayFolder = "Replay";
 
-    /// <summary>A place in the folder for what must last.</summary>
+    /// <summary>Returns a path in the application's data folder.</summary>
     public static string GetAppPath(string name) => $"{EngineHost.Current.Services.Folders.Persistent}/{name}";
 
     public static string GetDirPath(string name) => GetAppPath(name);
 
-    /// <summary>Where a file of this kind stands; null without a name.</summary>
+    /// <summary>Returns the path of a file in a managed folder. Null if the name is empty or the folder unknown.</summary>
     public static string? FilePath(FolderPathEnum folderPathEnum, string fileName) =>
         !string.IsNullOrEmpty(fileName) && FolderOf(folderPathEnum) is { } folder ? $"{folder}/{fileName}.log" : null;
 
-    /// <summary>Empties the folder when it holds more files than it may.</summary>
+    /// <summary>Deletes all files of the folder if there are more than <see cref="MaxFileNum"/>.</summary>
     public static void CheckAndClear(FolderPathEnum folderPathEnum)
     {
         if (FolderOf(folderPathEnum) is { } folder && GetFileNum(folder) > MaxFileNum)
@@ -30,10 +30,10 @@ public static class PersistentFileManager
 
     public static int GetFileNum(string dir) => Directory.Exists(dir) ? Directory.GetFiles(dir).Length : 0;
 
-    /// <summary>The file's bytes, or null when there is none.</summary>
+    /// <summary>Returns the file's contents, or null if it doesn't exist.</summary>
     public static byte[]? ReadFile(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
 
-    /// <summary>Writes or replaces a file as a whole: nobody ever finds half of it.</summary>
+    /// <summary>Writes a file atomically: readers never see a partial file.</summary>
     public static void WriteFile(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -45,7 +45,7 @@ public static class PersistentFileManager
         }
         catch
         {
-            File.Delete(temporary); // it would keep the rest of a full disk
+            File.Delete(temporary); // otherwise it would take up space on a full disk
             throw;
         }
     }
@@ -61,7 +61,7 @@ public static class PersistentFileManager
     public static void DeketeFile(FolderPathEnum folderPathEnum, string fileName) =>
         DeleteFile(FilePath(folderPathEnum, fileName));
 
-    /// <summary>Like <see cref="WriteFile"/>; false, and a line in the log, when the file can't be written.</summary>
+    /// <summary>Like <see cref="WriteFile"/>, but logs the error and returns false if writing fails.</summary>
     public static bool TryWriteFile(string path, byte[] bytes)
     {
         try
@@ -76,7 +76,9 @@ public static class PersistentFileManager
         }
     }
 
-    /// <summary>Whether a name from outside can only mean a file in the folder it is put into.</summary>
+    /// <summary>
+    /// True if a name from an untrusted source is safe to use as a file name, without path separators or "..".
+    /// </summary>
     internal static bool IsPlainName(string name) => name.Length > 0 && !name.Contains("..")
         && !name.AsSpan().ContainsAny("/\\:") && !name.Any(char.IsControl);
 

@@ -7,8 +7,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The quick line of an online battle beside the connection to the game server. It is open from the battle's beginning,
-/// usable once the server has answered, and replaced when the server falls silent. Main thread.
+/// Low-latency KCP channel for online battles, in addition to the TCP connection. Opened when the battle starts, usable
+/// after the server's first reply, and reopened when the server stops responding. Main thread only.
 /// </summary>
 public sealed class KcpClientSocket(DeliverComp deliverComp)
 {
@@ -19,20 +19,22 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
     private bool isTimeout;
     private byte[] syncTimeBytes = [];
 
-    /// <summary>Seconds since the opening or the last answer to a time request.</summary>
+    /// <summary>Seconds since the channel was opened or the last time reply arrived.</summary>
     private float curTime;
 
     /// <summary>Seconds since the last time request.</summary>
     private float heartBeatTime;
 
-    /// <summary>Whether anything has arrived since the opening.</summary>
+    /// <summary>True once any data has arrived since the channel was opened.</summary>
     public bool IsConnected { get; private set; }
 
-    /// <summary>Whether messages sent now are likely to arrive.</summary>
+    /// <summary>True if the channel is connected and the server is responding.</summary>
     public bool IsUsable => IsConnected && !isTimeout;
 
-    /// <summary>Opens the channel. Close the one before first: that also resets its timers.</summary>
-    /// <param name="host">An address, not a name.</param>
+    /// <summary>
+    /// Opens the channel. Call <see cref="Dispose"/> first if another one is open, because that also resets the timers.
+    /// </summary>
+    /// <param name="host">IP address; host names aren't resolved.</param>
     public void InitKcp(string host, int port, int conv)
     {
         var server = new IPEndPoint(IPAddress.Parse(host), port);
@@ -52,7 +54,7 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
         SendMessage(ProtoIdDefine.FIGHT_TIME_SYNC, syncTimeBytes);
     }
 
-    /// <summary>One physics step.</summary>
+    /// <summary>Call in every physics step.</summary>
     public void Update()
     {
         if (Ports.Battle.IsOver)
@@ -77,7 +79,7 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
         }
     }
 
-    /// <summary>Sends a message, or drops it while there is no working channel.</summary>
+    /// <summary>Sends a message. Drops it if the channel isn't working.</summary>
     public void SendMessage(int protoId, byte[] body)
     {
         var frame = Frame.ForKcp(protoId, body);
@@ -91,10 +93,10 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
         }
     }
 
-    /// <summary>Notes an answer to a time request.</summary>
+    /// <summary>Resets the timeout. Call when a time reply arrives.</summary>
     public void SyncTime(FightTime time) => curTime = 0;
 
-    /// <summary>Closes the channel. The server is told if it ever answered.</summary>
+    /// <summary>Closes the channel, and notifies the server if it ever replied.</summary>
     public void Dispose()
     {
         if (IsConnected)

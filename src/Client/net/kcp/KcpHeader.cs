@@ -10,7 +10,7 @@ internal enum KcpCommand : byte
     TellWindow = 84,
 }
 
-/// <summary>The 24 little-endian bytes in front of everything that a datagram holds.</summary>
+/// <summary>Header of a KCP segment: 24 bytes, little-endian. A datagram may contain several segments.</summary>
 internal readonly record struct KcpHeader
 {
     public const int Size = 24;
@@ -19,18 +19,18 @@ internal readonly record struct KcpHeader
 
     public KcpCommand Command { get; init; }
 
-    /// <summary>How many pieces of the message follow this one.</summary>
+    /// <summary>Number of segments of the same message that follow this one.</summary>
     public byte PiecesLeft { get; init; }
 
-    /// <summary>How many more pieces the sender has room for.</summary>
+    /// <summary>Free space in the sender's receive window, in segments.</summary>
     public ushort Window { get; init; }
 
-    /// <summary>When the piece was sent; an acknowledgement repeats the time of its piece.</summary>
+    /// <summary>Send time. An acknowledgement repeats the time of the acknowledged segment.</summary>
     public uint Time { get; init; }
 
     public uint Number { get; init; }
 
-    /// <summary>The first number that the sender still misses: all before it have arrived.</summary>
+    /// <summary>Lowest segment number that the sender hasn't received yet. Acknowledges all segments before it.</summary>
     public uint Missing { get; init; }
 
     public int Length { get; init; }

@@ -1,12 +1,12 @@
 namespace FleetClient;
 
-/// <summary>Fills datagrams as far as they go and sends them.</summary>
+/// <summary>Combines segments into datagrams of up to the maximum size and sends them.</summary>
 internal sealed class KcpPacker(uint conversation, Action<ReadOnlySpan<byte>> transmit)
 {
     private readonly byte[] datagram = new byte[KcpPiece.LargestDatagram];
     private int length;
 
-    /// <summary>What every header of this flush says about our own receiving side.</summary>
+    /// <summary>Header fields shared by all segments of a flush: the state of the receiving side.</summary>
     public KcpHeader Common { get; private set; }
 
     public void Begin(ushort window, uint missing) =>
@@ -28,7 +28,7 @@ internal sealed class KcpPacker(uint conversation, Action<ReadOnlySpan<byte>> tr
         },
         piece.Content);
 
-    /// <summary>Sends what has not gone yet.</summary>
+    /// <summary>Sends the last, partly filled datagram.</summary>
     public void End()
     {
         if (length > 0)

@@ -1,12 +1,12 @@
 namespace FleetClient;
 
-/// <summary>A part of a message that fits into one datagram. Sender and receiver use each again and again.</summary>
+/// <summary>Segment of a message, small enough for one datagram. Instances are reused.</summary>
 internal sealed class KcpPiece
 {
     public const int LargestDatagram = 1400;
     public const int Capacity = LargestDatagram - KcpHeader.Size;
 
-    /// <summary>How many pieces may be under way, and how many a receiver holds for its reader.</summary>
+    /// <summary>Maximum number of unacknowledged segments, and capacity of the receive buffer.</summary>
     public const int Window = 128;
 
     private byte[] content = new byte[Capacity];
@@ -17,7 +17,7 @@ internal sealed class KcpPiece
 
     public byte PiecesLeft { get; private set; }
 
-    // Only for the sender.
+    // The members below are used only by the sender.
     public uint Number { get; set; }
 
     public uint SentAt { get; set; }
@@ -26,14 +26,14 @@ internal sealed class KcpPiece
 
     public int Patience { get; set; }
 
-    /// <summary>How many later pieces have arrived since this one was sent.</summary>
+    /// <summary>Number of later segments that were acknowledged since this one was sent.</summary>
     public int TimesSkipped { get; set; }
 
     public void Fill(ReadOnlySpan<byte> source, byte piecesLeft)
     {
         if (source.Length > content.Length)
         {
-            content = new byte[source.Length]; // the other side may have larger datagrams
+            content = new byte[source.Length]; // the peer may use larger datagrams
         }
 
         source.CopyTo(content);

@@ -1,6 +1,8 @@
 namespace FleetClient;
 
-/// <summary>Puts pieces back in order and joins them to messages. Holds as many as the window allows.</summary>
+/// <summary>
+/// Reorders received segments and reassembles messages. Buffers up to <see cref="KcpPiece.Window"/> segments.
+/// </summary>
 internal sealed class KcpReceiver
 {
     private readonly KcpPiece?[] places = new KcpPiece?[KcpPiece.Window];
@@ -9,15 +11,17 @@ internal sealed class KcpReceiver
     private byte[] joined = new byte[KcpPiece.Capacity];
     private uint unread;
 
-    /// <summary>The rest of a message that is too long comes piece by piece as well.</summary>
+    /// <summary>True while the segments of an oversized message are being skipped.</summary>
     private bool isPassingOver;
 
-    /// <summary>The first number that has not arrived.</summary>
+    /// <summary>Lowest segment number not received yet.</summary>
     public uint Missing { get; private set; }
 
     public ushort FreeWindow => (ushort)(KcpPiece.Window - (Missing - unread));
 
-    /// <summary>Takes a piece and notes that it is to be acknowledged, also when it is here already.</summary>
+    /// <summary>
+    /// Stores a segment. Duplicates are acknowledged again, because the first acknowledgement may have been lost.
+    /// </summary>
     public void Add(in KcpHeader header, ReadOnlySpan<byte> content)
     {
         if (!KcpSession.IsBefore(header.Number, unread + KcpPiece.Window))
@@ -40,7 +44,7 @@ internal sealed class KcpReceiver
         }
     }
 
-    /// <summary>The next whole message. Valid until the next call.</summary>
+    /// <summary>Returns the next complete message. Valid until the next call.</summary>
     public bool TryTake(out ReadOnlySpan<byte> message)
     {
         message = default;
@@ -70,7 +74,10 @@ internal sealed class KcpReceiver
         return true;
     }
 
-    /// <summary>A message with more pieces than there is room for would never be whole, and hold up all behind it.</summary>
+    /// <summary>
+    /// Skips messages with more segments than the buffer can hold: they could never be completed and would block all
+    /// later ones.
+    /// </summary>
     private void PassOver()
     {
         for (; unread != Missing; unread++)

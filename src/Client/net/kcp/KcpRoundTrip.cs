@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Learns from acknowledgements how long to wait for the next ones. Milliseconds.</summary>
+/// <summary>Calculates the retransmission timeout from measured round-trip times. All times in milliseconds.</summary>
 internal sealed class KcpRoundTrip
 {
     private const int ShortestPatience = 30;
@@ -9,7 +9,7 @@ internal sealed class KcpRoundTrip
     private int average;
     private int deviation;
 
-    /// <summary>After this time without an acknowledgement a piece counts as lost.</summary>
+    /// <summary>Retransmission timeout: a segment without an acknowledgement counts as lost after this time.</summary>
     public int Patience { get; private set; } = 200;
 
     public void Add(int time)

@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>Cuts messages into numbered pieces and sends each until the other side has it.</summary>
+/// <summary>Splits messages into numbered segments and resends each until it is acknowledged.</summary>
 internal sealed class KcpSender
 {
-    /// <summary>A piece is taken for lost once this many later ones have arrived.</summary>
+    /// <summary>Fast retransmit: a segment counts as lost once this many later ones were acknowledged.</summary>
     private const int SkipsBeforeResend = 2;
 
     private readonly Queue<KcpPiece> waiting = new();
@@ -13,7 +13,7 @@ internal sealed class KcpSender
     private uint oldest;
     private uint next;
 
-    /// <summary>How many pieces the other side has room for.</summary>
+    /// <summary>Free space in the peer's receive window, in segments.</summary>
     public int PeerWindow { get; set; } = KcpPiece.Window;
 
     public bool IsIdle => waiting.Count == 0 && oldest == next;
@@ -32,7 +32,7 @@ internal sealed class KcpSender
         }
     }
 
-    /// <summary>All pieces before this number have arrived.</summary>
+    /// <summary>Marks all segments before this number as received.</summary>
     public void AcknowledgeBefore(uint number)
     {
         while (oldest != next && KcpSession.IsBefore(oldest, number))
@@ -41,7 +41,7 @@ internal sealed class KcpSender
         }
     }
 
-    /// <summary>One piece has arrived; of those sent before it one may be lost.</summary>
+    /// <summary>Marks one segment as received. Counts a skip for earlier segments that are still unacknowledged.</summary>
     public void Acknowledge(uint number, uint sentAt, uint now)
     {
         roundTrip.Add((int)(now - sentAt));
@@ -65,7 +65,7 @@ internal sealed class KcpSender
         }
     }
 
-    /// <summary>Hands over every piece that is to be sent now, for the first time or again.</summary>
+    /// <summary>Sends all new segments that fit into the window, and resends lost ones.</summary>
     public void Flush(uint now, KcpPacker packer)
     {
         while (next - oldest < Math.Min(KcpPiece.Window, PeerWindow) && waiting.TryDequeue(out var piece))
@@ -84,7 +84,8 @@ internal sealed class KcpSender
             var isDue = !KcpSession.IsBefore(now, piece.ResendAt);
             if (isDue || piece.TimesSkipped >= SkipsBeforeResend)
             {
-                // A time-out says that the line is slow; skips only say that one piece was lost.
+                // Increase the timeout only after a timeout, which indicates a slow connection. Skips only indicate a
+                // single lost segment.
                 piece.Patience = piece.Patience == 0 ? roundTrip.Patience
                     : isDue ? piece.Patience + piece.Patience / 2
                     : piece.Patience;

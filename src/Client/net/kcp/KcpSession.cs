@@ -1,19 +1,18 @@
 namespace FleetClient;
 
 /// <summary>
-/// One end of a KCP conversation: messages arrive whole, once and in order, although the datagrams that carry them get
-/// lost, doubled and mixed up. Tuned for speed: lost pieces are sent again early, and nothing slows down for the sake
-/// of others on the line. Has neither socket nor clock: the caller passes datagrams and milliseconds, which may wrap.
-/// One thread at a time.
+/// One endpoint of a KCP connection: delivers messages complete, once and in order over unreliable datagrams. Tuned for
+/// low latency: resends early and has no congestion control. Uses no socket or clock of its own: the caller passes
+/// datagrams and a time in milliseconds, which may wrap around. Not thread-safe.
 /// </summary>
-/// <param name="conversation">Both ends must use the same number; other datagrams are ignored.</param>
-/// <param name="transmit">Sends a datagram. It may get lost.</param>
+/// <param name="conversation">Connection id. Both endpoints must use the same one; other datagrams are ignored.</param>
+/// <param name="transmit">Sends a datagram. Delivery needn't be reliable.</param>
 public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> transmit)
 {
-    /// <summary>The shortest time between two flushes.</summary>
+    /// <summary>Minimum time between two flushes in milliseconds.</summary>
     internal const int FlushInterval = 10;
 
-    /// <summary>Bytes of a message.</summary>
+    /// <summary>Maximum message size in bytes.</summary>
     public const int LongestMessage = KcpPiece.Window * KcpPiece.Capacity;
 
     private const int FirstProbe = 7_000;
@@ -27,13 +26,13 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
     private int probeWait;
     private bool isWindowAsked;
 
-    /// <summary>Whether everything sent has arrived.</summary>
+    /// <summary>True if all sent messages have been acknowledged.</summary>
     public bool IsIdle => sender.IsIdle;
 
-    /// <summary>Queues a message, at most <see cref="LongestMessage"/> long, for the next flush.</summary>
+    /// <summary>Queues a message for the next flush. Its maximum size is <see cref="LongestMessage"/>.</summary>
     public void Send(ReadOnlySpan<byte> message) => sender.Add(message);
 
-    /// <summary>Takes a datagram. What makes no sense in it is ignored, with all that follows.</summary>
+    /// <summary>Processes a received datagram. Stops at the first invalid segment.</summary>
     public void Receive(ReadOnlySpan<byte> datagram, uint now)
     {
         while (datagram.Length >= KcpHeader.Size)
@@ -51,7 +50,7 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
         }
     }
 
-    /// <summary>The next whole message. Valid until the next call.</summary>
+    /// <summary>Returns the next complete message. Valid until the next call.</summary>
     public bool TryTake(out ReadOnlySpan<byte> message)
     {
         var wasFull = receiver.FreeWindow == 0;
@@ -60,7 +59,7 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
         return isTaken;
     }
 
-    /// <summary>Flushes when it is time to. To be called every 10 ms or so.</summary>
+    /// <summary>Flushes if the flush interval has passed. Call about every 10 ms.</summary>
     public void Update(uint now)
     {
         if (flushAt is not { } due || !IsBefore(now, due))
@@ -70,7 +69,7 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
         }
     }
 
-    /// <summary>Sends at once what is to be sent.</summary>
+    /// <summary>Immediately sends acknowledgements and all segments that are due.</summary>
     public void Flush(uint now)
     {
         packer.Begin(receiver.FreeWindow, receiver.Missing);
@@ -80,7 +79,7 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
         packer.End();
     }
 
-    /// <summary>Compares numbers and times that start again at 0 after the largest one.</summary>
+    /// <summary>Compares sequence numbers or times that wrap around after the largest value.</summary>
     internal static bool IsBefore(uint one, uint other) => (int)(one - other) < 0;
 
     private void Handle(in KcpHeader header, ReadOnlySpan<byte> content, uint now)
@@ -101,7 +100,10 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
         }
     }
 
-    /// <summary>A receiver without room says nothing when it has some again, so it is asked, ever less often.</summary>
+    /// <summary>
+    /// Asks a peer with a full receive window for its free space, at growing intervals, because it doesn't report new
+    /// space reliably by itself.
+    /// </summary>
     private void Probe(uint now)
     {
         if (isWindowAsked)

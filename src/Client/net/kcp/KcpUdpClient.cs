@@ -4,9 +4,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// A KCP conversation with one server over UDP. Nothing happens between the calls of <see cref="Update"/>. Main thread.
-/// </summary>
+/// <summary>KCP client over UDP. Sends and receives only during <see cref="Update"/>. Main thread only.</summary>
 public sealed class KcpUdpClient : IDisposable
 {
     private const int LargestDatagram = 65_536;
@@ -16,11 +14,11 @@ public sealed class KcpUdpClient : IDisposable
     private readonly Action<ReadOnlySpan<byte>> onMessage;
     private readonly byte[] datagram = new byte[LargestDatagram];
 
-    /// <param name="server">Datagrams of anybody else are dropped.</param>
-    /// <param name="conversation">The number that both ends use.</param>
-    /// <param name="onMessage">Takes each message that is whole, during <see cref="Update"/>.</param>
-    /// <param name="localPort">The own port; 0 takes a free one.</param>
-    /// <exception cref="SocketException">The system has no socket for it, or the port is taken.</exception>
+    /// <param name="server">Datagrams from other addresses are dropped.</param>
+    /// <param name="conversation">Connection id, the same at both endpoints.</param>
+    /// <param name="onMessage">Called during <see cref="Update"/> for each complete message.</param>
+    /// <param name="localPort">Local UDP port; 0 picks a free one.</param>
+    /// <exception cref="SocketException">The socket can't be created, or the port is in use.</exception>
     public KcpUdpClient(
         IPEndPoint server, uint conversation, Action<ReadOnlySpan<byte>> onMessage, int localPort = 0)
     {
@@ -33,7 +31,7 @@ public sealed class KcpUdpClient : IDisposable
             socket.Bind(new IPEndPoint(
                 server.AddressFamily == AddressFamily.InterNetworkV6 ? IPAddress.IPv6Any : IPAddress.Any, localPort));
 
-            // From here on the system drops datagrams of anybody else.
+            // Makes the system drop datagrams from other addresses.
             socket.Connect(server);
         }
         catch
@@ -47,7 +45,7 @@ public sealed class KcpUdpClient : IDisposable
 
     public void Send(ReadOnlySpan<byte> message) => session.Send(message);
 
-    /// <summary>Takes in all that has come, sends what is due and hands on all messages that are whole.</summary>
+    /// <summary>Receives datagrams, sends what is due, and calls back for each complete message.</summary>
     public void Update()
     {
         var now = Now;
@@ -63,13 +61,13 @@ public sealed class KcpUdpClient : IDisposable
         }
     }
 
-    /// <summary>Sends the last messages once, without waiting for an answer.</summary>
+    /// <summary>Sends pending messages once, without waiting for acknowledgements, and closes the socket.</summary>
     public void Dispose()
     {
         session.Flush(Now);
         socket.Dispose();
     }
 
-    /// <summary>A datagram that the system does not take is one more that got lost.</summary>
+    /// <summary>Ignores send errors: KCP resends the data, as with any lost datagram.</summary>
     private void Transmit(ReadOnlySpan<byte> bytes) => socket.Send(bytes, SocketFlags.None, out _);
 }

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The achievement score and the boxes that were taken for it.
+// Achievement score and the reward boxes claimed for it.
 
 [ProtoContract] public sealed class C2SAchievementsInfo : Extensible;
 

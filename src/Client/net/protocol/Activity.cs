@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Activities that run for a time. Their data and requests are texts that only the scripts understand.
+// Limited-time activities. Their data and requests are strings that only the scripts interpret.
 
 public enum ActivityState { AS_NOT_OPEN = 0, AS_OPEN = 1, AS_END = 2 }
 

@@ -3,22 +3,21 @@ using ProtoBuf;
 
 namespace PB;
 
-// Limits on the play time and the payments of minors, and the proof of a player's real name.
+// Play-time and payment limits for minors, and real-name verification.
 
 [ProtoContract]
 public sealed class AntiAddictionInfo : Extensible
 {
-    /// <summary>-1 none, 0 not proven, 1 under age, 2 adult.</summary>
+    /// <summary>-1 = none, 0 = not verified, 1 = minor, 2 = adult.</summary>
     [ProtoMember(1, IsRequired = true)] public int antiAddictionAuth;
     [ProtoMember(2, IsRequired = true)] public int todayOnlineTime;
     [ProtoMember(3, IsRequired = true)] public int halfMonthOnlineTime;
-    /// <summary>Seconds left to play.</summary>
+    /// <summary>Remaining play time in seconds.</summary>
     [ProtoMember(4, IsRequired = true)] public int remainOnlineTime;
-    /// <summary>Hundredths of a yuan, like what was paid this month and the limit of one payment.</summary>
+    /// <summary>Payment limit per month. All amounts below are in hundredths of a yuan.</summary>
     [ProtoMember(5, IsRequired = true)] public int monthPayLimit;
     [ProtoMember(6, IsRequired = true)] public int monthPayMoney;
     [ProtoMember(7, IsRequired = true)] public int oncePayLimit;
-    /// <summary>In years.</summary>
     [ProtoMember(8, IsRequired = true)] public int age;
 }
 
@@ -31,11 +30,11 @@ public sealed class C2SAntiAddictionCheck : Extensible
 [ProtoContract]
 public sealed class S2CAntiAddictionCheck : Extensible
 {
-    /// <summary>1 when the account has proven its age.</summary>
+    /// <summary>1 if the account's age is verified.</summary>
     [ProtoMember(1, IsRequired = true)] public int authenticated;
 }
 
-/// <summary>The player's real name and identity card, to prove the age.</summary>
+/// <summary>Real name and identity card number, to verify the player's age.</summary>
 [ProtoContract, Confidential]
 public sealed class C2SAntiAddictionAuth : Extensible
 {
@@ -47,12 +46,12 @@ public sealed class C2SAntiAddictionAuth : Extensible
 [ProtoContract]
 public sealed class S2CAntiAddictionAuth : Extensible
 {
-    /// <summary>1 on success; otherwise the player is shown the message.</summary>
+    /// <summary>1 on success. Otherwise errorMsg is shown to the player.</summary>
     [ProtoMember(1, IsRequired = true)] public int authenticated;
     [ProtoMember(2)] public string? errorMsg;
 }
 
-/// <summary>Replaces all that is known about the limits.</summary>
+/// <summary>Update that replaces all previous limits.</summary>
 [ProtoContract]
 public sealed class S2CAntiAddictionProtect : Extensible
 {

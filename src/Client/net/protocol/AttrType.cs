@@ -1,6 +1,6 @@
 namespace PB;
 
-/// <summary>Ids of attributes, the same as in the tables.</summary>
+/// <summary>Attribute ids, as used in the tables.</summary>
 public enum AttrType
 {
     ATTR1001 = 1001, ATTR1002, ATTR1003, ATTR1004, ATTR1005, ATTR1006, ATTR1007, ATTR1008,

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Banners and when they are shown.
+// Banners and their display periods.
 
 [ProtoContract]
 public sealed class BannerInfo : Extensible

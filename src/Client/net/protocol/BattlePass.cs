@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The battle pass of the current round.
+// Battle pass of the current season.
 
 public enum buyType { BPT_NotBuy = 0, BPT_AlreadyBuy = 1 }
 

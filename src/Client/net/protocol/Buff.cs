@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Buffs on the player; battles use the same records.
+// Buffs of the player. Battles use the same message classes.
 
 public enum BuffMainType { BMT_FightInner = 1, BMT_FightOuter = 2 }
 public enum BuffSubType { BST_None = 0, BST_Buff = 1, BST_Debuff = 2 }
@@ -30,7 +30,7 @@ public sealed class BuffData : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public int id;
     [ProtoMember(2)] public int stackNum;
-    /// <summary>In battles an instant of the battle clock in milliseconds; -1 for a buff without end.</summary>
+    /// <summary>Expiry time: in battles, in milliseconds of battle time. -1 for a permanent buff.</summary>
     [ProtoMember(3)] public long expires;
     [ProtoMember(4)] public int releaseShipId;
 }

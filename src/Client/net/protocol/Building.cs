@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The buildings of the base and the queue of their upgrades.
+// Buildings of the base and their upgrade queue.
 
 public enum BuildType
 {

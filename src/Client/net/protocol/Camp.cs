@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Rewards that the camps give.
+// Camps and their rewards.
 
 [ProtoContract]
 public sealed class CampInfo : Extensible

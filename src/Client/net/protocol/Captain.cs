@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Captains with their levels, stars, skins and relations, and what players write about them.
+// Captains with their levels, stars, skins and relations, and player reviews of captains.
 
 public enum CaptainAttrTarget
 {

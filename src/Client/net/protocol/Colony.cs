@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The colony: buildings on numbered areas, the people who work in them and what they yield.
+// The colony: buildings on numbered plots, their workers and their yields.
 
 public enum ColonyBuildingType
 {

@@ -2,8 +2,8 @@ using ProtoBuf;
 
 namespace PB;
 
-// What every other family builds on: small shared records, the heartbeat, the server's verdict on a request, the
-// receipt for pushes and the end of a KCP channel.
+// Messages shared by all features: small data classes, heartbeat, request results, acknowledgement of push messages, and
+// closing of a KCP channel.
 
 public enum Netsp
 {
@@ -38,7 +38,7 @@ public enum TaskType
     ACHIEVEMENT = 101,
 }
 
-/// <summary>What to do with the server's answer: nothing, or log, float or show its text.</summary>
+/// <summary>How to show the server's reply text: not at all, in the log, as a toast or in a dialog.</summary>
 public enum ResultType { SUCCESS = 0, ERR_LEVEL_LOG = -1, ERR_LEVEL_FLOAT = -2, ERR_LEVEL_DIALOG = -3 }
 
 public enum ConditionType
@@ -58,7 +58,7 @@ public sealed class KcpToken : Extensible
     [ProtoMember(1, IsRequired = true)] public int conv;
 }
 
-/// <summary>Another player in short, as lists, chats, teams and battles show one.</summary>
+/// <summary>Summary of another player, for lists, chats, teams and battles.</summary>
 [ProtoContract]
 public sealed class SimplePlayer : Extensible
 {
@@ -84,7 +84,7 @@ public sealed class SimplePlayer : Extensible
     [ProtoMember(20)] public int likeNum;
 }
 
-/// <summary>So many of one thing as a reward.</summary>
+/// <summary>Reward: an item id and a quantity.</summary>
 [ProtoContract]
 public sealed class AwardItem : Extensible
 {
@@ -109,7 +109,7 @@ public sealed class Attribute : Extensible
     [ProtoMember(2)] public int value;
 }
 
-/// <summary>A point or direction: x, y and z in hundredths of a world unit. What is missing counts as 0.</summary>
+/// <summary>Position or direction: x, y and z in hundredths of a world unit. Missing values are 0.</summary>
 [ProtoContract]
 public sealed class XYZPos : Extensible
 {
@@ -155,7 +155,7 @@ public sealed class Tuple3 : Extensible
 [ProtoContract]
 public sealed class S2CHeartBeat : Extensible
 {
-    /// <summary>Server clock in milliseconds.</summary>
+    /// <summary>Server time in milliseconds.</summary>
     [ProtoMember(1)] public long serverTime;
 }
 
@@ -183,11 +183,11 @@ public sealed class BanData : Extensible
     [ProtoMember(2, IsRequired = true)] public int chatBanEndTime;
 }
 
-/// <summary>The server's verdict on a request.</summary>
+/// <summary>Result of a request.</summary>
 [ProtoContract]
 public sealed class S2CResult : Extensible
 {
-    /// <summary>Protocol id of the request it answers.</summary>
+    /// <summary>Protocol id of the request.</summary>
     [ProtoMember(1)] public int cmd;
     [ProtoMember(2)] public ResultType type;
     [ProtoMember(3)] public string? message;
@@ -220,13 +220,13 @@ public sealed class MBattleDamCalc : Extensible
     [ProtoMember(4)] public List<MBattleShipDamCalc> shipDams = [];
 }
 
-/// <summary>The last word on a KCP channel.</summary>
+/// <summary>Closes a KCP channel.</summary>
 [ProtoContract] public sealed class C2SKcpClose : Extensible;
 
-/// <summary>Tells the server which pushes have arrived.</summary>
+/// <summary>Acknowledges push messages.</summary>
 [ProtoContract]
 public sealed class C2SPushReply : Extensible
 {
-    /// <summary>Message ids of the pushes, all negative.</summary>
+    /// <summary>Message ids of the push messages, all negative.</summary>
     [ProtoMember(1)] public List<int> index = [];
 }

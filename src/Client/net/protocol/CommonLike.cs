@@ -2,11 +2,10 @@ using ProtoBuf;
 
 namespace PB;
 
-// Comments on captains, devices and spaceships, page by page, with likes.
+// Player comments on captains, devices and spaceships, in pages, with likes.
 
 public enum CommonLikeUpdateType { CL_UPDATE = 0, CL_DEL = 1, CL_ADD = 2 }
 
-/// <summary>One comment.</summary>
 [ProtoContract]
 public sealed class CommonLikeData : Extensible
 {
@@ -16,7 +15,7 @@ public sealed class CommonLikeData : Extensible
     [ProtoMember(4)] public int likeNum;
     [ProtoMember(5)] public bool like;
     [ProtoMember(7)] public int time;
-    /// <summary>The odd field number is the one on the wire.</summary>
+    /// <summary>The field number 65 is intended: the server uses it.</summary>
     [ProtoMember(65)] public CommonLikeUpdateType updateType;
 }
 

@@ -1,5 +1,5 @@
 namespace FleetClient;
 
-/// <summary>Marks a message whose bytes must not reach a log: those of the login, and personal data.</summary>
+/// <summary>Excludes a message's contents from logs, because it contains login or personal data.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ConfidentialAttribute : Attribute;

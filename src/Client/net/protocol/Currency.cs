@@ -2,9 +2,9 @@ using ProtoBuf;
 
 namespace PB;
 
-// How much of each currency the player has, the exchange for gold and what refills by itself.
+// Currency balances, gold exchange, and currencies that regenerate.
 
-/// <summary>Currencies by their ids in the tables.</summary>
+/// <summary>Currency ids, as used in the tables.</summary>
 public enum CurrencyType
 {
     CT_4010001 = 4010001, CT_4010002, CT_4010003, CT_4010004,

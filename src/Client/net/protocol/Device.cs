@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Devices and how they are strengthened, and the loadouts that players recommend to each other.
+// Devices and their upgrades, and device loadouts recommended by players.
 
 public enum DeviceType { DT_Normal = 1, DT_Tactics = 2 }
 public enum DeviceMainType { DMT_Weapon = 1, DMT_Auxiliary = 2 }
@@ -79,7 +79,7 @@ public sealed class S2CDeviceNextStrengthenAttrs : Extensible
     [ProtoMember(3)] public List<BuffInfo> nextBuffs = [];
 }
 
-/// <summary>A device loadout that a player recommends.</summary>
+/// <summary>Recommended device loadout.</summary>
 [ProtoContract]
 public sealed class RecommendItem : Extensible
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// A run through a team dungeon, from exploring and dispatching fleets to settling the rewards.
+// Team dungeons: exploring, sending fleets and collecting rewards.
 
 [ProtoContract]
 public sealed class C2SUseFlagSkill : Extensible

@@ -2,8 +2,8 @@ using ProtoBuf;
 
 namespace PB;
 
-// The state of a map as the server sees it, shared by team dungeons and the maps of the legion. Times are server time
-// in whole seconds unless a member says otherwise.
+// State of a map, shared by team dungeons and legion maps. Times are server times in whole seconds unless stated
+// otherwise.
 
 public enum FunctionBuffId
 {
@@ -29,7 +29,7 @@ public enum DungeonOverReason
 }
 
 /// <summary>
-/// What changed on a map: 1 to 19, 57 and 58 fleets and elements, 31 to 43 the legion's big map, 50 to 56 and 59
+/// Type of a map update. 1 to 19, 57 and 58: fleets and map elements. 31 to 43: big map of the legion. 50 to 56 and 59:
 /// fortresses.
 /// </summary>
 public enum MapUpdateType
@@ -52,13 +52,13 @@ public enum FleetStatus
     BIG_MAP_MOVE = 12, FORTRESS_FIGHT_WAIT = 13, USE_SKILL = 14, NPC_TRACE = 7, NPC_BACK = 8, FLEET_EXIT = 9,
 }
 
-/// <summary>A buff on a fleet or on all fleets of a run.</summary>
+/// <summary>Buff on one fleet, or on all fleets of a dungeon run.</summary>
 [ProtoContract]
 public sealed class FunctionBuff : Extensible
 {
     [ProtoMember(1)] public FunctionBuffId functionBuffId;
     [ProtoMember(2)] public int effectValue;
-    /// <summary>Server time in milliseconds; -1 for a buff without end.</summary>
+    /// <summary>Expiry as server time in milliseconds; -1 for a permanent buff.</summary>
     [ProtoMember(3)] public long expires;
 }
 
@@ -77,13 +77,13 @@ public sealed class Dungeon : Extensible
     [ProtoMember(3)] public int cd;
 }
 
-/// <summary>Something on the map that is no fleet.</summary>
+/// <summary>Map element other than a fleet.</summary>
 [ProtoContract]
 public sealed class DungeonMapElement : Extensible
 {
     [ProtoMember(1)] public int entityId;
     [ProtoMember(2)] public int defineId;
-    /// <summary>Absent means GATE.</summary>
+    /// <summary>If missing, GATE.</summary>
     [ProtoMember(3)] public MapEntityType type;
     [ProtoMember(4)] public DungeonPos? pos;
     [ProtoMember(5)] public List<DungeonResource> resources = [];
@@ -114,7 +114,7 @@ public sealed class DungeonMap : Extensible
     [ProtoMember(4)] public List<DungeonMapElement> elements = [];
 }
 
-/// <summary>A point on the ground: x, and y for the depth of the scene.</summary>
+/// <summary>Position on the ground plane. y is the z coordinate of the scene.</summary>
 [ProtoContract]
 public sealed class DungeonPos : Extensible
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Events that turn up on the player's maps, from being triggered to their score.
+// Events on the player's maps.
 
 public enum EventType
 {
@@ -126,7 +126,7 @@ public sealed class S2CEventInterrupt : Extensible
     [ProtoMember(4, IsRequired = true)] public int state;
 }
 
-/// <summary>The score of an event, as the battle shows it in stars.</summary>
+/// <summary>Score of an event, shown as stars in battle.</summary>
 [ProtoContract]
 public sealed class S2CEventUpdateScore : Extensible
 {

@@ -2,7 +2,9 @@ using ProtoBuf;
 
 namespace PB;
 
-/// <summary>What every message is: it keeps the members that its class does not know, and writes them back.</summary>
+/// <summary>
+/// Base class of all messages. Preserves members that the class doesn't define and writes them back when serialising.
+/// </summary>
 public abstract class Extensible : IExtensible
 {
     private UnknownMembers? unknown;
@@ -10,7 +12,9 @@ public abstract class Extensible : IExtensible
     IExtension? IExtensible.GetExtensionObject(bool createIfMissing) =>
         createIfMissing ? unknown ??= new UnknownMembers() : unknown;
 
-    /// <summary>Grows as a list does. The serializer's own store copies all it has for every member it gets.</summary>
+    /// <summary>
+    /// Growing buffer for unknown members. The serialiser's default implementation copies all data for each member added.
+    /// </summary>
     private sealed class UnknownMembers : IExtension
     {
         private readonly MemoryStream members = new();

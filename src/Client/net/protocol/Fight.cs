@@ -2,12 +2,12 @@ using ProtoBuf;
 
 namespace PB;
 
-// Battles. Entity ids are those of the battle, -1 for none; positions are hundredths of a world unit; instants are
-// milliseconds of the battle clock.
+// Battles. Entity ids are unique per battle, -1 means none. Positions are in hundredths of a world unit, times in
+// milliseconds of battle time.
 
 public enum FightOverReason { FOR_None = 0, FOR_LeaderExit = 1 }
 
-/// <summary>What an entity of a battle is.</summary>
+/// <summary>Type of a battle entity.</summary>
 public enum EntityType
 {
     Orv_None = 0, Orv_Spaceship = 1, Orv_SelfSpaceship = 2, Orv_Frigate = 3, Orv_Destroyer = 4, Orv_Cruiser = 5,
@@ -20,12 +20,12 @@ public enum EntityType
     Orv_Satellite = 81,
 }
 
-/// <summary>How a battle ended, as the server counts it.</summary>
+/// <summary>Result of a battle, as the server encodes it.</summary>
 public enum FightResult { FR_None = 0, FR_Win = 1, FR_Fail = 2, FR_Tie = 3 }
 
 public enum FightNetting { FNM_StandAlone = 0, FNM_Networking = 1 }
 
-/// <summary>The side (hundreds) and whether a player or the computer plays it (units).</summary>
+/// <summary>Side and control of a ship: 1xx = friend, 2xx = enemy; x01 = player, x02 = computer.</summary>
 public enum CampId { FriendPlayer = 101, FriendRobot = 102, EnemyPlayer = 201, EnemyRobot = 202 }
 
 public enum CampSign { CS_1 = 1, CS_2 = 2, CS_3 = 3 }
@@ -44,7 +44,7 @@ public enum DamageMsgState
     DMS_None = 0, DMS_Evade = 1, DMS_Immune = 2, DMS_UnWeapon = 3, DMS_InWeapon = 4, DMS_Fire = 5,
 }
 
-/// <summary>The kind of a battle. 900 to 999 are recorded ones that are played back.</summary>
+/// <summary>Type of a battle. Values from 900 to 999 are replays.</summary>
 public enum FightType
 {
     Guide = 1, PVE = 2, PVP = 3, Arena = 4, UltraChallenge = 5, Multiverse = 6, Test = 101, DeviceShow = 102,
@@ -56,7 +56,7 @@ public enum OperateType
     MoveTo = 1, CastSkill = 2, AimTarget = 3, Revive = 4, Join = 5, Retreat = 6, ForceRetreat = 7,
 }
 
-/// <summary>Why an operation was refused; 0 and more is success.</summary>
+/// <summary>Reason why an operation was rejected. Values from 0 are successes.</summary>
 public enum OperateError
 {
     OperateSuccess = 0, SkillCdError = -1, SkillBuff201Error = -2, SkillBuff202Error = -3, DeviceNotHaveTimes = -4,
@@ -97,19 +97,17 @@ public enum FightConditionType
 public enum PathPointType { PPT_None = 0, PPT_Normal = 1, PPT_Rotate = 2, PPT_Back = 3 }
 public enum MeetEnemyType { MET_None = 0, MET_Forward = 1, MET_Left = 2, MET_Right = 3 }
 
-/// <summary>What all entities of a battle have in common.</summary>
+/// <summary>Data shared by all battle entities.</summary>
 [ProtoContract]
 public sealed class FightObject : Extensible
 {
-    /// <summary>
-    /// Role id of the player for a ship; entity id of the ship for its drones, satellites and devices.
-    /// </summary>
+    /// <summary>For a ship, the player's role id. For drones, satellites and devices, the entity id of their ship.</summary>
     [ProtoMember(1)] public long ownerId;
     [ProtoMember(2)] public int entityId;
     [ProtoMember(3)] public int defineId;
     [ProtoMember(4)] public XYZPos? pos;
     [ProtoMember(5)] public XYZPos? direction;
-    /// <summary>A value of CampId.</summary>
+    /// <summary>Value of <see cref="CampId"/>.</summary>
     [ProtoMember(6)] public int campId;
     [ProtoMember(7)] public bool visible;
     [ProtoMember(8)] public List<Attribute> attrs = [];
@@ -265,7 +263,7 @@ public sealed class FightUnit : Extensible
 public sealed class FightPlayer : Extensible
 {
     [ProtoMember(1)] public SimplePlayer? @base;
-    /// <summary>A value of CampId.</summary>
+    /// <summary>Value of <see cref="CampId"/>.</summary>
     [ProtoMember(2)] public int campId;
     [ProtoMember(3)] public bool isLeader;
     [ProtoMember(4)] public int damage;
@@ -282,12 +280,12 @@ public sealed class SyncData : Extensible
     [ProtoMember(5)] public List<FightElement> element = [];
 }
 
-/// <summary>An order to a ship or device. Entity ids that it does not need are -1.</summary>
+/// <summary>Command to a ship or device. Unused entity ids are -1.</summary>
 [ProtoContract]
 public sealed class FightOperate : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public OperateType type;
-    /// <summary>Who acts: the device for a skill, else the ship.</summary>
+    /// <summary>Entity id that executes the command: the device for a skill, otherwise the ship.</summary>
     [ProtoMember(2)] public int mId;
     [ProtoMember(3)] public int tId;
     [ProtoMember(4)] public int muzzleId;
@@ -307,13 +305,13 @@ public sealed class FightForceField : Extensible
 public sealed class OperateResult : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public OperateType type;
-    /// <summary>Who acts: the device for a skill, else the ship.</summary>
+    /// <summary>Entity id that executes the command: the device for a skill, otherwise the ship.</summary>
     [ProtoMember(2)] public int mId;
     [ProtoMember(3)] public int tId;
     [ProtoMember(4)] public int muzzleId;
     [ProtoMember(5)] public XYZPos? pos;
     [ProtoMember(6)] public FightPlayer? player;
-    /// <summary>A value of OperateError.</summary>
+    /// <summary>Value of <see cref="OperateError"/>.</summary>
     [ProtoMember(7)] public int state;
     [ProtoMember(8)] public List<FightBullet> bullets = [];
     [ProtoMember(9)] public List<FightSatellite> satellite = [];
@@ -327,14 +325,14 @@ public sealed class TestShip : Extensible
     [ProtoMember(2)] public int defineId;
 }
 
-/// <summary>A hit-point attribute after a hit.</summary>
+/// <summary>Hit points after a hit.</summary>
 [ProtoContract]
 public sealed class SkillHitItem : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public int id;
-    /// <summary>What is left, never below 0.</summary>
+    /// <summary>Remaining hit points, never negative.</summary>
     [ProtoMember(2, IsRequired = true)] public int value;
-    /// <summary>What it lost.</summary>
+    /// <summary>Lost hit points.</summary>
     [ProtoMember(3, IsRequired = true)] public int damage;
 }
 
@@ -376,17 +374,17 @@ public sealed class OnlineArenaFightResult : Extensible
     [ProtoMember(5)] public List<AwardItem> award = [];
 }
 
-/// <summary>Which client decides for those whose players are away.</summary>
+/// <summary>The client that controls the ships of disconnected players.</summary>
 [ProtoContract]
 public sealed class Master : Extensible
 {
     /// <summary>Role id.</summary>
     [ProtoMember(1)] public long masterId;
-    /// <summary>Role ids of the players who are away.</summary>
+    /// <summary>Role ids of the disconnected players.</summary>
     [ProtoMember(2)] public List<long> offlineId = [];
 }
 
-/// <summary>What is in flight when a player returns to a running battle.</summary>
+/// <summary>Drones and other objects in flight when a player returns to a running battle.</summary>
 [ProtoContract]
 public sealed class ReenterData : Extensible
 {
@@ -402,7 +400,7 @@ public sealed class C2SFightEnter : Extensible
     [ProtoMember(2)] public int battleId;
     [ProtoMember(3)] public int fleetId;
     [ProtoMember(4)] public TestShip? testShip;
-    /// <summary>The device to show, for a preview.</summary>
+    /// <summary>Device to show in a preview battle.</summary>
     [ProtoMember(5)] public int deviceId;
     [ProtoMember(6)] public int nettingMode;
     [ProtoMember(7)] public long eventId;
@@ -418,16 +416,16 @@ public sealed class S2CFightEnter : Extensible
     [ProtoMember(4)] public long roomId;
     [ProtoMember(5)] public string? udpHost;
     [ProtoMember(6)] public int udpPort;
-    /// <summary>Where the KCP channel of an online battle goes.</summary>
+    /// <summary>Address of the KCP channel in online battles.</summary>
     [ProtoMember(7)] public string? kcpHost;
     [ProtoMember(8)] public int kcpPort;
     [ProtoMember(9)] public int kcpConv;
     [ProtoMember(10)] public List<FightPlayer> player = [];
     [ProtoMember(11)] public List<FightShip> ship = [];
     [ProtoMember(12)] public List<FightElement> element = [];
-    /// <summary>A battle run by the client numbers its own entities from here on.</summary>
+    /// <summary>First entity id that the client may assign in a battle it simulates itself.</summary>
     [ProtoMember(13)] public int maxEntityId;
-    /// <summary>A value of FightNetting: online, or run by the client.</summary>
+    /// <summary>Value of <see cref="FightNetting"/>: online, or simulated by the client.</summary>
     [ProtoMember(14)] public int nettingMode;
     [ProtoMember(15)] public List<Mission> mission = [];
     [ProtoMember(16)] public int deviceId;
@@ -435,12 +433,14 @@ public sealed class S2CFightEnter : Extensible
     [ProtoMember(18)] public int eventLevel;
     [ProtoMember(19)] public Master? master;
     [ProtoMember(20)] public long leaderId;
-    /// <summary>The player returns to a running battle, whose flying things reData holds.</summary>
+    /// <summary>True if the player returns to a running battle. reData contains the objects in flight.</summary>
     [ProtoMember(21)] public bool reenter;
     [ProtoMember(22)] public ReenterData? reData;
-    /// <summary>For the random draws of a recorded battle.</summary>
+    /// <summary>Random seed for replays.</summary>
     [ProtoMember(23)] public int seed;
-    /// <summary>The battle is over already and is not loaded; entrustOver holds its result.</summary>
+    /// <summary>
+    /// True if the battle was decided without being played. It isn't loaded; entrustOver contains the result.
+    /// </summary>
     [ProtoMember(24)] public bool isEntrust;
     [ProtoMember(25)] public S2CFightOver? entrustOver;
 }
@@ -489,7 +489,7 @@ public sealed class S2CFightStart : Extensible
     [ProtoMember(1)] public SyncData? data;
 }
 
-/// <summary>Which target a ship aims at.</summary>
+/// <summary>Current target of a ship.</summary>
 [ProtoContract]
 public sealed class LockTarget : Extensible
 {
@@ -522,7 +522,7 @@ public sealed class S2CFightOperate : Extensible
     [ProtoMember(1)] public List<OperateResult> results = [];
 }
 
-/// <summary>How a ship came through the battle.</summary>
+/// <summary>State of a ship at the end of a battle.</summary>
 [ProtoContract]
 public sealed class ShipEndData : Extensible
 {
@@ -555,7 +555,7 @@ public sealed class S2CFightSync : Extensible
     [ProtoMember(1)] public List<SyncData> data = [];
 }
 
-/// <summary>A hit that the client saw, for the server to judge.</summary>
+/// <summary>Hit detected by the client, to be evaluated by the server.</summary>
 [ProtoContract]
 public sealed class HitTargetRequest : Extensible
 {
@@ -564,7 +564,7 @@ public sealed class HitTargetRequest : Extensible
     [ProtoMember(3, IsRequired = true)] public int skillId;
     [ProtoMember(4, IsRequired = true)] public CollisionType collisionType;
     [ProtoMember(5, IsRequired = true)] public ShipPart hitPart;
-    /// <summary>Relative to the target for a shield, zero for a part of a ship, else a point in the world.</summary>
+    /// <summary>For a shield, relative to the target. For a ship part, zero. Otherwise a world position.</summary>
     [ProtoMember(6, IsRequired = true)] public XYZPos hitPos = null!;
     [ProtoMember(7)] public int childFightBulletNum;
 }
@@ -597,14 +597,14 @@ public sealed class S2CFightHitTarget : Extensible
     [ProtoMember(1)] public List<HitTargetResult> result = [];
 }
 
-/// <summary>Where a ship is and how fast, sent often.</summary>
+/// <summary>Position and speed of a ship, sent frequently.</summary>
 [ProtoContract]
 public sealed class RapidData : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public int entityId;
     [ProtoMember(2)] public XYZPos? pos;
     [ProtoMember(3)] public XYZPos? dir;
-    /// <summary>Ten-thousandths of a world unit a second, rounded up.</summary>
+    /// <summary>Speed in ten-thousandths of a world unit per second, rounded up.</summary>
     [ProtoMember(4)] public int speed;
     [ProtoMember(5)] public int lockedTargetId;
 }
@@ -628,7 +628,7 @@ public sealed class S2CFightUpdateMissions : Extensible
     [ProtoMember(2)] public List<Mission> mission = [];
 }
 
-/// <summary>The battle clock, in milliseconds.</summary>
+/// <summary>Battle time in milliseconds.</summary>
 [ProtoContract]
 public sealed class FightTime : Extensible
 {
@@ -638,18 +638,18 @@ public sealed class FightTime : Extensible
     [ProtoMember(4, IsRequired = true)] public long finishTime;
 }
 
-/// <summary>Slows or stops the battle clock.</summary>
+/// <summary>Slows down or pauses the battle.</summary>
 [ProtoContract]
 public sealed class C2SFightTimeScale : Extensible
 {
-    /// <summary>Ten-thousandths: 10000 is normal speed, 0 stops the clock.</summary>
+    /// <summary>Time scale in ten-thousandths: 10000 is normal speed, 0 pauses.</summary>
     [ProtoMember(1, IsRequired = true)] public int scale;
 }
 
 [ProtoContract]
 public sealed class S2CFightTimeScale : Extensible
 {
-    /// <summary>Ten-thousandths: 10000 is normal speed, 0 stops the clock.</summary>
+    /// <summary>Time scale in ten-thousandths: 10000 is normal speed, 0 pauses.</summary>
     [ProtoMember(1, IsRequired = true)] public int scale;
     [ProtoMember(2, IsRequired = true)] public FightTime fightTime = null!;
 }
@@ -663,7 +663,8 @@ public sealed class S2CFightTimeSync : Extensible
 }
 
 /// <summary>
-/// One ship (members with i) ran into another (members with p). The result numbers the same members differently.
+/// Collision of two ships: the prefix i marks the ship that rammed, p the one that was hit. The result message uses other
+/// field numbers.
 /// </summary>
 [ProtoContract]
 public sealed class ShipCollideRequest : Extensible
@@ -683,14 +684,14 @@ public sealed class ShipCollideRequest : Extensible
     [ProtoMember(13, IsRequired = true)] public CollisionType pCollisionType;
 }
 
-/// <summary>A hit-point attribute after a collision.</summary>
+/// <summary>Hit points after a collision.</summary>
 [ProtoContract]
 public sealed class CollideDamage : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public int id;
-    /// <summary>What is left, never below 0.</summary>
+    /// <summary>Remaining hit points, never negative.</summary>
     [ProtoMember(2, IsRequired = true)] public int value;
-    /// <summary>What it lost.</summary>
+    /// <summary>Lost hit points.</summary>
     [ProtoMember(3, IsRequired = true)] public int damage;
 }
 
@@ -793,7 +794,7 @@ public sealed class S2CFightShowEntities : Extensible
     [ProtoMember(1)] public List<EntityVisibility> entityVisibility = [];
 }
 
-/// <summary>A unit (members with i) touched another (members with p).</summary>
+/// <summary>Contact of two units: the prefix i marks the active unit, p the one it touched.</summary>
 [ProtoContract]
 public sealed class ElementCollideRequest : Extensible
 {
@@ -853,7 +854,7 @@ public sealed class S2CTriggerCharacter : Extensible
 public sealed class C2SSelfDiscipline : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public int spaceshipId;
-    /// <summary>True puts the ship under automatic control.</summary>
+    /// <summary>True to switch the ship to automatic control.</summary>
     [ProtoMember(2, IsRequired = true)] public bool selfDiscipline;
 }
 
@@ -956,14 +957,14 @@ public sealed class C2SDestroyEntities : Extensible
     [ProtoMember(1)] public List<int> entityId = [];
 }
 
-/// <summary>The client's account of a battle that it ran itself.</summary>
+/// <summary>Result of a battle that the client simulated itself.</summary>
 [ProtoContract]
 public sealed class C2SFightOver : Extensible
 {
-    /// <summary>-1 none, 0 draw, 1 victory, 2 defeat: not the numbers of FightResult.</summary>
+    /// <summary>-1 = none, 0 = draw, 1 = victory, 2 = defeat. Not the values of <see cref="FightResult"/>.</summary>
     [ProtoMember(1)] public int winner;
     [ProtoMember(2)] public int useTime;
-    /// <summary>A value of MissionType.</summary>
+    /// <summary>Value of MissionType.</summary>
     [ProtoMember(3)] public int lastMissionType;
     [ProtoMember(4)] public int endCameraTargetEI;
     [ProtoMember(5)] public List<ShipEndData> shipEndData = [];
@@ -986,7 +987,7 @@ public sealed class S2CFightOver : Extensible
     [ProtoMember(12)] public long observerRoleId;
     [ProtoMember(13)] public MBattleInfo? battleInfo;
     [ProtoMember(14)] public MBattleDamCalc? damCalc;
-    /// <summary>Who left, when the reason is FOR_LeaderExit.</summary>
+    /// <summary>Role id of the player who left, if the reason is FOR_LeaderExit.</summary>
     [ProtoMember(15)] public long leaderId;
     [ProtoMember(16)] public bool canRestoreShipHp;
     [ProtoMember(17)] public List<ShipHpInfo> enterShipHp = [];

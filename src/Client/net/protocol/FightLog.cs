@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// A recorded battle: what happened in each step of the battle, 30 steps a second.
+// Battle replays. A replay stores the events of each simulation step, at 30 steps per second.
 
 public enum LogActionType
 {
@@ -14,14 +14,12 @@ public enum LogActionType
 
 public enum CreateEntityType { CET_Spaceship = 1, CET_Element = 2, CET_Drone = 3, CET_Satellite = 4, CET_Bullet = 5 }
 
-/// <summary>New entities, all of one kind.</summary>
+/// <summary>Created entities, all of the same type.</summary>
 [ProtoContract]
 public sealed class CreateEntityData : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public CreateEntityType type;
-    /// <summary>
-    /// Each an encoded FightShip, FightElement, FightDrone, FightSatellite or FightBullet, by the type.
-    /// </summary>
+    /// <summary>Encoded FightShip, FightElement, FightDrone, FightSatellite or FightBullet, depending on the type.</summary>
     [ProtoMember(2)] public List<byte[]> data = [];
 }
 
@@ -191,22 +189,20 @@ public sealed class MainArtilleryAimData : Extensible
     [ProtoMember(1)] public List<MainArtilleryAimInfo> aimInfo = [];
 }
 
-/// <summary>One event of a recorded battle.</summary>
+/// <summary>Event of a replay.</summary>
 [ProtoContract]
 public sealed class LogAction : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public LogActionType type;
-    /// <summary>
-    /// The encoded record that the type names: MoveData for AT_Move, and so on. Skip types that are not listed.
-    /// </summary>
+    /// <summary>Encoded event data: MoveData for AT_Move and so on. Ignore unknown types.</summary>
     [ProtoMember(2, OverwriteList = true)] public byte[]? data;
 }
 
-/// <summary>All events of one step. Steps without events may be missing.</summary>
+/// <summary>All events of one simulation step. Steps without events may be missing.</summary>
 [ProtoContract]
 public sealed class LogFrame : Extensible
 {
-    /// <summary>Steps since the start of the fight; the later of two frames with one index counts.</summary>
+    /// <summary>Steps since the start of the fight. If an index occurs twice, the later frame is used.</summary>
     [ProtoMember(1, IsRequired = true)] public int index;
     [ProtoMember(2)] public List<LogAction> action = [];
 }
@@ -218,15 +214,15 @@ public sealed class LogFightResult : Extensible
     [ProtoMember(2)] public List<FightShip> ship = [];
 }
 
-/// <summary>A recorded battle.</summary>
+/// <summary>Battle replay.</summary>
 [ProtoContract]
 public sealed class LogData : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public long logId;
-    /// <summary>Whose side the viewer takes.</summary>
+    /// <summary>Role id of the player from whose side the replay is shown.</summary>
     [ProtoMember(2, IsRequired = true)] public long roleId;
     [ProtoMember(3)] public List<LogFrame> frame = [];
     [ProtoMember(4, IsRequired = true)] public S2CFightEnter enterData = null!;
-    /// <summary>The encoded S2CFightOver, to be delivered unchanged at the end.</summary>
+    /// <summary>Encoded S2CFightOver, to be passed on unchanged at the end.</summary>
     [ProtoMember(5, OverwriteList = true)] public byte[]? overBytes;
 }

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The player's named fleets, one ship to a position, and what keeps each of them busy.
+// The player's fleets, with one ship per position, and their current activity.
 
 public enum ArmamentCostType { ACT_None = 0, ACT_Win = 1, ACT_Enter = 2 }
 

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Friends, applicants, strangers and the blacklist, and gifts between friends.
+// Friends, friend requests, strangers and the blacklist, and gifts between friends.
 
 [ProtoContract]
 public sealed class FriendGift : Extensible

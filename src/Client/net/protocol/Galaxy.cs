@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The view of the galaxy: fog, scans, targets, missions and the roads between targets.
+// Galaxy map: fog, scans, targets, missions and the routes between targets.
 
 public enum TargetState { Unexplored = 1, Observed = 2, Explored = 3, Lock = 4 }
 

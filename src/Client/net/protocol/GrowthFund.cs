@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The growth fund and the prizes it pays by level.
+// Growth fund and its level rewards.
 
 [ProtoContract]
 public sealed class GrowthFundInfo : Extensible

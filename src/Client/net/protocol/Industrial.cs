@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Blueprints, and the assembly lines that manufacture goods and repair ships.
+// Blueprints, and assembly lines that manufacture goods and repair ships.
 
 public enum BlueprintMainType { BMT_Spaceship = 1, BMT_Device = 2, BMT_Smelt = 3, BMT_Goods = 4 }
 public enum AssemblyLineType { Manufacture = 1, Maintenance = 2 }

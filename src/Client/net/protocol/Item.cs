@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Items, what using one gives, and which of them the player has seen before.
+// Items and their use, and the history of items seen before.
 
 public enum ItemEffectType
 {

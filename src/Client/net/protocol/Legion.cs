@@ -2,8 +2,8 @@ using ProtoBuf;
 
 namespace PB;
 
-// The legion, the players' guild: finding, founding and running one, its members and posts, donations and sponsors,
-// buildings and manufacture, warehouse, log and milestones.
+// Legions, the guilds of players: search, membership, ranks, donations, sponsors, buildings, manufacturing, warehouse,
+// log and milestones.
 
 public enum LegionJoinMode { LJM_Apply = 1, LJM_Free = 2 }
 public enum LegionPost { LP_Commander = 101, LP_Deputy = 102, LP_Elite = 103, LP_Member = 104 }
@@ -42,7 +42,7 @@ public sealed class LegionSponsorInfo : Extensible
     [ProtoMember(9, IsRequired = true)] public int legionPost;
 }
 
-/// <summary>A legion in short, as a map shows who holds a galaxy.</summary>
+/// <summary>Summary of a legion, shown on a map for the galaxies it holds.</summary>
 [ProtoContract]
 public sealed class LegionIntro : Extensible
 {

@@ -2,8 +2,8 @@ using ProtoBuf;
 
 namespace PB;
 
-// The legion's map against the environment. Its twin, the map between legions, names and numbers many members
-// differently.
+// Legion map against computer opponents (GvE). The messages of the map between legions (LegionGvg) use other names and
+// field numbers.
 
 [ProtoContract] public sealed class C2SLDStart : Extensible;
 

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The legion's map against other legions, in two stages.
+// Legion map against other legions (GvG), in two stages.
 
 public enum LGStage { ONE = 1, TWO = 2 }
 
@@ -24,7 +24,7 @@ public sealed class S2CLegionGvgEnter : Extensible
     [ProtoMember(3)] public int startTime;
     [ProtoMember(4)] public int endTime;
     [ProtoMember(5)] public int bornStellarId;
-    /// <summary>The first is the gate that fleets come from.</summary>
+    /// <summary>The first id is the gate where fleets arrive.</summary>
     [ProtoMember(6)] public List<int> birthGateId = [];
     [ProtoMember(7)] public List<DungeonFleetSlot> slots = [];
 }

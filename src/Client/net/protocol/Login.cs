@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Getting in and out: login with the queue before it, reconnect, kick, and the word that the client is ready.
+// Login, login queue, reconnect and kick.
 
 public enum KickReason
 {
@@ -28,13 +28,13 @@ public sealed class BagInfo : Extensible
     [ProtoMember(6)] public List<Captain> captain = [];
 }
 
-/// <summary>The player's place in the queue of a full server.</summary>
+/// <summary>Position in the login queue of a full server.</summary>
 [ProtoContract]
 public sealed class LoginQueueInfo : Extensible
 {
     [ProtoMember(1)] public int loginQueueIdx;
     [ProtoMember(2)] public int loginQueueTime;
-    /// <summary>1 while the player waits.</summary>
+    /// <summary>1 while the player is waiting.</summary>
     [ProtoMember(3)] public int state;
 }
 
@@ -42,12 +42,12 @@ public sealed class LoginQueueInfo : Extensible
 public sealed class C2SLogin : Extensible
 {
     [ProtoMember(1)] public long accountId;
-    /// <summary>From the login proxy, as the two members around it.</summary>
+    /// <summary>This, the account id and the node id come from the login proxy.</summary>
     [ProtoMember(2)] public string? token;
     [ProtoMember(3)] public int loginNodeId;
 }
 
-/// <summary>Everything about the player at the start of a session.</summary>
+/// <summary>All player data, sent at the start of a session.</summary>
 [ProtoContract, Confidential]
 public sealed class S2CLogin : Extensible
 {
@@ -71,11 +71,11 @@ public sealed class S2CLogin : Extensible
     [ProtoMember(19)] public int goldExchangeCount;
     [ProtoMember(20)] public List<GalaxyMissionInfo> galaxyMission = [];
     [ProtoMember(21)] public List<TipInfo> tipInfo = [];
-    /// <summary>Server clock in milliseconds.</summary>
+    /// <summary>Server time in milliseconds.</summary>
     [ProtoMember(22)] public long serverTime;
-    /// <summary>With state 1 the player is not in yet but waits in the queue.</summary>
+    /// <summary>If its state is 1, the player isn't logged in yet but is waiting in the queue.</summary>
     [ProtoMember(23)] public LoginQueueInfo? queueInfo;
-    /// <summary>Proves who the player is at a reconnect.</summary>
+    /// <summary>Authenticates the player when reconnecting.</summary>
     [ProtoMember(24)] public string? token;
     [ProtoMember(25)] public List<ItemHistory> itemHistory = [];
     [ProtoMember(26)] public S2CGetScienceList? scienceList;
@@ -114,7 +114,7 @@ public sealed class S2CLogin : Extensible
 public sealed class C2SReconnect : Extensible
 {
     [ProtoMember(1)] public long accountId;
-    /// <summary>Message id of the last push that arrived, negative, or 0.</summary>
+    /// <summary>Message id of the last push message received: negative, or 0 for none.</summary>
     [ProtoMember(2)] public int lastPushIndex;
     [ProtoMember(3)] public string? token;
 }
@@ -149,13 +149,13 @@ public sealed class S2CLoginQueueInfo : Extensible
     [ProtoMember(1)] public LoginQueueInfo? queueInfo;
 }
 
-/// <summary>The client is ready for messages of every family.</summary>
+/// <summary>The client is ready to receive all messages.</summary>
 [ProtoContract] public sealed class C2SInitialized : Extensible;
 
-/// <summary>From here on messages of every family may come.</summary>
+/// <summary>After this reply, the server may send all messages.</summary>
 [ProtoContract, Confidential]
 public sealed class S2CInitialized : Extensible
 {
-    /// <summary>A battle of the player that is still running.</summary>
+    /// <summary>The player's battle in progress, if any.</summary>
     [ProtoMember(1)] public S2CFightEnter? fightReenterData;
 }

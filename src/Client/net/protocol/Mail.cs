@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Mails and what is attached to them.
+// Mail and attachments.
 
 public enum MailType { UNKNOWN_MAIL = 0, NORMAL_MAIL = 1, BATTLE_LOG_MAIL = 2, UNION_MAIL = 3, GM_MAIL = 99 }
 

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Lines that run across the screen.
+// Texts that scroll across the screen.
 
 [ProtoContract]
 public sealed class MarqueeInfo : Extensible

@@ -5,8 +5,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Finds message classes and enumerations by name and by protocol id. Reads them from the classes themselves on first
-/// use, never at start-up. Any thread.
+/// Finds message classes and enums by name or protocol id. Uses reflection on first use, so it doesn't slow down the
+/// start. Thread-safe.
 /// </summary>
 public static class MessageCatalogue
 {
@@ -18,15 +18,14 @@ public static class MessageCatalogue
     private static readonly Lazy<Dictionary<int, FieldInfo>> ids = new(() =>
         typeof(ProtoIdDefine).GetFields().ToDictionary(id => (int)id.GetRawConstantValue()!));
 
-    /// <summary>All messages and enumerations.</summary>
+    /// <summary>All message classes and enums.</summary>
     public static IReadOnlyCollection<Type> Types => types.Value;
 
-    /// <summary>All protocol ids.</summary>
     public static IReadOnlyCollection<int> Ids => ids.Value.Keys;
 
     public static Type? Find(string name)
     {
-        // Asked for by name, a class comes alone, without thousands of others.
+        // Look up a single class directly, because loading all message types is slow.
         if (!found.TryGetValue(name, out var type)
             && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
             && typeof(SimplePlayer).Assembly.GetType($"{typeof(SimplePlayer).Namespace}.{name}") is { } named
@@ -38,16 +37,16 @@ public static class MessageCatalogue
         return type;
     }
 
-    /// <summary>The constant's name of a protocol id; null when there is none.</summary>
+    /// <summary>Returns the constant name of a protocol id, or null if unknown.</summary>
     public static string? NameOf(int protoId) => ids.Value.GetValueOrDefault(protoId)?.Name;
 
-    /// <summary>What the client sends under the id; null when the classes don't say.</summary>
+    /// <summary>Message class that the client sends with this id, or null if none is declared.</summary>
     public static Type? FromClient(int protoId) => Carried(protoId, "C2S");
 
-    /// <summary>What the server sends under the id; null when the classes don't say.</summary>
+    /// <summary>Message class that the server sends with this id, or null if none is declared.</summary>
     public static Type? FromServer(int protoId) => Carried(protoId, "S2C");
 
-    /// <summary>The message, then every message and enumeration that it is made of.</summary>
+    /// <summary>Returns the message type and all message types and enums that it contains.</summary>
     public static IReadOnlyCollection<Type> PartsOf(Type message)
     {
         var parts = new List<Type> { message };
@@ -66,7 +65,7 @@ public static class MessageCatalogue
         return parts;
     }
 
-    /// <summary>The type of a member, or of its elements when it is repeated.</summary>
+    /// <summary>Returns the type of a member, or the element type of a list.</summary>
     public static Type ElementType(FieldInfo member) =>
         member.FieldType.IsGenericType ? member.FieldType.GenericTypeArguments[0] : member.FieldType;
 

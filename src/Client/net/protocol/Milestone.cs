@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The stages of the milestones and the rewards taken for them.
+// Milestone stages and their rewards.
 
 [ProtoContract]
 public sealed class MilestoneStageDetail : Extensible

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The month card: how long it lasts and when it last paid.
+// Month card: expiry and last payout.
 
 [ProtoContract]
 public sealed class MonthCardInfo : Extensible

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Battles against intruders that several players form up for.
+// Multiverse mode: team battles against intruders.
 
 [ProtoContract]
 public sealed class MCaptainPos : Extensible
@@ -39,7 +39,7 @@ public sealed class MFormationSpaceship : Extensible
     [ProtoMember(9)] public List<MCaptainPos> captainPos = [];
 }
 
-/// <summary>The formation that the players of a team make up together.</summary>
+/// <summary>Shared formation of a team.</summary>
 [ProtoContract]
 public sealed class MFormation : Extensible
 {

@@ -1,24 +1,26 @@
 namespace FleetClient;
 
 /// <summary>
-/// One message, received or waiting for its reply. Queues, waiting lists and listeners share the same record, and a
-/// listener may keep it.
+/// Message that was received, or request that waits for its reply. Instances are shared by queues and handlers, so don't
+/// modify them. Handlers may keep them.
 /// </summary>
 public sealed class NetMsg(int msgId, int protoId, byte[] bytes)
 {
-    /// <summary>A request's number, which its reply repeats; negative for pushes, 0 over KCP or from within.</summary>
+    /// <summary>
+    /// Id of a request, repeated in its reply. Negative for push messages, 0 for KCP and internal messages.
+    /// </summary>
     public int m_msgId = msgId;
 
-    /// <summary>A value of <see cref="ProtoIdDefine"/>.</summary>
+    /// <summary>Value of <see cref="ProtoIdDefine"/>.</summary>
     public int m_protoId = protoId;
 
-    /// <summary>The encoded message; for a request that may be sent again, its whole frame with the length.</summary>
+    /// <summary>Encoded message. For a request that may be resent, the complete frame including its length field.</summary>
     public byte[] m_msgBodyBytes = bytes;
 
-    /// <summary>Real time in seconds since the start at which a request counts as unanswered; -1 for never.</summary>
+    /// <summary>Time at which the request times out, in seconds of real time since the start; -1 for never.</summary>
     public float m_timeOut = -1;
 
-    /// <summary>How often a request may still be sent again.</summary>
+    /// <summary>Number of remaining resends.</summary>
     public int m_canResendCount;
 
     public void Destroy()

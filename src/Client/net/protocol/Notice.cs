@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Notices with their texts and picture.
+// Notices with text and image.
 
 public enum NoticeType { NT_NONE = 0, GAME_NOTICE = 1, ACTIVITY_NOTICE = 2 }
 

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The online arena: season, matching, chat and ranks.
+// Online arena: seasons, matchmaking, chat and rankings.
 
 public enum FeatureType
 {
@@ -107,7 +107,7 @@ public sealed class S2COnlineArenaMatchResult : Extensible
     [ProtoMember(9)] public int frame;
 }
 
-/// <summary>A chat emoticon, by its id.</summary>
+/// <summary>Sends an emoticon. The content is its id.</summary>
 [ProtoContract]
 public sealed class C2SOnlineArenaChat : Extensible
 {
@@ -118,7 +118,7 @@ public sealed class C2SOnlineArenaChat : Extensible
 public sealed class S2COnlineArenaChat : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public long sendRoleId;
-    /// <summary>Id of a chat emoticon.</summary>
+    /// <summary>Id of an emoticon.</summary>
     [ProtoMember(2, IsRequired = true)] public string content = null!;
 }
 

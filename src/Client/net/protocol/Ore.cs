@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Ore areas: mining and carrying back, the fleets that guard them, and robbing those of others.
+// Ore areas: mining, transport, guard fleets, and robbing other players.
 
 [ProtoContract]
 public sealed class PatrolFleet : Extensible

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Orders for goods that cost real money, and gift bags.
+// Purchases with real money, and gift bags.
 
 public enum PayType { PT_Normal = 1, PT_MonthCard = 2, PT_GiftBag = 3, PT_GrowthFund = 4, PT_GoldBattlePass = 5 }
 

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The pictorial book: what the player has collected of each kind.
+// Collection album: everything the player has collected, by category.
 
 [ProtoContract]
 public sealed class PictorialBook : Extensible

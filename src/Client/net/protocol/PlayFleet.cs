@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Line-ups that are kept for one kind of play each.
+// Saved fleet formations, one per game mode.
 
 [ProtoContract]
 public sealed class PlayFleetPos : Extensible

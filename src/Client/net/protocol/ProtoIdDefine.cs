@@ -3,12 +3,12 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The ids that say which message a frame holds. A request and its reply share one. What an id without a named message
-/// carries is up to the scripts.
+/// Protocol ids, which identify the message type of a frame. A request and its reply share an id. Messages of ids without
+/// an attribute are defined by the scripts.
 /// </summary>
 public static class ProtoIdDefine
 {
-    // common, always delivered at once
+    // common, always delivered immediately
     [Carries<C2SHeartBeat, S2CHeartBeat>] public const int COMMON_HEART_BEAT = 1;
     [Carries<S2CResult>] public const int COMMON_RESULT = 2;
     [Carries<C2SKcpClose>] public const int COMMON_KCP_CLOSE = 3;
@@ -578,7 +578,7 @@ public static class ProtoIdDefine
     // rank
     public const int RANK_GET_LIST = 4350;
 
-    // replay of a battle
+    // battle replays
     public const int FIGHT_LOG_GET_URL = 5001;
 
     // activity

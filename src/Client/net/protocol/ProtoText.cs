@@ -5,16 +5,16 @@ using ProtoBuf;
 namespace FleetClient;
 
 /// <summary>
-/// Describes messages and enumerations as .proto text (proto2), for readers that don't know the classes, such as the
-/// scripts. Names are those of the classes, without a package.
+/// Generates proto2 schemas from the message classes, for code that can't use the classes, such as the scripts. Names are
+/// the class names, without a package.
 /// </summary>
 public static class ProtoText
 {
-    /// <summary>A whole .proto file. It must hold all that its messages are made of to be of use.</summary>
+    /// <summary>Returns a complete .proto file. Pass all types that the messages refer to.</summary>
     public static string Of(IEnumerable<Type> types) =>
         "syntax = \"proto2\";\n" + string.Concat(types.Select(type => "\n" + Describe(type)));
 
-    /// <summary>One message or enumeration.</summary>
+    /// <summary>Returns the definition of one message or enum.</summary>
     public static string Describe(Type type)
     {
         var text = new StringBuilder($"{(type.IsEnum ? "enum" : "message")} {type.Name} {{\n");
@@ -26,7 +26,8 @@ public static class ProtoText
         return text.Append("}\n").ToString();
     }
 
-    // Proto2 takes the first value for an absent member, the classes take 0: so 0 goes first where there is one.
+    // For a missing member, proto2 uses the first enum value but the C# classes use 0. So 0 is written first if it
+    // exists.
     private static IEnumerable<string> Values(Type type) =>
         from value in type.GetFields(BindingFlags.Public | BindingFlags.Static)
         let number = (int)value.GetRawConstantValue()!

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Rank lists, page by page.
+// Rankings, in pages.
 
 [ProtoContract]
 public sealed class C2SGetRankList : Extensible

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The big map of the Reprisal mode: which nodes and bosses are passed, and the buffs earned.
+// Big map of the Reprisal mode: completed nodes and bosses, and earned buffs.
 
 public enum GalaxyNodeType { COMMON_NODE = 1, BOSS_NODE = 2, FINAL_BOSS_NODE = 3 }
 

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Formulas that are worked out by taking devices apart.
+// Reverse engineering: recipes gained by dismantling devices.
 
 [ProtoContract]
 public sealed class ReverseEngineeringItem : Extensible

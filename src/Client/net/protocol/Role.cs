@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The player's own role: name and looks, guides and tips, words left by visitors, likes, and the view that others get.
+// The player's profile: name, appearance, tutorial progress, guest book, likes, and what other players see.
 
 public enum GuideCheckType
 {
@@ -363,11 +363,11 @@ public sealed class S2CLikeInfo : Extensible
     [ProtoMember(2)] public List<long> roleIds = [];
 }
 
-/// <summary>The application went to the background or came back.</summary>
+/// <summary>Reports that the application went to the background or returned.</summary>
 [ProtoContract]
 public sealed class C2SSwitchFB : Extensible
 {
-    /// <summary>0 to the background, 1 back to the front.</summary>
+    /// <summary>0 = background, 1 = foreground.</summary>
     [ProtoMember(1, IsRequired = true)] public int state;
 }
 
@@ -398,7 +398,7 @@ public sealed class S2CTipSearch : Extensible
     [ProtoMember(1)] public List<TipInfo> info = [];
 }
 
-/// <summary>Anything the scripts want to keep on the server, as JSON.</summary>
+/// <summary>JSON data that the scripts save on the server.</summary>
 [ProtoContract]
 public sealed class C2SClientRecord : Extensible
 {

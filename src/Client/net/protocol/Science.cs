@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Research under way and the books that are known.
+// Research in progress and known science books.
 
 [ProtoContract]
 public sealed class ScienceItem : Extensible

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Shops, their goods and what was bought of them, and the exchange of currencies.
+// Shops, their goods and purchase counts, and currency exchange.
 
 public enum ShopType
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Signing in once a day for a month's rewards.
+// Daily sign-in with monthly rewards.
 
 [ProtoContract]
 public sealed class SignMonthInfo : Extensible

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The space probe: its way, its fuel, what it meets and what it brings back.
+// Space probe: route, fuel, events and rewards.
 
 public enum SpaceProbeEventState { UN_FINISH = 2, FINISHED = 3 }
 

@@ -2,8 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The player's ships with their device grid, refits, captain seats, subsystems and traits, and the requests that change
-// them.
+// The player's ships with device grid, refits, captains, subsystems and traits.
 
 public enum SpaceshipMainType
 {
@@ -86,7 +85,7 @@ public enum CharacterType
     SPACESHIP_CHARACTER = 1, CAPTAIN_CHARACTER = 2, DEFENSE_CHARACTER = 3, FLAG_SKILL_CHARACTER = 4,
 }
 
-/// <summary>A trait of a ship or captain.</summary>
+/// <summary>Trait of a ship or captain.</summary>
 [ProtoContract]
 public sealed class Character : Extensible
 {

@@ -2,8 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The supply lotteries with their free draws and guarantee counters, and the lottery of ten whose results can be kept
-// in slots.
+// Supply lotteries with free draws and pity counters, and the ten-draw lottery, whose results can be saved in slots.
 
 public enum SupplyLotteryType
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Which systems of the game are unlocked.
+// Unlock state of the game's features.
 
 public enum SystemUnlockConditionType { PLAYER_LEVEL = 1, BUILDING_LEVEL = 2, OTHER_CONDITION = 4 }
 
@@ -24,7 +24,7 @@ public enum SystemId
 [ProtoContract]
 public sealed class SystemStatus : Extensible
 {
-    /// <summary>A value of SystemId.</summary>
+    /// <summary>Value of SystemId.</summary>
     [ProtoMember(1)] public int systemId;
     [ProtoMember(2)] public bool isUnlocked;
     [ProtoMember(3)] public int status;

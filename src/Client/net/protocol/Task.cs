@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Tasks with their progress, and the boxes that each kind of task fills.
+// Tasks with their progress, and reward boxes for completed tasks.
 
 public enum TaskTargetType
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Teams for several kinds of play: inviting, matching, leaving, and the pushes that keep each member's view current.
+// Teams for several game modes: invitations, matchmaking, leaving, and updates of the team members.
 
 public enum TeamType { DUNGEON = 1, MULTIVERSE = 2, REPRISAL = 3 }
 

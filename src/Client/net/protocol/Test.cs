@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Records to try encodings with; no message carries them.
+// Data classes for encoding tests. Not part of the protocol.
 
 public enum TestActionType { TAT_1 = 1, TAT_2 = 2, TAT_3 = 3 }
 
@@ -45,7 +45,7 @@ public sealed class TestFrame1 : Extensible
     [ProtoMember(2)] public List<TestAction1> action = [];
 }
 
-/// <summary>A log whose actions hold their data as encoded bytes.</summary>
+/// <summary>Variant in which actions contain their data as encoded bytes.</summary>
 [ProtoContract]
 public sealed class TestFightLog1 : Extensible
 {
@@ -69,7 +69,7 @@ public sealed class TestFrame2 : Extensible
     [ProtoMember(2)] public List<TestAction2> action = [];
 }
 
-/// <summary>A log whose actions hold one member for each kind of data.</summary>
+/// <summary>Variant in which actions have one member per data type.</summary>
 [ProtoContract]
 public sealed class TestFightLog2 : Extensible
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// News lines that are repeated for a while.
+// News texts that are repeated for a while.
 
 [ProtoContract]
 public sealed class TickNews : Extensible

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// The ultra challenge: the season's damage, its news and ranks.
+// Ultra challenge: season damage, news and rankings.
 
 [ProtoContract]
 public sealed class UltraChallengeNews : Extensible

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Visitors at the park points of the base.
+// Visitors and their parking places at the base.
 
 public enum VisitorUpdateType
 {

@@ -6,9 +6,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The player's session with the game server: login, entering the game, and who the player is. How it goes on on
-/// another connection and how it ends has its place in <see cref="SessionReconnect"/> and <see cref="SessionEnd"/>. Main
-/// thread.
+/// The player's session with the game server: login and entering the game. <see cref="SessionReconnect"/> resumes it on a
+/// new connection, <see cref="SessionEnd"/> reports its end. Main thread only.
 /// </summary>
 internal sealed class GameSession : System.IDisposable
 {
@@ -20,7 +19,7 @@ internal sealed class GameSession : System.IDisposable
     private readonly SessionEnd end;
     private S2CLogin? s2cLogin;
 
-    /// <summary>Whether the log switch has been taken from the scripts.</summary>
+    /// <summary>True once the log setting has been read from the scripts.</summary>
     private bool isInitLua;
 
     public GameSession(NetworkManager network, WeekNetComp weekNetComp, DeliverComp deliverComp)
@@ -35,7 +34,7 @@ internal sealed class GameSession : System.IDisposable
 
     public bool HaveLogin { get; set; }
 
-    /// <summary>Proves at a reconnect who the player is. A secret: never logged.</summary>
+    /// <summary>Authenticates the player when reconnecting. Secret: never log it.</summary>
     public string Token { get; set; } = "";
 
     /// <inheritdoc cref="NetworkManager.C2SLogin"/>
@@ -93,7 +92,7 @@ internal sealed class GameSession : System.IDisposable
     private static void S2CResult(S2CResult result) =>
         CommonEvents.ServerResult.Raise(result);
 
-    /// <summary>Says nothing, but a message without a listener would count as unknown.</summary>
+    /// <summary>Does nothing, but without a handler the reply would count as an unknown message.</summary>
     private static void S2CSwitchFB(S2CSwitchFB reply)
     {
     }

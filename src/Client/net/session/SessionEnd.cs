@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Tells the player why the session has ended. Main thread.</summary>
+/// <summary>Shows the player why the session has ended. Main thread only.</summary>
 internal sealed class SessionEnd : IDisposable
 {
     private readonly NetworkManager network;

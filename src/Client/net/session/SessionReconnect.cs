@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Takes the session up on a new connection, where the server still knows it. Main thread.</summary>
+/// <summary>Resumes the session on a new connection, if the server still has it. Main thread only.</summary>
 internal sealed class SessionReconnect : IDisposable
 {
     private readonly NetworkManager network;
@@ -15,7 +15,7 @@ internal sealed class SessionReconnect : IDisposable
         this.network.Listen<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect);
     }
 
-    /// <summary>Whether the server's reply begins a session in the place of one it has forgotten. Any thread.</summary>
+    /// <summary>True if the reply starts a new session because the server no longer has the old one. Thread-safe.</summary>
     public static bool IsNewSession(ReadOnlySpan<byte> reply)
     {
         try
@@ -24,16 +24,16 @@ internal sealed class SessionReconnect : IDisposable
         }
         catch (Exception failure) when (ProtobufNetUtil.IsMalformed(failure, typeof(S2CReconnect)))
         {
-            return false; // its listener will say so
+            return false; // the message handler reports the error
         }
     }
 
-    /// <summary>Takes up the session on a new connection.</summary>
+    /// <summary>Sends the request to resume the session after reconnecting.</summary>
     public void C2SReconnect()
     {
         NetworkEvents.StartHeartBeat.Raise(false);
 
-        // One that got lost with another connection would keep this one from being sent.
+        // Remove an unanswered request of the previous connection: it would block this one.
         weekNetComp.ForgetWaiting(session.HaveLogin ? ProtoIdDefine.LOGIN_RECONNECT : ProtoIdDefine.LOGIN_LOGIN);
         if (!session.HaveLogin)
         {
@@ -92,18 +92,20 @@ internal sealed class SessionReconnect : IDisposable
                 GoOn();
                 if (isEntering)
                 {
-                    network.C2SInitialized(); // the loading screen waits for the answer
+                    network.C2SInitialized(); // the loading screen waits for the reply
                 }
 
                 break;
         }
     }
 
-    /// <summary>The server has forgotten the session and begun another one, in which a battle can't go on.</summary>
+    /// <summary>
+    /// True if the game can continue in a new session after the server has lost the old one. A battle can't.
+    /// </summary>
     private bool CanGoOnAnew() => !network.IsWaitingProto(ProtoIdDefine.FIGHT_ENTER)
         && !Ports.Battle.IsEntered && !Ports.Battle.IsGuide;
 
-    /// <summary>Nothing may go on asking: it would bring the connection back, and the refusal with it.</summary>
+    /// <summary>Clears all waiting requests: resending them would reconnect and be rejected again.</summary>
     private void Refuse(ReconnectResult result)
     {
         weekNetComp.ClearWeekNetData();

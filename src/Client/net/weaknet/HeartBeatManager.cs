@@ -4,8 +4,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Asks the game server for a sign of life at regular times, declares the connection lost without one, and keeps the
-/// server's clock. Main thread.
+/// Sends heartbeats to the game server, reports a lost connection when the reply is missing, and provides the server
+/// time. Main thread only.
 /// </summary>
 public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
 {
@@ -17,9 +17,7 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
     private long serverTpMsec;
     private NetDelayComp netDelayComp = new();
 
-    /// <summary>
-    /// The server's clock in milliseconds; between its messages it moves on with the game's scaled time.
-    /// </summary>
+    /// <summary>Server time in milliseconds. Between server messages it advances with the scaled game time.</summary>
     public long ServerTpMsec
     {
         get => serverTpMsec + (long)(deltaTimeAdd * 1000.0);
@@ -34,13 +32,15 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
 
     public bool IsConnectGameServerSuccess { get; private set; }
 
-    /// <summary>Whether heartbeats are sent. Off until the login, and while a reconnect is asked for.</summary>
+    /// <summary>True if heartbeats are sent. False before the login and during a reconnect.</summary>
     public bool IsCanSend { get; private set; }
 
     /// <summary>Real time in seconds.</summary>
     public double NextSendHeartBeatTime { get; private set; }
 
-    /// <summary>When the last heartbeat counts as unanswered; below 0 when none is under way.</summary>
+    /// <summary>
+    /// Real time in seconds at which the current heartbeat times out. Negative if no heartbeat is waiting for a reply.
+    /// </summary>
     public double HeartbeatTimeOut { get; private set; } = NoTimeOut;
 
     public void Init()
@@ -99,7 +99,7 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
 
     public void SetServerTpMsec(long value) => ServerTpMsec = value;
 
-    /// <summary>How long the last heartbeat took there and back, in milliseconds.</summary>
+    /// <summary>Round-trip time of the last heartbeat in milliseconds.</summary>
     public int GetNetDelayTime() => m_isInit ? netDelayComp.m_netDelayTime : DelayBeforeInit;
 
     public void ResetHeartBeatTimeOutData() => HeartbeatTimeOut = NoTimeOut;

@@ -2,14 +2,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Measures how long a heartbeat takes there and back. Main thread.</summary>
+/// <summary>Measures the round-trip time of heartbeats. Main thread only.</summary>
 public sealed class NetDelayComp
 {
     private const int maxNetDelayTime = 460;
 
     private double heatBeatSendTime;
 
-    /// <summary>Milliseconds; what is longer than the largest one shown counts as that.</summary>
+    /// <summary>Milliseconds, limited to <see cref="maxNetDelayTime"/>.</summary>
     public int m_netDelayTime { get; private set; }
 
     public void OnSend() => heatBeatSendTime = Clock.RealNow;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The numbers of the messages that have arrived, so that none is delivered twice. Any thread.</summary>
+/// <summary>Ids of received messages, to detect duplicates. Thread-safe.</summary>
 public sealed class ReceivedMsgIds
 {
     private const int Most = 50_000;
@@ -8,7 +8,7 @@ public sealed class ReceivedMsgIds
     private readonly Lock gate = new();
     private readonly HashSet<int> receivedMsgIdDic = [];
 
-    /// <summary>Whether the number is new, which it then no longer is. A full set begins anew.</summary>
+    /// <summary>Adds an id. Returns false if it was already received. The set is cleared when it is full.</summary>
     public bool RecordReceivedMsgId(int msgId)
     {
         lock (gate)

@@ -4,7 +4,7 @@ using static FleetClient.NetworkDefine;
 namespace FleetClient;
 
 /// <summary>
-/// Brings a lost connection back, in a few attempts, and then tells the player that it can't. Main thread.
+/// Reconnects after a lost connection. After a few failed attempts it gives up and informs the player. Main thread only.
 /// </summary>
 public sealed class ReconnectComp
 {
@@ -12,7 +12,7 @@ public sealed class ReconnectComp
     private int canReconnectCount;
     private double firstAttemptTime;
 
-    /// <summary>The attempt that waits for its time; none when null.</summary>
+    /// <summary>Scheduled reconnect attempt. Null if there is none.</summary>
     private (double Time, ConnectTypeEnum Type)? nextAttempt;
 
     public ReconnectComp(ConnectComp connectComp)
@@ -23,7 +23,7 @@ public sealed class ReconnectComp
         NetworkEvents.NothingWaits.Listen(Refresh);
     }
 
-    /// <summary>Whether the last disconnect is to be followed by a new connection.</summary>
+    /// <summary>True to reconnect after the last disconnect.</summary>
     public bool IsAutoReconnect { get; set; }
 
     private bool IsDisconnected =>
@@ -32,8 +32,8 @@ public sealed class ReconnectComp
     public void ResetCanReconnectCount() => canReconnectCount = NetworkDefaultData.m_protoReconnectCountMax;
 
     /// <summary>
-    /// Does what the state of the connection asks for. The attempts are only restored once every request has its reply,
-    /// because a server that accepts connections and then says nothing is lost, too.
+    /// Starts to reconnect if the connection was lost. Resets the number of attempts only when no request is waiting for
+    /// a reply: a server that accepts connections but never replies must count as lost too.
     /// </summary>
     public void Refresh()
     {
@@ -48,7 +48,7 @@ public sealed class ReconnectComp
         }
     }
 
-    /// <summary>Uses up one attempt, at once or when its time has come.</summary>
+    /// <summary>Schedules one reconnect attempt, which may start immediately.</summary>
     public void Reconnect(ConnectTypeEnum connectType)
     {
         if (canReconnectCount <= 0)
@@ -65,7 +65,7 @@ public sealed class ReconnectComp
         Update();
     }
 
-    /// <summary>Begins the attempt that is due.</summary>
+    /// <summary>Starts the scheduled attempt when it is due.</summary>
     public void Update()
     {
         if (nextAttempt is not { } next || (Clock.RealNow < next.Time && IsDisconnected && IsAutoReconnect))
@@ -88,8 +88,8 @@ public sealed class ReconnectComp
     }
 
     /// <summary>
-    /// Seconds after the first attempt. A server that refuses at once may be starting again: with growing pauses the
-    /// attempts last as long as those do that nobody answers.
+    /// Start time of an attempt in seconds after the first one. The pauses grow, so that a restarting server that refuses
+    /// connections gets as much time as one that doesn't respond.
     /// </summary>
     private static double EarliestStart(int attempt)
     {

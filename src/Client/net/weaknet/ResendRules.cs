@@ -2,11 +2,15 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>What the tables say about sending again: either for a list of kinds, or for all but a list.</summary>
+/// <summary>
+/// Rules from the tables: which requests are resent when there is no reply. Either a list of resent types, or all types
+/// except a list.
+/// </summary>
 internal sealed class ResendRules
 {
     /// <summary>
-    /// The kinds that are sent again, and whether a second may go out before the first has its reply.
+    /// Resent request types by protocol id. True if another request of the type may be sent before the first has its
+    /// reply.
     /// </summary>
     private readonly Dictionary<int, bool> waitBackAndResendCmdDic = [];
 
@@ -21,12 +25,12 @@ internal sealed class ResendRules
         }
     }
 
-    /// <summary>Whether requests of this kind are remembered until their reply comes.</summary>
+    /// <summary>True if requests of this type wait for a reply and are resent without one.</summary>
     public bool IsNeedWait(int protoId) => ClientState.IsAllResend
         ? NotWeekNetCategory.Instance?.Contain(protoId) != true
         : waitBackAndResendCmdDic.ContainsKey(protoId);
 
-    /// <summary>Whether one may be sent while another of its kind waits.</summary>
+    /// <summary>True if a request may be sent while another of the same type waits for its reply.</summary>
     public bool CanMultiSend(int protoId) => ClientState.IsAllResend
         ? CanMultiSendProtoCategory.Instance?.Contain(protoId) == true
         : waitBackAndResendCmdDic.GetValueOrDefault(protoId);

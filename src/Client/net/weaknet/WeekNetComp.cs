@@ -3,15 +3,16 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Remembers the requests that need a reply and sends them again, byte for byte, when none comes; in the end it
-/// declares the connection lost. Requests outlive a connection. Main thread, except for <see cref="OnReviceMsgId"/>.
+/// Stores requests that need a reply and resends them unchanged after a timeout. After too many attempts it reports the
+/// connection as lost. Requests are kept when the connection changes. Main thread only, except
+/// <see cref="OnReviceMsgId"/>.
 /// </summary>
 public sealed class WeekNetComp
 {
     private const double nextCheckTimeInterval = 0.5;
     private const double NoCheck = -1;
 
-    /// <summary>A login takes the server long, and must not happen twice.</summary>
+    /// <summary>Longer than for other requests: a login takes long on the server and must not be processed twice.</summary>
     private const float LoginTimeOut = 15f;
 
     private readonly ResendRules rules = new();
@@ -22,7 +23,7 @@ public sealed class WeekNetComp
     private Queue<int> matchedMsgIds = new();
     private double nextCheckTime = NoCheck;
 
-    /// <summary>Known only once the waiting requests have been given time for the new connection.</summary>
+    /// <summary>Set after the timeouts of waiting requests were restarted for the new connection.</summary>
     private bool isConnected;
 
     public WeekNetComp()
@@ -31,13 +32,13 @@ public sealed class WeekNetComp
         LoginEvents.Reconnected.Listen(ResendAll);
     }
 
-    /// <summary>Of this session, whatever connection they came by.</summary>
+    /// <summary>Received message ids of the session. Kept when the connection changes.</summary>
     public ReceivedMsgIds ReceivedMsgIds { get; } = new();
 
     /// <inheritdoc cref="ResendRules.IsNeedWait"/>
     public bool IsNeedWait(int protoId) => rules.IsNeedWait(protoId);
 
-    /// <summary>Whether a request of this kind has no reply yet.</summary>
+    /// <summary>True if a request of this type is waiting for its reply.</summary>
     public bool IsWaiting(int protoId)
     {
         foreach (var request in waitingNetMsgs)
@@ -51,19 +52,19 @@ public sealed class WeekNetComp
         return false;
     }
 
-    /// <summary>Whether a request of this kind may go out now.</summary>
+    /// <summary>True if a request of this type may be sent now.</summary>
     public bool CanSend(int protoId) => !IsWaiting(protoId) || rules.CanMultiSend(protoId);
 
     public bool IsWaitingNetMsg() => waitingNetMsgs.Count > 0;
 
     public Dictionary<int, NetMsg> GetWaitingNetMsgDicByMsgId() => waitingNetMsgDicByMsgId;
 
-    /// <summary>The kinds of all waiting requests for people to read; empty when there is none.</summary>
+    /// <summary>Lists the protocol ids of all waiting requests, for log messages. "" if there are none.</summary>
     public string GetWaitingNetMsgIdString() => waitingNetMsgs.Count == 0
         ? ""
         : "protoId : " + string.Concat(waitingNetMsgs.Select(static request => $"{request.m_protoId},"));
 
-    /// <summary>Remembers a request, whose record holds the whole frame, as sent just now.</summary>
+    /// <summary>Stores a sent request and starts its timeout. Its body must be the complete frame.</summary>
     public void RecordWaitingBackNetMsg(NetMsg request)
     {
         if (!CanSend(request.m_protoId))
@@ -82,7 +83,7 @@ public sealed class WeekNetComp
         ShowWaiting(WaitTypeEnum.WeekNet, true);
     }
 
-    /// <summary>Forgets the requests of a kind, in whose place a new one goes.</summary>
+    /// <summary>Removes all waiting requests of a type, so that a new one can be sent.</summary>
     public void ForgetWaiting(int protoId)
     {
         foreach (var request in waitingNetMsgs.FindAll(request => request.m_protoId == protoId))
@@ -92,7 +93,7 @@ public sealed class WeekNetComp
         }
     }
 
-    /// <summary>A message with this number has arrived. Any thread.</summary>
+    /// <summary>Call for every received message id. Thread-safe.</summary>
     public void OnReviceMsgId(int msgId)
     {
         lock (receivedMsgIdsLock)
@@ -112,7 +113,7 @@ public sealed class WeekNetComp
 
     public void StopWeekNetCheck() => nextCheckTime = NoCheck;
 
-    /// <summary>Forgets all requests; a new session begins.</summary>
+    /// <summary>Removes all requests. Call when a new session begins.</summary>
     public void ClearWeekNetData()
     {
         Forget();
@@ -166,7 +167,8 @@ public sealed class WeekNetComp
         switch (NetworkManager.Instance.GetConnectState())
         {
             case NetworkDefine.ConnectStateEnum.Success:
-                // A request that used up the old connection must not end the new one before the server has said a word.
+                // Requests without resends left get another timeout, otherwise they would end the new connection before
+                // the server can reply.
                 waitingNetMsgs.FindAll(static request => request.m_canResendCount <= 0).ForEach(RestartTimeOut);
                 ScheduleCheck();
                 break;
@@ -176,10 +178,10 @@ public sealed class WeekNetComp
         }
     }
 
-    /// <summary>The server knows the player again after a reconnect, so whatever waits starts anew.</summary>
+    /// <summary>Resends all waiting requests with full timeouts. Called when the session has been resumed.</summary>
     private void ResendAll()
     {
-        // Otherwise the request for this very reconnect, whose reply is just being read, would go out again.
+        // Process replies first, otherwise the reconnect request that was just answered would be resent.
         MatchReplies();
         if (waitingNetMsgs.Count > 0)
         {
@@ -221,8 +223,8 @@ public sealed class WeekNetComp
     }
 
     /// <summary>
-    /// Oldest first, so that they arrive in their order. Runs in every frame from the first check on, until nothing
-    /// waits, but only while there is a connection to blame.
+    /// Resends requests that have timed out, oldest first to keep their order. Runs every frame while connected and any
+    /// request is waiting.
     /// </summary>
     private void CheckTimeOuts()
     {
