@@ -13,7 +13,7 @@ public interface IScripts
     /// <summary>Stores the server's login reply, which is passed to the scripts when the server is ready.</summary>
     void KeepLogin(NetMsg login);
 
-    /// <summary>Tells the scripts that the server accepts all requests. If a battle is passed, the player returns to it.</summary>
+    /// <summary>Tells the scripts that the server accepts all requests, and which battle the player returns to, if any.</summary>
     void ServerReady(S2CFightEnter? battle);
 
     /// <summary>Notifies the scripts that the session has ended.</summary>
