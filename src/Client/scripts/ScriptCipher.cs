@@ -1,9 +1,6 @@
 namespace FleetClient;
 
-/// <summary>
-/// Makes script files unreadable at a glance, in place: printable characters move on within their range. This is no
-/// protection.
-/// </summary>
+/// <summary>Obfuscates script files in place by shifting printable characters. Not a security measure.</summary>
 public static class ScriptCipher
 {
     private const int FirstShifted = 0x20;

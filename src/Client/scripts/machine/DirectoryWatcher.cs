@@ -3,14 +3,15 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Tells script developers' tools, on the main thread, which script files of a folder and those below it were written.
+/// Watches a folder and its subfolders for modified script files, for script development tools. Calls back on the main
+/// thread.
 /// </summary>
 public sealed class DirectoryWatcher : IDisposable
 {
     private readonly FolderWatcher? watcher;
 
-    /// <param name="dirPath">Nothing is watched when there is no such folder.</param>
-    /// <param name="handler">Given the file's whole path.</param>
+    /// <param name="dirPath">If the folder doesn't exist, nothing is watched.</param>
+    /// <param name="handler">Called with the full path of the modified file.</param>
     public DirectoryWatcher(string dirPath, Action<string> handler) =>
         watcher = Directory.Exists(dirPath) ? new FolderWatcher(dirPath, "*.lua.txt", handler) : null;
 

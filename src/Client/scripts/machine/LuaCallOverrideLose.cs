@@ -2,11 +2,11 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Engine functions under one fixed list of arguments, as scripts can't tell their forms apart.</summary>
+/// <summary>Engine functions with a single signature, because scripts can't choose between overloads.</summary>
 [Scripted]
 public static class LuaCallOverrideLose
 {
-    /// <summary>Whether a ray meets anything within a distance, and what it meets first.</summary>
+    /// <summary>Casts a ray up to a maximum distance and returns the first hit.</summary>
     public static bool Raycast(Ray ray, out RayHit hitInfo, float maxDistance) =>
         Physics.Cast(ray, out hitInfo, maxDistance);
 }

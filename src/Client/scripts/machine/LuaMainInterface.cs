@@ -1,6 +1,9 @@
 namespace FleetClient;
 
-/// <summary>The scripts' main object, the global "Main": begun once, run every frame, ended once.</summary>
+/// <summary>
+/// The main Lua object, the global table "Main". Init runs once, Update and LateUpdate every frame, Destroy once at the
+/// end.
+/// </summary>
 [ScriptPort]
 public interface LuaMainInterface
 {

@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Where modules come from: the content's bundles and nowhere else.
+// Loads Lua modules, only from the content bundles.
 public sealed partial class LuaManager
 {
     private const string LoadPathFormat = "Assets/Res/Lua/{0}.lua.txt";
     private const string AreaPrefix = "Module/";
 
-    /// <summary>Where the content has a module.</summary>
+    /// <summary>Returns the content path of a module.</summary>
     internal static string PathOf(string module) => string.Format(LoadPathFormat, module);
 
     private static void AddModules(ScriptMachine machine)
@@ -17,7 +17,10 @@ public sealed partial class LuaManager
         machine.AddModule("pb", nameof(ProtoBuffers));
     }
 
-    /// <summary>The text of a module, by its path as a script requires it; without one, why there is none.</summary>
+    /// <summary>
+    /// Returns the source of a module by its "require" path. If there is none, the text is null and the name contains the
+    /// reason.
+    /// </summary>
     private (byte[]? Text, string Name) CustomLoader(string filePath)
     {
         if (filePath is "lpeg" or "ffi")
@@ -34,7 +37,7 @@ public sealed partial class LuaManager
             : (XmlSetting.Instance.encryptLuaFile ? ScriptCipher.Decrypt([.. text]) : text, $"{filePath}.lua");
     }
 
-    /// <summary>An area's modules find a global table of its name: "Module/Bag/Main" makes sure of "Bag".</summary>
+    /// <summary>Creates a global table for the area of a module: "Module/Bag/Main" needs the table "Bag".</summary>
     private void InitFileModule(string filePath)
     {
         var parts = filePath.Split('/');

@@ -1,19 +1,21 @@
 namespace FleetClient;
 
-// The globals of the scripts.
+// Access to global Lua variables.
 public sealed partial class LuaManager
 {
     /// <summary>
-    /// A global of the scripts as a value of this type, as a rule a <see cref="ScriptPortAttribute"/> interface; null
-    /// while no scripts run or when there is none.
+    /// Returns a global Lua value, usually as a <see cref="ScriptPortAttribute"/> interface. Null if it doesn't exist or
+    /// no scripts are running.
     /// </summary>
     public T? GetFromGlobal<T>(string name) where T : class => m_isInit ? MyLuaEnv?.GetGlobal<T>(name) : null;
 
-    /// <summary>A new table; null while no scripts run.</summary>
+    /// <summary>Creates an empty table. Null while no scripts are running.</summary>
     public ScriptTable? GetNewTable() => MyLuaEnv?.NewTable();
 
-    /// <summary>A function of a global table; null while no scripts run or when the table lacks it.</summary>
-    /// <exception cref="ScriptException">There is no such table.</exception>
+    /// <summary>
+    /// Returns a function of a global table. Null if the table has no such function or no scripts are running.
+    /// </summary>
+    /// <exception cref="ScriptException">The table doesn't exist.</exception>
     public ScriptFunction? GetFunction(string className, string funcName)
     {
         if (!m_isInit)
@@ -25,11 +27,13 @@ public sealed partial class LuaManager
         return table.Get<ScriptFunction>(funcName);
     }
 
-    /// <summary>Calls a function of a global table, if scripts run and the table has it.</summary>
-    /// <exception cref="ScriptException">There is no such table, or the function failed.</exception>
+    /// <summary>
+    /// Calls a function of a global table. Does nothing if the function doesn't exist or no scripts are running.
+    /// </summary>
+    /// <exception cref="ScriptException">The table doesn't exist, or the function failed.</exception>
     public void CallLuaFun(string className, string funName, params ReadOnlySpan<object?> arguments) =>
         GetFunction(className, funName)?.Call(arguments);
 
-    /// <summary>The same, with all results; null when nothing was called.</summary>
+    /// <summary>Like <see cref="CallLuaFun"/>, but returns all results. Null if nothing was called.</summary>
     public object?[]? GetValueByCallLuaFun(string className, string funName) => GetFunction(className, funName)?.Call();
 }

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Owns the one machine that runs the scripts: begins it after the login, runs it every frame, ends it on the way back
-/// to the login. Main thread.
+/// Owns the Lua virtual machine: creates it after the login, updates it every frame, and closes it when returning to the
+/// login. Main thread only.
 /// </summary>
 public sealed partial class LuaManager : BaseManager<LuaManager>
 {
@@ -10,14 +10,14 @@ public sealed partial class LuaManager : BaseManager<LuaManager>
 
     private LuaMainInterface? main;
 
-    /// <summary>The game server's reply to the login, kept for the scripts.</summary>
+    /// <summary>The game server's login reply, stored until the scripts request it.</summary>
     public NetMsg? LoginNetMsg { get; set; }
 
     internal ScriptMachine? MyLuaEnv { get; private set; }
 
-    /// <summary>Starts the scripts, unless they run already.</summary>
-    /// <param name="isForClearUselessRes">Runs the module of developers' tools, which has no main object.</param>
-    /// <exception cref="ScriptException">The entry module failed; what it defined until then stays.</exception>
+    /// <summary>Starts the scripts. Does nothing if they are already running.</summary>
+    /// <param name="isForClearUselessRes">True to run the module for developer tools, which has no main object.</param>
+    /// <exception cref="ScriptException">The entry module failed. Everything it defined before the error remains.</exception>
     public void Init(bool isForClearUselessRes = false)
     {
         if (m_isInit)
@@ -71,15 +71,15 @@ public sealed partial class LuaManager : BaseManager<LuaManager>
         MyLuaEnv = null;
     }
 
-    /// <summary>Lets go of what either side has dropped. Takes about a millisecond.</summary>
+    /// <summary>Runs a full garbage collection in Lua. Takes about a millisecond.</summary>
     public void ClearMemory() => MyLuaEnv?.Clear();
 
-    /// <summary>Nothing is left to do here; scripts' tools still call it.</summary>
+    /// <summary>Does nothing; script tools still call it.</summary>
     public void OtherInit()
     {
     }
 
-    /// <summary>An error in one frame is told once and doesn't keep the scripts from the next.</summary>
+    /// <summary>Runs one step of the main object. An error is logged once and doesn't stop later frames.</summary>
     private void Run(Action<LuaMainInterface> step)
     {
         try

@@ -1,7 +1,8 @@
 using FleetClient;
 using FleetEngine;
 
-// What scripts see of the engine. Members with type parameters have no form there: scripts name a component's class.
+// Engine classes exported to scripts. Generic methods can't be exported: scripts pass the name of a component class
+// instead.
 [assembly: Offers(typeof(EngineObject), "InstanceId", "Name", "Exists", "Destroy")]
 [assembly: Offers(typeof(SceneObject), "Transform", "Tag", "Layer", "Active", "ActiveInHierarchy", "IsHidden",
     "KeepAcrossScenes", "SetLayerWithChildren", "Find", "FindWithTag", "GetComponent",
@@ -18,7 +19,7 @@ using FleetEngine;
 [assembly: Offers(typeof(Sprite))]
 [assembly: Offers(typeof(Texture))]
 
-// The interface and its tweens.
+// UI and tweens.
 [assembly: Offers(typeof(UiRect))]
 [assembly: Offers(typeof(Canvas), "SortingOrder", "OverridesSorting", "ScreenToUnits", "UnitsToScreen")]
 [assembly: Offers(typeof(CanvasGroup))]

@@ -1,7 +1,7 @@
 using FleetClient;
 
-// What scripts see of the folders below them: what they use, not how it begins and ends. What would hand out a token or
-// a password, or write to a file of their choice, stays closed.
+// Exports of the lower folders, without initialisation and shutdown. Don't export members that return tokens or
+// passwords, or that write to arbitrary files.
 [assembly: Offers(typeof(EventManager), "Instance", "AddListener", "RemoveListener", "TriggerEvent",
     "TriggerEventForSubThread", "LogInfo")]
 [assembly: Offers(typeof(EventIdDefine))]
@@ -21,7 +21,7 @@ using FleetClient;
 [assembly: Offers(typeof(CoroutineRunner))]
 [assembly: Offers(typeof(Logger))]
 
-// The player.
+// Player.
 [assembly: Offers(typeof(Player), "Instance", "RoleInfo", "IsCloseDebugger", "ChangeSetting", "GetSettingString",
     "GetSettingInt", "GetSettingFloat", "GetVoiceLanguageType", "QualityLevel", "DeviceQualityLevel",
     "SetQualityLevel", "GetQualityLevel", "BloomStatus", "AOStatus", "SetSceneQuality", "SetSceneCamera",
@@ -32,7 +32,7 @@ using FleetClient;
 [assembly: Offers(typeof(VoiceLanguageTypeEnum))]
 [assembly: Offers(typeof(EQualityLevel))]
 
-// The game server. The requests that wait are told by their kinds alone: whole, they hold the login's token.
+// Game server. Waiting requests are exported only as a list of ids: their contents include the login token.
 [assembly: Offers(typeof(NetworkManager), "Instance", "Connect", "GetConnectState", "IsConnectSuccess",
     "IsConnectGameServer", "IsNetworkReachability", "AddListener", "RemoveListener", "SendMessageForLua", "AddNetMsg",
     "CanSend", "IsNeedWait", "RecordWaitingBackNetMsg", "OnReviceMsgId", "IsWaitingNetMsg", "GetWaitingNetMsgIdString",
@@ -46,7 +46,7 @@ using FleetClient;
 [assembly: Offers(typeof(HeartBeatManager), "Instance", "ServerTpMsec", "SetServerTpMsec", "ServerTpSec",
     "GetNetDelayTime")]
 
-// Assets and scenes. A type is something to pass on, nothing to look into.
+// Assets and scenes. Scripts can pass types as arguments but not inspect them.
 [assembly: Offers(typeof(ResManager), "Instance", "Init", "LoadAsset", "LoadLuaAsset", "LoadAssetAsync", "LoadAsyncScene")]
 [assembly: Offers(typeof(ResHelper), "GetResPath")]
 [assembly: Offers(typeof(ResDefine))]

@@ -7,7 +7,7 @@ public sealed partial class CSharpCallLuaPort
 
     public bool IsOpenAction() => port?.IsOpenAction() ?? false;
 
-    /// <summary>Whether a battle shows its stage of preparation.</summary>
+    /// <summary>True if battles start with a preparation stage.</summary>
     public bool IsOpenEmbattle() => port?.IsOpenEmbattle() ?? true;
 
     public BattleCameraShakeParam? GetBattleCameraShakeParam() =>
@@ -23,11 +23,11 @@ public sealed partial class CSharpCallLuaPort
 
     public void FightReplayOver() => port?.FightReplayOver();
 
-    /// <summary>Whether the first lessons run.</summary>
+    /// <summary>True while the beginner tutorial is running.</summary>
     public bool IsMainGuide() => port?.IsMainGuide() ?? false;
 
     public string? GetOnlineArenaLvName(int levelId) => port?.GetOnlineArenaLvName(levelId);
 
-    /// <summary>The kind of play that an event is.</summary>
+    /// <summary>Returns the game mode of an event.</summary>
     public int GetEventLogicType(long eventId) => port?.GetEventLogicType(eventId) ?? 0;
 }

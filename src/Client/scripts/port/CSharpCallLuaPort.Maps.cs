@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// Dungeon and legion maps. "EI" is an entity's id.
+// Dungeon and legion maps. "EI" stands for entity id.
 public sealed partial class CSharpCallLuaPort
 {
     public int GetDungeonMapCellLength() => port?.GetDungeonMapCellLength() ?? 0;
@@ -11,7 +11,7 @@ public sealed partial class CSharpCallLuaPort
 
     public int GetSelecetDEntityId() => port?.GetSelecetDEntityId() ?? 0;
 
-    /// <summary>The player's own fleet that is selected; 0 for none.</summary>
+    /// <summary>Entity id of the player's selected fleet; 0 for none.</summary>
     public int GetSelectMeFleetEI() => port?.GetSelectMeFleetEI() ?? 0;
 
     public void SetMoveTarget(float toX, float toY, int targetEI) =>

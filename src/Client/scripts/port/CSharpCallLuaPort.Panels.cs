@@ -3,13 +3,13 @@ namespace FleetClient;
 // Panels, scenes and messages to the player.
 public sealed partial class CSharpCallLuaPort
 {
-    /// <summary>Opens a panel of the scripts.</summary>
+    /// <summary>Opens a Lua panel.</summary>
     public void ShowModule(int moduleId, params object?[] paramsData) =>
         port?.ShowModule(moduleId, paramsData);
 
     public void CloseModule(int moduleId) => port?.CloseModule(moduleId);
 
-    /// <summary>The scene that the scripts show; 0 while there is none.</summary>
+    /// <summary>Id of the scene that the scripts show; 0 for none.</summary>
     public int GetCurrSceneId() => port?.GetCurrSceneId() ?? 0;
 
     public bool IsLoadFinish() => port?.IsLoadFinish() ?? false;
@@ -19,13 +19,13 @@ public sealed partial class CSharpCallLuaPort
     public void SetScreenCameraActiveByUI(bool isActive) =>
         port?.SetScreenCameraActiveByUI(isActive);
 
-    /// <summary>Whether the scene can be shown.</summary>
+    /// <summary>True if the scene is ready to be shown.</summary>
     public bool IsCurScenePrepaired() => port?.IsCurScenePrepaired() ?? false;
 
-    /// <summary>The picture behind panels in the present scene.</summary>
+    /// <summary>Path of the background image behind panels in the current scene.</summary>
     public string? GetCurSceneMaskFullPath() => port?.GetCurSceneMaskFullPath();
 
-    /// <summary>A short text that floats away by itself; the scripts are not asked.</summary>
+    /// <summary>Shows a short text that disappears by itself. Doesn't call the scripts.</summary>
     public void ShowFlutter(string msg) => Ports.Panels.ShowToast(msg);
 
     public void OpenBoxMsg(string msg, Action? confirmCB, string? okText, int textAlignment, bool isAsync) =>
@@ -36,6 +36,6 @@ public sealed partial class CSharpCallLuaPort
         int textAlignment, bool isAsync) => port?.OpenConfirmBoxMsg(
             msg, confirmCB, okText, cancelCB, noText, title, textAlignment, isAsync);
 
-    /// <summary>A link in a chat text was pressed.</summary>
+    /// <summary>Handles a click on a link in a chat message.</summary>
     public void ClickChatLink(string slink) => port?.ClickChatLink(slink);
 }

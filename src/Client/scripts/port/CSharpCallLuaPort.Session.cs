@@ -3,14 +3,14 @@ namespace FleetClient;
 // The session and the player.
 public sealed partial class CSharpCallLuaPort
 {
-    /// <summary>The scripts' name of a message from the server.</summary>
+    /// <summary>Returns the scripts' name of a server message.</summary>
     public string? GetS2CProtoNameByProtoId(int protoId) =>
         port?.GetS2CProtoNameByProtoId(protoId);
 
     public void RefreshNetDelay(int netDelayTime) => port?.RefreshNetDelay(netDelayTime);
 
-    /// <summary>Hands over the game server's reply to the login.</summary>
-    /// <exception cref="InvalidOperationException">The scripts have no table, so no session can begin.</exception>
+    /// <summary>Passes the game server's login reply to the scripts.</summary>
+    /// <exception cref="InvalidOperationException">The scripts have no port table, so the session can't start.</exception>
     public void LoginNetMsg(NetMsg? netMsg)
     {
         if (port is null)
@@ -28,7 +28,7 @@ public sealed partial class CSharpCallLuaPort
     public void TriggerEvent(int eventId, params object?[] paramsData) =>
         port?.TriggerEvent(eventId, paramsData);
 
-    /// <summary>Closes the notice board and tells the scripts that the client is ready.</summary>
+    /// <summary>Closes the notice board and tells the scripts that the client is initialised.</summary>
     public void CallLuaInitComplete()
     {
         if (port is { } scripts)
@@ -38,7 +38,7 @@ public sealed partial class CSharpCallLuaPort
         }
     }
 
-    /// <summary>The player's role; 0 while there is none.</summary>
+    /// <summary>The player's role id; 0 if there is none.</summary>
     public long GetRoleId() => port?.GetRoleId() ?? 0;
 
     public string? GetRoleName() => port is { } scripts ? scripts.GetRoleName() : "";
@@ -49,6 +49,6 @@ public sealed partial class CSharpCallLuaPort
 
     public bool IsInviteReject() => port?.IsInviteReject() ?? true;
 
-    /// <summary>A setting of the player's by name; the scripts are not asked.</summary>
+    /// <summary>Returns a player setting by name. Doesn't call the scripts.</summary>
     public string GetGameSettingValue(string keyName) => m_isInit ? Player.Instance.GetSettingString(keyName) : "";
 }

@@ -1,15 +1,15 @@
 namespace FleetClient;
 
 /// <summary>
-/// The client's way into the scripts. It is bound to their table when the game server is ready, and lets go of it on
-/// the way back to the login. Until then questions have the answers given here, and what is told goes nowhere. An error
-/// in a script reaches the caller.
+/// Facade for calls from C# to the Lua scripts. Connected to their table when the game server is ready, and disconnected
+/// when returning to the login. While disconnected, queries return defaults and commands do nothing. Script errors are
+/// thrown to the caller.
 /// </summary>
 public sealed partial class CSharpCallLuaPort : BaseManager<CSharpCallLuaPort>
 {
     private CSharpCallLuaPortInterface? port;
 
-    /// <summary>Binds the scripts' table, if there is one.</summary>
+    /// <summary>Connects to the scripts' port table, if it exists.</summary>
     public void Init()
     {
         port ??=

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>All that the client tells and asks the scripts, as their global table "CSharpCallLuaPort" has it.</summary>
+/// <summary>
+/// All functions that C# code calls in the scripts, implemented by the global Lua table "CSharpCallLuaPort".
+/// </summary>
 [ScriptPort]
 public interface CSharpCallLuaPortInterface
 {

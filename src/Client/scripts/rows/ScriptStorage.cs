@@ -1,11 +1,12 @@
 namespace FleetClient;
 
 /// <summary>
-/// A reader of a table that the scripts own, under its own name among their globals. It keeps no rows: each call asks
-/// the scripts and gives a new record, null when there is none or no scripts run. A row that lacks a number fails.
+/// Base class for reading data tables from the scripts. The Lua table has the same name as the C# class. Rows aren't
+/// cached: each call returns a new object. Null if there is no such row or no scripts are running. Throws if a required
+/// number is missing.
 /// </summary>
-/// <typeparam name="TStorage">The reader itself.</typeparam>
-/// <typeparam name="TPort">What it asks the scripts' table.</typeparam>
+/// <typeparam name="TStorage">The derived class.</typeparam>
+/// <typeparam name="TPort">Interface of the Lua table.</typeparam>
 public abstract class ScriptStorage<TStorage, TPort> : BaseSingleton<TStorage>
     where TStorage : ScriptStorage<TStorage, TPort>
     where TPort : class
@@ -13,7 +14,7 @@ public abstract class ScriptStorage<TStorage, TPort> : BaseSingleton<TStorage>
     private TPort? port;
     private ScriptMachine? machine;
 
-    /// <summary>The scripts' table; asked for again while there is none, and when other scripts run.</summary>
+    /// <summary>The Lua table. Looked up again if it is null or the scripts have been restarted.</summary>
     protected TPort? Port
     {
         get
@@ -27,6 +28,6 @@ public abstract class ScriptStorage<TStorage, TPort> : BaseSingleton<TStorage>
         }
     }
 
-    /// <summary>Forgets the scripts' table, so that those of the next login are asked.</summary>
+    /// <summary>Releases the Lua table, so that it is looked up again after the next login.</summary>
     public override void Destroy() => (port, machine) = (null, null);
 }

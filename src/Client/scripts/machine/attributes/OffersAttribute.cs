@@ -1,11 +1,11 @@
 namespace FleetClient;
 
 /// <summary>
-/// Offers a class of another assembly, or of a folder below the scripts, as <see cref="ScriptedAttribute"/> does for
-/// one's own.
+/// Exports a class to scripts from another assembly or a lower folder, where <see cref="ScriptedAttribute"/> can't be
+/// used.
 /// </summary>
-/// <param name="type">The class; what derives from it has its members as well.</param>
-/// <param name="members">The only members that scripts see; none named means all.</param>
+/// <param name="type">The class to export. Derived classes inherit its members.</param>
+/// <param name="members">Names of the exported members; empty exports all.</param>
 [AttributeUsage(AttributeTargets.Assembly, AllowMultiple = true)]
 public sealed class OffersAttribute(Type type, params string[] members) : Attribute
 {

@@ -1,8 +1,9 @@
 namespace FleetClient;
 
-/// <summary>Where a member of a <see cref="ScriptRowAttribute"/> record is read from, if not by the rule.</summary>
-/// <param name="key">The table's key; null for a member that is never read.</param>
-/// <param name="readAs">The type to read, which is then turned into the member's; none for the member's own.</param>
+/// <summary>Overrides how a member of a <see cref="ScriptRowAttribute"/> class is read from a Lua table.</summary>
+/// <param name="key">Key in the table; null to skip the member.</param>
+/// <param name="readAs">Type of the value in the table, which is then converted to the member's type. Null if they are
+/// the same.</param>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ScriptKeyAttribute(string? key, Type? readAs = null) : Attribute
 {

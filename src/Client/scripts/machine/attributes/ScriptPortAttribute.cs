@@ -1,9 +1,9 @@
 namespace FleetClient;
 
 /// <summary>
-/// An interface that scripts implement by a table: each operation is the table's function of the same name, called with
-/// the table itself first. <see cref="LuaManager.GetFromGlobal"/> gives the table of the machine that runs now. An
-/// error in the script leaves the call as a <see cref="ScriptException"/>.
+/// Marks an interface that is implemented by a Lua table. Each method calls the table's function of the same name, with
+/// the table as the first argument. Use <see cref="LuaManager.GetFromGlobal"/> to get an instance. Errors in the script
+/// are thrown as <see cref="ScriptException"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Interface)]
 public sealed class ScriptPortAttribute : Attribute;

@@ -1,10 +1,10 @@
 namespace FleetClient;
 
 /// <summary>
-/// A record that is read from a script table. Each read-only field and each property "{ get; }" takes the table's value
-/// of its own name, without a leading "m_" and beginning small. Numbers, bools, enumerations and vectors must be there;
-/// a missing text, array or list is null. The class is partial; its constructor, which takes all of them in their
-/// order, is written by the build.
+/// Marks a data class that is read from a Lua table. Every read-only field and get-only property is read from the key
+/// with its name, without the prefix "m_" and with a lower-case first letter. Numbers, booleans, enums and vectors are
+/// required; missing strings, arrays and lists are null. The class must be partial: a source generator adds the
+/// constructor, which takes all members in order.
 /// </summary>
 /// <remarks>
 /// <code>

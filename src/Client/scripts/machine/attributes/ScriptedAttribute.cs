@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Offers a class, with all its public members, or an enumeration to scripts, which know it by its own name. Scripts
-/// reach what is offered and nothing else.
+/// Exports a class with all its public members, or an enum, to scripts under its own name. Scripts can't access anything
+/// else.
 /// </summary>
 /// <remarks>
 /// <code>

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Finds the metatable of an object's class in one machine; each is made when it is first needed.</summary>
+/// <summary>Finds the Lua metatables of exported classes. Each is created on first use.</summary>
 internal sealed class ScriptClasses
 {
     private readonly ScriptMachine machine;
@@ -20,7 +20,7 @@ internal sealed class ScriptClasses
 
     public IEnumerable<string> Names => offers.Select(static offer => offer.Name);
 
-    /// <summary>A function of the scripts' side: gives the metatable of a class by its number.</summary>
+    /// <summary>Lua function that returns the metatable for a class number.</summary>
     public ScriptFunction Metatable { get; set; } = null!;
 
     public void PushMetatable(nint state, Type type)
@@ -37,7 +37,7 @@ internal sealed class ScriptClasses
         Lua.RawGetAt(state, Lua.Registry, metatables[number]);
     }
 
-    /// <summary>Pushes a class's name, the number of its nearest offered ancestor, and its members.</summary>
+    /// <summary>Pushes the class name, the number of the nearest exported base class, and the table of members.</summary>
     public void PushDescription(nint state, int number)
     {
         var offer = number > 0 ? offers[number - 1] : null;
@@ -48,7 +48,10 @@ internal sealed class ScriptClasses
         offer?.Describe(new ScriptMembers(state));
     }
 
-    /// <summary>The number of what scripts see of a type: 0 is an object without any members.</summary>
+    /// <summary>
+    /// Returns the class number that scripts see for a type: its own, or that of an exported base class or interface. 0
+    /// means an object without accessible members.
+    /// </summary>
     private int Find(Type type)
     {
         if (!numbers.TryGetValue(type, out var number))

@@ -1,8 +1,7 @@
 namespace FleetClient;
 
 /// <summary>
-/// Lists the members of one class for the scripts' side: kind, name and function or value of each, in a table on top of
-/// the stack.
+/// Collects the members of a class in the Lua table on top of the stack: kind, name, and function or value of each.
 /// </summary>
 internal sealed unsafe class ScriptMembers(nint state)
 {
@@ -10,20 +9,20 @@ internal sealed unsafe class ScriptMembers(nint state)
 
     public void Method(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("member"u8, name, call);
 
-    /// <summary>Reads a property of the object that lies first on the stack.</summary>
+    /// <summary>Adds a property getter. The object is at stack index 1.</summary>
     public void Get(string name, delegate*<nint, int> work) => Add("member"u8, name, work);
 
-    /// <summary>Writes a property of the object that lies first on the stack; the value lies third.</summary>
+    /// <summary>Adds a property setter. The object is at stack index 1, the value at 3.</summary>
     public void Set(string name, delegate*<nint, int> work) => Add("set"u8, name, work);
 
-    /// <summary>A static method; one called "new" is the constructor.</summary>
+    /// <summary>Adds a static method. The name "new" is used for constructors.</summary>
     public void Static(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("static"u8, name, call);
 
     public void StaticGet(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("staticGet"u8, name, call);
 
     public void StaticSet(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("staticSet"u8, name, call);
 
-    /// <summary>A constant, or a value of an enumeration.</summary>
+    /// <summary>Adds a constant or an enum value.</summary>
     public void Value<T>(string name, T value)
     {
         Begin("static"u8, name);

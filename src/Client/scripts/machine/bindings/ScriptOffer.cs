@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>A class that scripts see, and the generated function that lists its members.</summary>
+/// <summary>Exported class, with the generated function that lists its members.</summary>
 internal sealed record ScriptOffer(string Name, Type Type, Action<ScriptMembers> Describe);

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// All that scripts may see, from every loaded assembly. Generated code joins when its assembly is loaded and lists its
-/// offers when they are first needed.
+/// Registry of all classes exported to scripts. Generated code registers each assembly when it is loaded; the classes are
+/// listed on first use.
 /// </summary>
 internal static class ScriptOffers
 {
@@ -32,7 +32,7 @@ internal static class ScriptOffers
 
     public static void Port<T>(Func<ScriptTable, T> make) where T : class => ports[typeof(T)] = make;
 
-    /// <summary>What makes the client's side of a port; none when the type is no port.</summary>
+    /// <summary>Returns the factory for a script port interface, or null if the type isn't one.</summary>
     public static Func<ScriptTable, object>? PortOf(Type type)
     {
         Open();

@@ -1,12 +1,12 @@
 namespace FleetClient;
 
 /// <summary>
-/// One call of a script into the client, as the generated functions see it: reads the arguments, gives the results. No
-/// error may leave such a function, so it hands them to <see cref="Fail"/>.
+/// Context of a call from Lua to C#, used by generated functions to read arguments and return results. Exceptions must
+/// not leave such a function: pass them to <see cref="Fail"/>.
 /// </summary>
 internal readonly ref struct ScriptCall(nint state)
 {
-    /// <summary>The object that a method or property belongs to; false when it has been destroyed.</summary>
+    /// <summary>Reads the object on which a method or property was called. Returns false if it has been destroyed.</summary>
     public bool Self<T>(out T self) where T : class
     {
         if (ScriptMarshaller<T>.Of.TryRead(state, 1, out self) && Lua.Type(state, 1) == LuaType.Object)
@@ -17,16 +17,16 @@ internal readonly ref struct ScriptCall(nint state)
         throw ScriptMistake.Of(state, 1, "The object before ':'", ScriptMarshaller<T>.Of);
     }
 
-    /// <exception cref="ScriptException">The script gave something else.</exception>
+    /// <exception cref="ScriptException">The argument has the wrong type.</exception>
     public T Read<T>(int index, string name) => ScriptMarshaller<T>.Of.TryRead(state, index, out var value)
         ? value
         : throw ScriptMistake.Of(state, index, name, ScriptMarshaller<T>.Of);
 
-    /// <summary>The same for what scripts may leave out.</summary>
+    /// <summary>Reads an optional argument.</summary>
     public T Read<T>(int index, string name, T usual) =>
         Lua.Type(state, index) <= LuaType.Nil ? usual : Read<T>(index, name);
 
-    /// <summary>Reads all further arguments, given one by one or as one table.</summary>
+    /// <summary>Reads all remaining arguments, passed either individually or as one table.</summary>
     public T[] ReadRest<T>(int index, string name)
     {
         var count = Lua.GetTop(state) - index + 1;
@@ -46,7 +46,7 @@ internal readonly ref struct ScriptCall(nint state)
 
     public bool Fits<T>(int index) => ScriptMarshaller<T>.Of.Fits(state, index);
 
-    /// <summary>How many arguments there are, without those at the end that are nil.</summary>
+    /// <summary>Number of arguments, without trailing nil values.</summary>
     public int Count()
     {
         var count = Lua.GetTop(state);
@@ -58,9 +58,9 @@ internal readonly ref struct ScriptCall(nint state)
         return count;
     }
 
-    /// <summary>Gives a result, after those already given.</summary>
+    /// <summary>Adds a return value.</summary>
     public void Give<T>(T value) => ScriptMarshaller<T>.Of.Push(state, value);
 
-    /// <summary>Ends a function that failed; the script then gets the error.</summary>
+    /// <summary>Ends the function with an error, which is raised in the script.</summary>
     public int Fail(Exception error) => ScriptFailure.Raise(state, error);
 }

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// One call of the client into a script: made with the function, given its arguments, run once, disposed. Nothing
-/// happens, and results are null or 0, when the machine has ended.
+/// Call from C# to a Lua function: create it, push the arguments, run it once, dispose it. If the virtual machine has
+/// been closed, nothing runs and results are null or 0.
 /// </summary>
 internal readonly ref struct ScriptInvocation
 {
@@ -19,7 +19,7 @@ internal readonly ref struct ScriptInvocation
         }
     }
 
-    /// <summary>Calls a function of a table with the table itself first.</summary>
+    /// <summary>Calls a method of a table, with the table as the first argument.</summary>
     /// <exception cref="ScriptException">The table has no such function.</exception>
     public ScriptInvocation(ScriptTable table, ScriptName name)
     {
@@ -52,9 +52,9 @@ internal readonly ref struct ScriptInvocation
     /// <exception cref="ScriptException">The script failed.</exception>
     public void Run() => Run(0);
 
-    /// <summary>Runs it and reads its first result.</summary>
-    /// <param name="name">What was called, for the error message.</param>
-    /// <exception cref="ScriptException">The script failed, or answered something else.</exception>
+    /// <summary>Runs the function and returns its first result.</summary>
+    /// <param name="name">Function name for error messages.</param>
+    /// <exception cref="ScriptException">The script failed or returned the wrong type.</exception>
     public T Ask<T>(string name)
     {
         if (!Run(1))
@@ -68,7 +68,7 @@ internal readonly ref struct ScriptInvocation
             : throw ScriptMistake.Of(state, bottom + 1, $"The answer of '{name}'", ScriptMarshaller<T>.Of);
     }
 
-    /// <summary>Runs it and reads all results.</summary>
+    /// <summary>Runs the function and returns all results.</summary>
     public object?[]? AskAll()
     {
         const int all = -1;
@@ -101,7 +101,7 @@ internal readonly ref struct ScriptInvocation
             : throw machine.TakeError(machine.State);
     }
 
-    /// <summary>Puts the function that the table has from others in the place of nil.</summary>
+    /// <summary>Replaces nil on the stack by the function that the table inherits through its metatable.</summary>
     private void PushInherited(ScriptName name)
     {
         var state = machine!.State;

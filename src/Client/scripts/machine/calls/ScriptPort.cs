@@ -1,6 +1,8 @@
 namespace FleetClient;
 
-/// <summary>The client's side of a table that implements a <see cref="ScriptPortAttribute"/> interface.</summary>
+/// <summary>
+/// Base class of the generated C# wrappers for Lua tables that implement a <see cref="ScriptPortAttribute"/> interface.
+/// </summary>
 internal abstract class ScriptPort(ScriptTable table)
 {
     public ScriptTable Table { get; } = table;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Bytes are a text to scripts, which may hold any bytes.</summary>
+/// <summary>Converts byte arrays to and from Lua strings, which can contain any bytes.</summary>
 internal sealed class BytesMarshaller : ReferenceMarshaller<byte[]>
 {
     public override string Expects => "text";

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A single character is a text of one.</summary>
+/// <summary>Converts a character to and from a Lua string of length 1.</summary>
 internal sealed class CharMarshaller : ScriptMarshaller<char>
 {
     public override string Expects => "text of one character";

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace FleetClient;
 
-/// <summary>Enumerations cross as their numbers, unknown ones too.</summary>
+/// <summary>Converts enums to and from integers, including undefined values.</summary>
 internal sealed class EnumMarshaller<T, TNumber> : ScriptMarshaller<T>
     where T : unmanaged, Enum where TNumber : unmanaged, IBinaryInteger<TNumber>
 {

@@ -3,9 +3,11 @@ using System.Runtime.InteropServices;
 
 namespace FleetClient;
 
-/// <summary>Vectors and colours, which are nothing but floats: tables with a key for each.</summary>
-/// <param name="keys">The keys in the order of the floats.</param>
-/// <param name="last">What the last one is when the table lacks it; none when it must be there.</param>
+/// <summary>
+/// Converts structs that consist only of floats, such as vectors and colours, to and from tables with one key per float.
+/// </summary>
+/// <param name="keys">Table keys, in the order of the floats.</param>
+/// <param name="last">Default for the last float. Null if it is required.</param>
 internal sealed class FloatsMarshaller<T>(ScriptName[] keys, float? last = null) : ScriptMarshaller<T> where T : unmanaged
 {
     public override string Expects => $"table with {string.Join(", ", keys.Select(static key => key.Text))}";

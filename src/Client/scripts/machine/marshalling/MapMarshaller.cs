@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Dictionaries are copied: to scripts they are tables with the same keys.</summary>
+/// <summary>Converts dictionaries to and from tables with the same keys. The contents are copied.</summary>
 internal sealed class MapMarshaller<TKey, T> : ReferenceMarshaller<Dictionary<TKey, T>> where TKey : notnull
 {
     public override string Expects => $"table of {ScriptMarshaller<T>.Of.Expects}";

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A form of a class: null is nil.</summary>
+/// <summary>Base class of marshallers for reference types. Converts null to nil.</summary>
 internal abstract class ReferenceMarshaller<T> : ScriptMarshaller<T?> where T : class
 {
     public sealed override void Push(nint state, T? value)
@@ -24,6 +24,6 @@ internal abstract class ReferenceMarshaller<T> : ScriptMarshaller<T?> where T : 
 
     protected abstract void PushThere(nint state, T value);
 
-    /// <summary>Reads what isn't nil.</summary>
+    /// <summary>Reads a value that isn't nil.</summary>
     protected abstract bool TryReadThere(nint state, int index, LuaType type, out T? value);
 }

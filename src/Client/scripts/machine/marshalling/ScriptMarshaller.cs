@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>How values of one type cross between the client and the scripts, for values of unknown type.</summary>
+/// <summary>Converts values between C# and Lua. Non-generic base class for types known only at run time.</summary>
 internal abstract class ScriptMarshaller
 {
-    /// <summary>What a script must give, for its error messages.</summary>
+    /// <summary>Description of the expected type, for error messages.</summary>
     public abstract string Expects { get; }
 
     public abstract void PushBoxed(nint state, object? value);
@@ -12,20 +12,22 @@ internal abstract class ScriptMarshaller
 }
 
 /// <summary>
-/// How values of one type cross between the client and the scripts. An index is always positive, and nothing is left on
-/// the stack but the value that was pushed.
+/// Converts values of one type between C# and Lua. Stack indices must be positive. Push leaves exactly one value on the
+/// stack, the other methods leave none.
 /// </summary>
 internal abstract class ScriptMarshaller<T> : ScriptMarshaller
 {
-    /// <summary>The one for this type. The compiler at run time sees through this field to the class itself.</summary>
+    /// <summary>
+    /// The marshaller for this type. A static readonly field, so that the JIT compiler can inline its methods.
+    /// </summary>
     public static readonly ScriptMarshaller<T> Of = (ScriptMarshaller<T>)ScriptMarshallers.Make(typeof(T));
 
     public abstract void Push(nint state, T value);
 
-    /// <summary>Reads the value; false when it is of another kind, or nil where the type has no null.</summary>
+    /// <summary>Reads a value. Returns false if its type is wrong, or if it is nil and the type can't be null.</summary>
     public abstract bool TryRead(nint state, int index, out T value);
 
-    /// <summary>Whether an overload with this parameter may take the value.</summary>
+    /// <summary>True if the value is acceptable for a parameter of this type. Used to choose between overloads.</summary>
     public virtual bool Fits(nint state, int index) => TryRead(state, index, out _);
 
     public sealed override void PushBoxed(nint state, object? value) => Push(state, (T)value!);

@@ -5,14 +5,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Chooses the form in which values of a type cross; it is made once for each type.</summary>
+/// <summary>Creates the marshaller for each type.</summary>
 internal static class ScriptMarshallers
 {
     private static readonly ScriptName[] xyzw = [new("x"), new("y"), new("z"), new("w")];
     private static readonly ScriptName[] rgba = [new("r"), new("g"), new("b"), new("a")];
     private static readonly Dictionary<Type, ScriptMarshaller> known = [];
 
-    /// <summary>The form of a type that is only known at run time.</summary>
+    /// <summary>Returns the marshaller for a type that is known only at run time.</summary>
     public static ScriptMarshaller Of(Type type)
     {
         if (!known.TryGetValue(type, out var marshaller))

@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace FleetClient;
 
-/// <summary>Arrays and lists are copied: to scripts they are tables from 1.</summary>
-/// <param name="finish">Makes the collection of what was read.</param>
+/// <summary>Converts arrays and lists to and from tables with indices from 1. The contents are copied.</summary>
+/// <param name="finish">Creates the collection from the elements read.</param>
 internal sealed class SequenceMarshaller<TAll, T>(Func<List<T>, TAll> finish) : ReferenceMarshaller<TAll>
     where TAll : class, IEnumerable<T>
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Whole numbers, all 64 bits of them unharmed. One that the type can't hold is refused.</summary>
+/// <summary>Converts integers without loss, up to 64 bits. Rejects values outside the range of the type.</summary>
 internal sealed unsafe class WholeMarshaller<T> : ScriptMarshaller<T> where T : unmanaged, IBinaryInteger<T>
 {
     public override string Expects => "whole number";

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace FleetClient;
 
-/// <summary>The scripts' module "rapidjson".</summary>
+/// <summary>The Lua module "rapidjson".</summary>
 [Scripted]
 public static class RapidJson
 {
@@ -13,11 +13,11 @@ public static class RapidJson
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    /// <summary>Stands for null, as a table can't hold nil.</summary>
+    /// <summary>Represents JSON null, because Lua tables can't contain nil.</summary>
     public static readonly object @null = new();
 
     public static string encode(JsonNode? value) => value?.ToJsonString(plain) ?? "null";
 
-    /// <exception cref="JsonException">It is no JSON.</exception>
+    /// <exception cref="JsonException">The text isn't valid JSON.</exception>
     public static JsonNode? decode(string text) => JsonNode.Parse(text);
 }

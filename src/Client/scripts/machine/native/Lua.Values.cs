@@ -3,12 +3,12 @@ using System.Text;
 
 namespace FleetClient;
 
-// Single values on the stack.
+// Functions for single values on the stack.
 internal static unsafe partial class Lua
 {
     private const int ShortText = 256;
 
-    /// <summary>Short texts that scripts gave lately: most come again and again, and need no new string.</summary>
+    /// <summary>Cache of short strings received from Lua, to avoid allocating the same string again.</summary>
     private static readonly string?[] recentTexts = new string?[byte.MaxValue + 1];
 
     [DllImport(Library, EntryPoint = "lua_gettop"), SuppressGCTransition]
@@ -40,11 +40,11 @@ internal static unsafe partial class Lua
     [DllImport(Library, EntryPoint = "lua_tolstring"), SuppressGCTransition]
     private static extern byte* ToText(nint state, int index, nint* length);
 
-    /// <summary>A coroutine; 0 for anything else.</summary>
+    /// <summary>Returns the coroutine at an index, or 0 if it is something else.</summary>
     [DllImport(Library, EntryPoint = "lua_tothread"), SuppressGCTransition]
     public static extern nint ToThread(nint state, int index);
 
-    /// <summary>Makes a number on the stack its text.</summary>
+    /// <summary>Converts a number on the stack to a string.</summary>
     public static void TurnIntoText(nint state, int index) => ToNewText(state, index, null);
 
     [DllImport(Library, EntryPoint = "lua_tolstring")]
@@ -68,7 +68,7 @@ internal static unsafe partial class Lua
     [DllImport(Library, EntryPoint = "lua_pushnil"), SuppressGCTransition]
     public static extern void PushNil(nint state);
 
-    /// <summary>Pushes an address, which scripts can do nothing with.</summary>
+    /// <summary>Pushes a pointer as light userdata, which scripts can't use.</summary>
     [DllImport(Library, EntryPoint = "lua_pushlightuserdata"), SuppressGCTransition]
     public static extern void PushMark(nint state, void* address);
 
@@ -81,7 +81,7 @@ internal static unsafe partial class Lua
     [DllImport(Library, EntryPoint = "lua_pushnumber"), SuppressGCTransition]
     public static extern void Push(nint state, double value);
 
-    /// <summary>The bytes of a value known to be a text; they last as long as it lies on the stack.</summary>
+    /// <summary>Returns the bytes of a string. Valid while the string is on the stack. The value must be a string.</summary>
     public static ReadOnlySpan<byte> Bytes(nint state, int index)
     {
         nint length;
@@ -99,7 +99,7 @@ internal static unsafe partial class Lua
             return Encoding.UTF8.GetString(bytes);
         }
 
-        // Lua keeps equal short texts in one place.
+        // Lua stores equal short strings only once, so the address can be used as the cache index.
         ref var recent = ref recentTexts[(byte)((nint)start >> 3)];
         return recent is not null && Ascii.Equals(bytes, recent) ? recent : recent = Encoding.UTF8.GetString(bytes);
     }

@@ -3,16 +3,16 @@ using System.Runtime.InteropServices;
 namespace FleetClient;
 
 /// <summary>
-/// The functions of Lua's library that this client uses. None of them raises a Lua error, as that would jump over
-/// frames of this program and leave it damaged: tables are read and written raw, and scripts run by
-/// <see cref="PCall"/> alone. Those without a transition are short and never call back.
+/// P/Invoke declarations for the Lua library. None of these functions may raise a Lua error: it would jump over managed
+/// stack frames and corrupt the process. So tables are accessed raw, and scripts run only through <see cref="PCall"/>.
+/// Functions with SuppressGCTransition are short and never call back.
 /// </summary>
 internal static unsafe partial class Lua
 {
     public const int Registry = -1_001_000;
     public const int Globals = 2;
 
-    /// <summary>The index of what the running native function was made with.</summary>
+    /// <summary>Stack index of the first upvalue of the running native function.</summary>
     public const int FirstOwnValue = Registry - 1;
 
     public const int Collect = 2, CountKilobytes = 3;
@@ -20,7 +20,9 @@ internal static unsafe partial class Lua
 
     private const string Library = "lua54";
 
-    /// <summary>Memory that every coroutine shares with its machine lies directly before a state.</summary>
+    /// <summary>
+    /// Extra memory located directly before a Lua state. Coroutines get a copy of their main state's value.
+    /// </summary>
     public static ref int Extra(nint state) => ref *(int*)(state - sizeof(nint));
 
     [DllImport(Library, EntryPoint = "luaL_newstate")]
@@ -35,8 +37,10 @@ internal static unsafe partial class Lua
     [DllImport(Library, EntryPoint = "lua_pcallk")]
     private static extern int PCallK(nint state, int arguments, int results, int handler, nint context, nint next);
 
-    /// <summary>Calls what lies below its arguments; on failure the error lies there instead.</summary>
-    /// <param name="handler">Where the function lies that errors pass first.</param>
+    /// <summary>
+    /// Calls the function below its arguments on the stack. On failure, leaves the error there and returns false.
+    /// </summary>
+    /// <param name="handler">Stack index of the error handler.</param>
     public static bool PCall(nint state, int arguments, int results, int handler)
     {
         var wasScripts = ScriptTurn.IsScripts;
@@ -46,7 +50,9 @@ internal static unsafe partial class Lua
         return worked;
     }
 
-    /// <summary>Turns text, never compiled code, into a function, or into the message of what is wrong.</summary>
+    /// <summary>
+    /// Compiles source text to a function, or leaves an error message on the stack. Rejects precompiled code.
+    /// </summary>
     public static bool Load(nint state, ReadOnlySpan<byte> text, string chunk)
     {
         fixed (byte* start = text, name = System.Text.Encoding.UTF8.GetBytes(chunk + '\0'), mode = "t\0"u8)
@@ -76,7 +82,7 @@ internal static unsafe partial class Lua
     [DllImport(Library, EntryPoint = "lua_getallocf")]
     public static extern nint GetAllocator(nint state, nint* context);
 
-    /// <summary>Whatever may need memory calls it, and so is no function without a transition.</summary>
+    /// <summary>Every function that may allocate calls the allocator, so those can't use SuppressGCTransition.</summary>
     [DllImport(Library, EntryPoint = "lua_setallocf")]
     public static extern void SetAllocator(nint state, nint allocator, nint context);
 

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetClient;
 
-/// <summary>Where a script is at a moment, as Lua tells it.</summary>
+/// <summary>Debug information about a running Lua function (lua_Debug).</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal unsafe struct LuaDebug
 {
@@ -14,7 +14,7 @@ internal unsafe struct LuaDebug
     private fixed byte shortSource[60];
     private readonly nint privateCall;
 
-    /// <summary>The line of a script that a state is at.</summary>
+    /// <summary>Returns the current script position as "file:line", or null if no script is running.</summary>
     public static string? Place(nint state)
     {
         LuaDebug at;
@@ -29,7 +29,7 @@ internal unsafe struct LuaDebug
         return null;
     }
 
-    /// <summary>A place as "file:line"; none for what is no script.</summary>
+    /// <summary>Returns the position as "file:line", or null for native functions.</summary>
     public static string? Place(nint state, LuaDebug* at)
     {
         fixed (byte* what = "Sl\0"u8)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetClient;
 
-/// <summary>Functions of Lua's library as addresses, for handing them back to Lua.</summary>
+/// <summary>Addresses of Lua's native functions, for passing them to Lua as callbacks.</summary>
 internal static class LuaExports
 {
     private static readonly nint library = NativeLibrary.Load("lua54", typeof(LuaExports).Assembly, null);

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The kinds of Lua values, by Lua's own numbers.</summary>
+/// <summary>Lua value types, with Lua's own numbers.</summary>
 internal enum LuaType
 {
     Missing = -1,

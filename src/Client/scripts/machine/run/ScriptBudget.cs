@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 namespace FleetClient;
 
 /// <summary>
-/// Stops a call into the scripts that runs for too long or takes too much memory. Lua asks here after a number of its
-/// instructions; the error itself is raised by a function of Lua, which takes this one's place for the next one.
+/// Stops scripts that run too long or use too much memory. An instruction hook checks the limits. To stop a script, the
+/// hook is replaced by Lua's own error function, which then runs at the next instruction.
 /// </summary>
 internal sealed unsafe class ScriptBudget(ScriptMachine machine)
 {
@@ -14,8 +14,8 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
     private const int FewestInstructions = 100;
 
     /// <summary>
-    /// A slow function of the client, such as one that loads a scene, counts for no more than this. Where instructions are
-    /// slow themselves, as on long texts, Lua is told to ask sooner.
+    /// Maximum time counted between two checks, so that slow C# functions, such as loading a scene, don't use up the
+    /// limit. If the Lua instructions themselves are slow, as with long strings, the check runs more often.
     /// </summary>
     private static readonly long longestStep = Stopwatch.Frequency / 10;
 
@@ -26,21 +26,21 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
     private long lastTime;
     private long used;
 
-    /// <summary>How long a call may run.</summary>
+    /// <summary>Maximum duration of a call.</summary>
     public TimeSpan Limit { get; set; } = TimeSpan.FromSeconds(2);
 
-    /// <summary>Why and where the present call was stopped.</summary>
+    /// <summary>Reason and position of the stop in the current call. Null if it wasn't stopped.</summary>
     public string? Stopped { get; private set; }
 
-    /// <summary>Begins to watch a state, as the coroutines are that it makes then.</summary>
+    /// <summary>Installs the instruction hook. Coroutines created afterwards inherit it.</summary>
     public void Watch(nint state) =>
         Lua.SetHook(state, (nint)(delegate* unmanaged[Cdecl]<nint, LuaDebug*, void>)&Ask, Lua.CountHook, instructions);
 
     /// <summary>
-    /// Has whatever runs asked at its next instruction: the main script, or the coroutine that it has resumed. That lies
-    /// where the function that did so keeps it.
+    /// Makes the check run at the next instruction, in the main script and in the coroutines it has resumed. These are
+    /// found in the stack frame of the function that resumed them.
     /// </summary>
-    /// <param name="canLook">False while a stack grows, which can't be read then.</param>
+    /// <param name="canLook">False while a stack is being resized, because it can't be read then.</param>
     public void AskSoon(bool canLook)
     {
         const int MostNested = 16;
@@ -54,7 +54,7 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
         }
     }
 
-    /// <summary>Lets scripts run again after one was stopped.</summary>
+    /// <summary>Clears the stop so that scripts can run again.</summary>
     public void Forgive()
     {
         Stopped = null;
@@ -62,7 +62,8 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
     }
 
     /// <summary>
-    /// Puts a state in order after an error. A script that goes on catching errors would never be asked otherwise.
+    /// Restores the instruction hook after an error. Also checks the limits: a script that keeps catching errors would
+    /// never reach the hook.
     /// </summary>
     public void Recover(nint state)
     {
@@ -79,7 +80,7 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
         StopToo(state);
     }
 
-    /// <summary>Ends a state's script at its next instruction if the present call was stopped.</summary>
+    /// <summary>If the current call was stopped, also stops the script of this state at its next instruction.</summary>
     public void StopToo(nint state)
     {
         if (Stopped is not null)

@@ -1,10 +1,9 @@
 namespace FleetClient;
 
 /// <summary>
-/// Gives a script the error of a function of the client. Nothing may be raised while frames of this program lie on the
-/// stack, as Lua would jump over them. So the function returns with the message as its result, and a hook on that very
-/// return, which is Lua's own function for raising errors, does the rest. <see cref="ScriptBudget.Recover"/> takes the
-/// hook away again.
+/// Raises a C# exception as a Lua error. Lua errors jump over stack frames, so they must not be raised while managed
+/// frames are on the stack. Instead, the C# function returns the message, and a return hook calls Lua's own error
+/// function. <see cref="ScriptBudget.Recover"/> removes the hook.
 /// </summary>
 internal static unsafe class ScriptFailure
 {

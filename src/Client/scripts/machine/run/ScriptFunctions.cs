@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetClient;
 
-/// <summary>The client's own functions for the machine's Lua files, which need them for classes and sandbox.</summary>
+/// <summary>C# functions used by the Lua files of the virtual machine, which implement classes and the sandbox.</summary>
 internal static unsafe class ScriptFunctions
 {
     public static void AddTo(nint state)
@@ -31,7 +31,7 @@ internal static unsafe class ScriptFunctions
         Lua.RawSet(state, -3);
     }
 
-    /// <summary>Every error of a script comes by here on its way to whoever catches it.</summary>
+    /// <summary>Error handler that runs for every Lua error before it is caught.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Recover(nint state)
     {
@@ -50,7 +50,7 @@ internal static unsafe class ScriptFunctions
         return 3;
     }
 
-    /// <summary>Lua has collected the value of an object.</summary>
+    /// <summary>Finalizer: Lua has collected the value of a C# object.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Drop(nint state)
     {
@@ -58,7 +58,7 @@ internal static unsafe class ScriptFunctions
         return 0;
     }
 
-    /// <summary>Fails because a class hasn't got a member.</summary>
+    /// <summary>Raises the error for a missing class member.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Unknown(nint state) => ScriptTurn.Run(state, &DoUnknown);
 
@@ -69,7 +69,9 @@ internal static unsafe class ScriptFunctions
         throw new ScriptException($"{name} has no '{member}'");
     }
 
-    /// <summary>Makes the function that reads the members of a class's objects from the members and the class's name.</summary>
+    /// <summary>
+    /// Creates the function that reads members of a class. Its upvalues are the member table and the class name.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int MakeReader(nint state)
     {
@@ -84,7 +86,7 @@ internal static unsafe class ScriptFunctions
         return 1;
     }
 
-    /// <summary>Gives a method, or runs what reads a property.</summary>
+    /// <summary>Returns a method, or calls a property getter.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int ReadMember(nint state)
     {
@@ -114,7 +116,7 @@ internal static unsafe class ScriptFunctions
         return DoUnknown(state);
     }
 
-    /// <summary>The text of a module, or nil, and its name.</summary>
+    /// <summary>Returns the source of a module, or nil, and its name.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Read(nint state) => ScriptTurn.Run(state, &DoRead);
 
@@ -134,7 +136,7 @@ internal static unsafe class ScriptFunctions
         return 0;
     }
 
-    /// <summary>True for nil and for an object that has been destroyed.</summary>
+    /// <summary>Returns true for nil and for destroyed objects.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int IsNull(nint state)
     {

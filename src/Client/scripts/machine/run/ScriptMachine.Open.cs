@@ -1,26 +1,26 @@
 namespace FleetClient;
 
-// What stands in a new machine before its first script.
+// Initialises a new virtual machine before the first script runs.
 internal sealed partial class ScriptMachine
 {
     private static readonly string[] libraries = ["string", "table", "math", "utf8", "coroutine", "os"];
 
     private ScriptTable modules = null!;
 
-    /// <summary>Reads a table's member, which it may have from its ancestors.</summary>
+    /// <summary>Lua function that reads a table member, including inherited ones.</summary>
     public ScriptFunction Get { get; private set; } = null!;
 
-    /// <summary>Makes what scripts see of a class a module, which "require" finds before any file.</summary>
+    /// <summary>Makes an exported class available through "require". It takes precedence over files.</summary>
     public void AddModule(string path, string className) => modules.Set(path, GetGlobal<ScriptTable>(className));
 
-    /// <summary>A global value; null when there is none.</summary>
+    /// <summary>Returns a global value, or null if it doesn't exist.</summary>
     public T? GetGlobal<T>(string name) where T : class
     {
         using var globals = new ScriptAccess(this);
         return globals.Get<string, T?>(name);
     }
 
-    /// <summary>Makes a global table, unless there is one of this name.</summary>
+    /// <summary>Creates a global table unless it already exists.</summary>
     public void EnsureTable(string name)
     {
         using var globals = new ScriptAccess(this);
@@ -47,7 +47,7 @@ internal sealed partial class ScriptMachine
             OpenLibrary(library);
         }
 
-        // Both sides meet in one table: the client's functions, and what the Lua files beside this make of them.
+        // Table shared by both sides: contains the C# functions, to which the Lua files below add their own.
         var client = NewTable();
         client.Push(State);
         ScriptFunctions.AddTo(State);

@@ -3,20 +3,22 @@ using System.Text;
 namespace FleetClient;
 
 /// <summary>
-/// One run of Lua, in which all scripts live together. Main thread. Errors of scripts leave calls as
-/// <see cref="ScriptException"/>; what happens when the machine ends within such a call waits until that returns.
+/// Lua virtual machine that runs all scripts. Main thread only. Script errors are thrown as
+/// <see cref="ScriptException"/>. If the machine is disposed during a call, it closes after the call has returned.
 /// </summary>
 internal sealed partial class ScriptMachine : IDisposable
 {
     private const int MostComplaints = 1000;
 
-    /// <summary>Bytes.</summary>
+    /// <summary>Memory limit in bytes.</summary>
     private const long MostMemory = 512L * 1024 * 1024;
 
-    /// <summary>What Lua calls the files that belong to the machine itself.</summary>
+    /// <summary>Chunk name of the machine's own Lua files.</summary>
     public const string OwnFiles = "client";
 
-    /// <summary>A state holds the place of its machine, as functions that Lua calls get nothing else.</summary>
+    /// <summary>
+    /// All machines. Each Lua state stores its index here, because native callbacks receive only the state.
+    /// </summary>
     private static readonly List<ScriptMachine?> all = [];
 
     private readonly HashSet<string> complaints = [];
@@ -24,9 +26,8 @@ internal sealed partial class ScriptMachine : IDisposable
     private readonly int recover;
     private int depth;
 
-    /// <param name="quickSteps">
-    /// Lua's own functions look for patterns where they are sure to need no more steps than these.
-    /// </param>
+    /// <param name="quickSteps">Lua's native pattern functions are used only if they are certain to need no more steps
+    /// than this.</param>
     public ScriptMachine(int quickSteps = 1_000_000)
     {
         State = Lua.NewState();
@@ -53,10 +54,10 @@ internal sealed partial class ScriptMachine : IDisposable
 
     public bool HasEnded { get; private set; }
 
-    /// <summary>How many calls came from the client's side, not counting calls within calls.</summary>
+    /// <summary>Number of calls from C# to Lua, without nested calls.</summary>
     public long Calls { get; private set; }
 
-    /// <summary>The client's own error that a script hears of next.</summary>
+    /// <summary>C# exception that is being raised in a script.</summary>
     public Exception? Failure { get; set; }
 
     public ScriptNames Names { get; } = new();
@@ -71,18 +72,21 @@ internal sealed partial class ScriptMachine : IDisposable
 
     public ScriptMemory Memory { get; }
 
-    /// <summary>Finds a module's text and its name for error messages; without a text, why there is none.</summary>
+    /// <summary>
+    /// Loads a module: returns its source and its name for error messages. If the source is null, the name contains the
+    /// reason.
+    /// </summary>
     public Func<string, (byte[]? Text, string Name)> Read { get; init; } = static _ => (null, "there are no files");
 
-    /// <summary>Takes what scripts print.</summary>
+    /// <summary>Receives the output of "print".</summary>
     public Action<string> Say { get; init; } = Logger.Log;
 
     public static ScriptMachine Of(nint state) => all[Lua.Extra(state)]!;
 
-    /// <summary>Runs a text as a script.</summary>
-    /// <param name="name">How errors call it: "@" and a file's name, or "=" and any words.</param>
-    /// <param name="argument">What the script finds in "...".</param>
-    /// <exception cref="ScriptException">It is no Lua, or it failed.</exception>
+    /// <summary>Runs source text as a script.</summary>
+    /// <param name="name">Chunk name for error messages: "@" and a file name, or "=" and any text.</param>
+    /// <param name="argument">Argument that the script receives in "...".</param>
+    /// <exception cref="ScriptException">The text isn't valid Lua, or the script failed.</exception>
     public void Run(ReadOnlySpan<byte> text, string name, ScriptTable? argument = null)
     {
         var bottom = Enter();
@@ -105,8 +109,8 @@ internal sealed partial class ScriptMachine : IDisposable
         }
     }
 
-    /// <summary>Turns a text into a function that runs it.</summary>
-    /// <exception cref="ScriptException">It is no Lua.</exception>
+    /// <summary>Compiles source text to a function.</summary>
+    /// <exception cref="ScriptException">The text isn't valid Lua.</exception>
     public ScriptFunction Compile(string text, string name)
     {
         var bottom = Enter();
@@ -122,7 +126,7 @@ internal sealed partial class ScriptMachine : IDisposable
         }
     }
 
-    /// <summary>Writes a script's error to the log, each only once.</summary>
+    /// <summary>Logs a script error. Each message is logged only once.</summary>
     public void Complain(ScriptException error)
     {
         if (complaints.Count < MostComplaints && complaints.Add(error.Message))
@@ -131,7 +135,7 @@ internal sealed partial class ScriptMachine : IDisposable
         }
     }
 
-    /// <summary>Lets go of what either side has dropped; once a frame.</summary>
+    /// <summary>Releases values that either side no longer uses. Call every frame.</summary>
     public void Tidy()
     {
         References.Tidy();
@@ -139,8 +143,8 @@ internal sealed partial class ScriptMachine : IDisposable
     }
 
     /// <summary>
-    /// Also collects what scripts have dropped. Lua doesn't see how much hangs on a small value, such as a closed panel on
-    /// its container, and would take its time.
+    /// Also runs a full garbage collection. Lua alone would delay this, because it doesn't know how much C# memory a
+    /// small value holds, such as a closed panel.
     /// </summary>
     public void Clear()
     {
@@ -159,7 +163,7 @@ internal sealed partial class ScriptMachine : IDisposable
         }
     }
 
-    /// <summary>Begins a call; gives the place on the stack of the function that errors pass first.</summary>
+    /// <summary>Starts a call and pushes the error handler. Returns its stack index.</summary>
     internal int Enter()
     {
         if (depth++ == 0)
@@ -193,7 +197,7 @@ internal sealed partial class ScriptMachine : IDisposable
         }
     }
 
-    /// <summary>Takes the error of a failed call off the stack.</summary>
+    /// <summary>Pops the error of a failed call from the stack.</summary>
     internal ScriptException TakeError(nint state)
     {
         var text = Lua.Type(state, -1) == LuaType.Text
@@ -204,8 +208,8 @@ internal sealed partial class ScriptMachine : IDisposable
         return new ScriptException(Budget.Stopped ?? Memory.Refusal ?? text, cause) { HasPlace = true };
     }
 
-    /// <summary>Calls what lies below its arguments on any state of the machine, and leaves its one result.</summary>
-    /// <exception cref="ScriptException">It failed.</exception>
+    /// <summary>Calls the function below its arguments on any state of the machine. Leaves one result on the stack.</summary>
+    /// <exception cref="ScriptException">The function failed.</exception>
     internal void Call(nint state, int arguments)
     {
         var place = Lua.GetTop(state) - arguments;
@@ -220,7 +224,7 @@ internal sealed partial class ScriptMachine : IDisposable
         Lua.Pop(state);
     }
 
-    /// <summary>A table in the registry that keeps neither its keys ("k") nor its values ("v") alive.</summary>
+    /// <summary>Creates a table with weak keys ("k") or values ("v") and returns its registry reference.</summary>
     internal int NewWeakTable(ReadOnlySpan<byte> mode)
     {
         Lua.NewTable(State, 0, 0);

@@ -4,19 +4,21 @@ using System.Runtime.InteropServices;
 namespace FleetClient;
 
 /// <summary>
-/// Counts what Lua takes, and refuses scripts what would go beyond the limit. Lua then collects, asks once more, and fails
-/// with an error if that didn't help. A single instruction may ask for gigabytes, long before anybody looks at the time.
+/// Lua allocator that limits the memory of scripts. If it refuses a request, Lua collects garbage and retries, then
+/// raises an error. Needed in addition to <see cref="ScriptBudget"/>, because a single instruction can request gigabytes.
 /// </summary>
 internal sealed unsafe class ScriptMemory : IDisposable
 {
-    /// <summary>After so many bytes somebody looks at the time: long texts make few instructions slow.</summary>
+    /// <summary>
+    /// Number of allocated bytes after which the time limit is checked, because instructions on long strings are slow.
+    /// </summary>
     private const long Glance = 64 * 1024 * 1024;
 
     private readonly Account* account = (Account*)NativeMemory.AllocZeroed((nuint)sizeof(Account));
     private string? place;
 
-    /// <param name="state">A new one, which goes on using the memory that it has.</param>
-    /// <param name="limit">Bytes.</param>
+    /// <param name="state">A new state. Memory that it has already allocated stays valid.</param>
+    /// <param name="limit">Limit in bytes.</param>
     public ScriptMemory(nint state, long limit)
     {
         nint context;
@@ -27,19 +29,19 @@ internal sealed unsafe class ScriptMemory : IDisposable
             state, (nint)(delegate* unmanaged[Cdecl]<Account*, nint, nint, nint, nint>)&Allocate, (nint)account);
     }
 
-    /// <summary>Why the last request of the scripts was refused; none when it wasn't.</summary>
+    /// <summary>Error message for the last refused request. Null if it was granted.</summary>
     public string? Refusal => account->HasRefused
         ? $"{place}: stopped, the scripts took more than {account->Limit / 1024} KB" : null;
 
     public void Forgive() => account->HasRefused = false;
 
-    /// <summary>Once the state is closed.</summary>
+    /// <summary>Call after the state has been closed.</summary>
     public void Dispose() => NativeMemory.Free(account);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static nint Allocate(Account* account, nint block, nint oldSize, nint newSize)
     {
-        // For a new block, the old size says what it is for.
+        // For a new block, oldSize contains the type of the object instead of a size.
         var growth = newSize - (block == 0 ? 0 : oldSize);
         if (growth > 0 && ScriptTurn.IsScripts)
         {
@@ -53,7 +55,7 @@ internal sealed unsafe class ScriptMemory : IDisposable
 
             if (account->HasRefused)
             {
-                // While a stack grows it can't be read.
+                // The stack can't be read while it is being resized.
                 ScriptMachine.Of(account->State).Memory.place = block == 0 ? LuaDebug.Place(account->State) : null;
                 return 0;
             }

@@ -1,18 +1,18 @@
 namespace FleetClient;
 
 /// <summary>
-/// Finds Lua's patterns in texts as its own functions do, but counts its steps: a pattern made in a hurry may need more of
-/// them than there are atoms, and nothing could stop Lua meanwhile.
+/// Implementation of Lua's string patterns that counts its steps and can be stopped. Lua's own functions can't: a badly
+/// written pattern could block the game forever.
 /// </summary>
 internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pattern)
 {
-    /// <summary>About half a second.</summary>
+    /// <summary>Corresponds to about half a second.</summary>
     private const int MostSteps = 100_000_000;
 
     private const int MostCaptures = 32;
     private const int Deepest = 200;
 
-    /// <summary>In the place of a capture's length: it has not ended, or it stands for its place alone.</summary>
+    /// <summary>Special values for the length of a capture: not closed yet, or a position capture.</summary>
     private const int Open = -1;
     private const int Place = -2;
 
@@ -29,7 +29,7 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
 
     public readonly int Count => captureCount;
 
-    /// <summary>Whether the pattern is well made and simple enough, so that no text can have it fail.</summary>
+    /// <summary>True if the pattern is valid and simple enough to never fail, whatever the text.</summary>
     public static bool IsSound(ReadOnlySpan<byte> pattern)
     {
         var search = new ScriptPattern(default, pattern);
@@ -56,9 +56,9 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         return open == 0 && pattern.Length < MostCaptures;
     }
 
-    /// <summary>Finds the first match from a place on that doesn't end at "last".</summary>
-    /// <param name="canAnchor">Whether "^" ties the match to that place.</param>
-    /// <exception cref="ScriptException">The pattern is none, or takes too long for this text.</exception>
+    /// <summary>Finds the first match at or after a position. Ignores matches that end at <paramref name="last"/>.</summary>
+    /// <param name="canAnchor">True if "^" anchors the match to the start position.</param>
+    /// <exception cref="ScriptException">The pattern is invalid, or takes too long for this text.</exception>
     public bool Find(int from, int last, bool canAnchor)
     {
         var isAnchored = canAnchor && pattern is [(byte)'^', ..];
@@ -80,7 +80,10 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         return false;
     }
 
-    /// <summary>A capture: its bytes, or its place counted from 1. Without any, the whole match is the first.</summary>
+    /// <summary>
+    /// Returns a capture: its bytes, or for a position capture its position, counted from 1. Without captures, index 0 is
+    /// the whole match.
+    /// </summary>
     public readonly ReadOnlySpan<byte> Read(int index, out int place)
     {
         place = 0;
@@ -99,7 +102,7 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         return length == Open ? throw new ScriptException("unfinished capture") : text.Slice(start, length);
     }
 
-    /// <returns>Where the match ends; below 0 for none.</returns>
+    /// <returns>End of the match; negative if there is none.</returns>
     private int Match(int at, int item)
     {
         if (++depth > Deepest)
@@ -253,7 +256,7 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         return found;
     }
 
-    /// <summary>"%b()": from the one letter to the other that closes it.</summary>
+    /// <summary>"%b()": matches balanced text between two characters.</summary>
     private int Balance(int at, int item)
     {
         if (item + 1 >= pattern.Length)
@@ -286,7 +289,7 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         return -1;
     }
 
-    /// <summary>"%1": what a capture has found, once more.</summary>
+    /// <summary>"%1": matches the same text as an earlier capture.</summary>
     private int Repeat(int at, byte digit)
     {
         var index = digit - '1';
@@ -317,7 +320,7 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         item += item < pattern.Length && pattern[item] == '^' ? 1 : 0;
         do
         {
-            // The first letter may be a ']'.
+            // A ']' directly after the '[' belongs to the set.
             item += item < pattern.Length && pattern[item] == '%' ? 2 : 1;
             if (item >= pattern.Length)
             {
@@ -340,8 +343,8 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         };
     }
 
-    /// <param name="item">Where the '[' stands.</param>
-    /// <param name="last">Where its ']' stands.</param>
+    /// <param name="item">Index of the '['.</param>
+    /// <param name="last">Index of the closing ']'.</param>
     private readonly bool IsInSet(byte letter, int item, int last)
     {
         var isIn = true;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetClient;
 
-/// <summary>The functions for patterns, in the place of Lua's own: those can't be stopped.</summary>
+/// <summary>Replaces Lua's pattern functions, because those can't be stopped.</summary>
 internal static unsafe class ScriptTexts
 {
     public static void AddTo(nint state)
@@ -14,7 +14,9 @@ internal static unsafe class ScriptTexts
         ScriptFunctions.Add(state, "isSound", &IsSound);
     }
 
-    /// <summary>string.find(text, pattern, from, isPlain): where the first match begins and ends, and its captures.</summary>
+    /// <summary>
+    /// string.find(text, pattern, from, isPlain): returns start and end of the first match, and its captures.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Find(nint state) => ScriptTurn.Run(state, &DoFind);
 
@@ -52,7 +54,9 @@ internal static unsafe class ScriptTexts
         return 2 + Give(state, in search, search.Count);
     }
 
-    /// <summary>string.match(text, pattern, from): the captures of the first match, or all of it.</summary>
+    /// <summary>
+    /// string.match(text, pattern, from): returns the captures of the first match, or the whole match if there are none.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Match(nint state) => ScriptTurn.Run(state, &DoMatch);
 
@@ -66,8 +70,8 @@ internal static unsafe class ScriptTexts
     }
 
     /// <summary>
-    /// For searches that go on: scan(text, pattern, from, last, canAnchor) finds the next match that doesn't end where the
-    /// last one did, and gives where it begins, the place behind it, and what it has found.
+    /// Finds the next match for gmatch and gsub. scan(text, pattern, from, last, canAnchor) skips matches that end where
+    /// the last one did. Returns the start, the position after the end, and the captures.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Scan(nint state) => ScriptTurn.Run(state, &DoScan);
@@ -120,7 +124,7 @@ internal static unsafe class ScriptTexts
         return 1;
     }
 
-    /// <summary>A number counts as its text.</summary>
+    /// <summary>Reads a string argument. Numbers are converted.</summary>
     private static ReadOnlySpan<byte> Read(nint state, int index, string name)
     {
         if (Lua.Type(state, index) == LuaType.Number)
@@ -133,7 +137,9 @@ internal static unsafe class ScriptTexts
             : throw ScriptMistake.Of(state, index, name, ScriptMarshaller<string>.Of);
     }
 
-    /// <summary>A place as scripts count, from 1, or back from the end; counted from 0 here.</summary>
+    /// <summary>
+    /// Reads a position as scripts count it, from 1 or negative from the end, and converts it to an index from 0.
+    /// </summary>
     private static int ReadPlace(nint state, int index, int length)
     {
         if (Lua.Type(state, index) <= LuaType.Nil)

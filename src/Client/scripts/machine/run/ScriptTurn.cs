@@ -1,14 +1,15 @@
 namespace FleetClient;
 
 /// <summary>
-/// Whose turn it is. Within functions of the client Lua must never fail, as its errors jump over frames of this program;
-/// so <see cref="ScriptMemory"/> limits the scripts alone. Main thread.
+/// Records whether Lua or C# code is running. Lua must not raise errors inside C# functions, because they would jump over
+/// managed stack frames. So <see cref="ScriptMemory"/> refuses allocations only while a script is running. Main thread
+/// only.
 /// </summary>
 internal static unsafe class ScriptTurn
 {
     public static bool IsScripts { get; set; }
 
-    /// <summary>Does the work of a function that scripts call, and gives them its errors.</summary>
+    /// <summary>Runs a C# function called by a script. Raises exceptions as Lua errors.</summary>
     public static int Run(nint state, delegate*<nint, int> work)
     {
         IsScripts = false;

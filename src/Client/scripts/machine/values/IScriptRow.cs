@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A record that is read from a script table; the build implements it.</summary>
+/// <summary>Data class that is read from a Lua table. Implemented by generated code.</summary>
 internal interface IScriptRow<T> where T : IScriptRow<T>
 {
     static abstract T Read(ScriptRowReader row);

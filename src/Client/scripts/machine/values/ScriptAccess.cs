@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A table lying on its machine's stack for as long as this lasts.</summary>
+/// <summary>Keeps a table on the Lua stack until it is disposed.</summary>
 internal readonly ref struct ScriptAccess
 {
     private readonly ScriptMachine machine;
@@ -17,7 +17,7 @@ internal readonly ref struct ScriptAccess
         }
     }
 
-    /// <summary>The table of a running machine's globals.</summary>
+    /// <summary>Accesses the table of global variables. The machine must be running.</summary>
     public ScriptAccess(ScriptMachine machine)
     {
         this.machine = machine;
@@ -36,7 +36,7 @@ internal readonly ref struct ScriptAccess
         ? value
         : throw ScriptMistake.Of(State, index, $"{name}", ScriptMarshaller<T>.Of);
 
-    /// <summary>A member, from the table's ancestors too.</summary>
+    /// <summary>Reads a member, including inherited ones.</summary>
     public T Get<TKey, T>(TKey key) where TKey : notnull
     {
         ScriptMarshaller<TKey>.Of.Push(State, key);

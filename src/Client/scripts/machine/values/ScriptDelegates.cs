@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace FleetClient;
 
-/// <summary>Makes delegates of any type that call a script's function.</summary>
+/// <summary>Creates delegates of any type that call a Lua function.</summary>
 internal static class ScriptDelegates
 {
     private static readonly Dictionary<Type, MethodInfo> methods = [];

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
-/// <summary>An error in a script, with its file and line, or a value that is not what was asked for.</summary>
+/// <summary>Error in a script, with its file and line, or a value of the wrong type.</summary>
 public sealed class ScriptException(string message, Exception? cause = null) : Exception(message, cause)
 {
-    /// <summary>The message names a place in a script already.</summary>
+    /// <summary>True if the message already contains a script position.</summary>
     internal bool HasPlace { get; init; }
 }

@@ -1,6 +1,7 @@
 namespace FleetClient;
 
-// What delegates made of a function call. Their callers know nothing of scripts, so an error ends here, in the log.
+// Methods that delegates of a Lua function call. Errors are logged, because callers of a delegate don't expect script
+// exceptions.
 public sealed partial class ScriptFunction
 {
     internal void Tell()

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// A function of the scripts. Main thread. Once its machine has ended, calls do nothing. Parameters of offered methods
-/// are better typed as delegates, which scripts' functions turn into by themselves.
+/// Reference to a Lua function. Main thread only. Calls do nothing after the virtual machine has been closed. For
+/// parameters of exported methods, prefer a delegate type: Lua functions are converted automatically.
 /// </summary>
 public sealed partial class ScriptFunction : ScriptReference
 {
@@ -12,7 +12,7 @@ public sealed partial class ScriptFunction : ScriptReference
     {
     }
 
-    /// <summary>Calls it and gives all its results; null when its machine has ended.</summary>
+    /// <summary>Calls the function and returns all results. Null if the virtual machine has been closed.</summary>
     /// <exception cref="ScriptException">The script failed.</exception>
     public object?[]? Call(params ReadOnlySpan<object?> arguments)
     {
@@ -25,7 +25,7 @@ public sealed partial class ScriptFunction : ScriptReference
         return call.AskAll();
     }
 
-    /// <summary>The function as a delegate, always the same one for a type.</summary>
+    /// <summary>Returns the function as a delegate. Repeated calls return the same instance.</summary>
     internal T As<T>() where T : Delegate
     {
         foreach (var made in delegates)

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Says what a script gave in place of what was due.</summary>
+/// <summary>Creates the error message for a value of the wrong type.</summary>
 internal static class ScriptMistake
 {
     public static ScriptException Of(nint state, int index, string name, ScriptMarshaller due) =>

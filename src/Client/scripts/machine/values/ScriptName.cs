@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A key of script tables that is asked for often: each machine turns it into a Lua text only once.</summary>
+/// <summary>Frequently used table key. Each virtual machine converts it to a Lua string only once.</summary>
 internal sealed class ScriptName(string text)
 {
     private static int lastNumber = -1;

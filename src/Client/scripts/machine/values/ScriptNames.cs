@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The Lua texts of one machine for names that are asked for often.</summary>
+/// <summary>Cached Lua strings of one virtual machine for frequently used table keys.</summary>
 internal sealed class ScriptNames
 {
     private int[] places = new int[64];

@@ -3,15 +3,15 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The client's objects that the scripts of one machine hold. An object stays as long as a script has it; one of the
-/// engine only until it is destroyed, so that a forgotten callback keeps no closed panel. From then on it is nil to all
-/// that it is passed to.
+/// C# objects referenced by the scripts of one virtual machine. Keeps objects alive while a script uses them, except
+/// destroyed engine objects: these are released, so that a forgotten callback can't keep a closed panel in memory.
+/// Scripts then pass nil instead.
 /// </summary>
 internal sealed unsafe class ScriptObjects(ScriptMachine machine)
 {
     private const int CheckedPerFrame = 32;
 
-    /// <summary>What scripts hold, by object; the table does not keep it alive.</summary>
+    /// <summary>Registry reference of the Lua values by object index. Weak, so it doesn't keep them alive.</summary>
     private readonly int values = machine.NewWeakTable("v"u8);
     private readonly Dictionary<object, int> places = new(ReferenceEqualityComparer.Instance);
     private readonly Stack<int> free = new();
@@ -43,17 +43,17 @@ internal sealed unsafe class ScriptObjects(ScriptMachine machine)
         Add(state, thing);
     }
 
-    /// <summary>The object; null when it has been destroyed.</summary>
+    /// <summary>Returns the object, or null if it has been destroyed.</summary>
     public object? Read(nint state, int index)
     {
         var thing = objects[*Lua.ToObject(state, index)];
         return IsDestroyed(thing) ? null : thing;
     }
 
-    /// <summary>No script has the value any more.</summary>
+    /// <summary>Releases an object that no script uses any more.</summary>
     public void Drop(int place)
     {
-        // The object may have been given away again meanwhile, at another place.
+        // The object may have been passed to Lua again and have a new index.
         if (objects[place] is { } thing && places.TryGetValue(thing, out var present) && present == place)
         {
             places.Remove(thing);
@@ -63,7 +63,7 @@ internal sealed unsafe class ScriptObjects(ScriptMachine machine)
         free.Push(place);
     }
 
-    /// <summary>Looks at a few objects each frame and forgets the destroyed ones.</summary>
+    /// <summary>Checks a few objects per frame and releases destroyed ones.</summary>
     public void Tidy()
     {
         for (var i = Math.Min(CheckedPerFrame, used); i > 0; i--)
@@ -79,7 +79,7 @@ internal sealed unsafe class ScriptObjects(ScriptMachine machine)
 
     private static bool IsDestroyed(object? thing) => thing is EngineObject engine && !EngineObject.Exists(engine);
 
-    /// <summary>Makes the value, with the table of values on top of the stack, and leaves it in its place.</summary>
+    /// <summary>Creates the Lua value of an object. Replaces the table of values on top of the stack by it.</summary>
     private void Add(nint state, object thing)
     {
         if (!free.TryPop(out var place))

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// A value that lives in a machine and stays there as long as this object does. It is let go of in the frame after the
-/// object was collected.
+/// Reference to a Lua value, which keeps it from being garbage-collected. The Lua value is released in the frame after
+/// this object was collected.
 /// </summary>
 public abstract class ScriptReference
 {
@@ -14,7 +14,7 @@ public abstract class ScriptReference
 
     internal ScriptMachine Machine { get; }
 
-    /// <summary>Pushes the value; nil on a machine that it doesn't belong to.</summary>
+    /// <summary>Pushes the value, or nil if it belongs to another virtual machine.</summary>
     internal void Push(nint state)
     {
         if (Machine.HasEnded || ScriptMachine.Of(state) != Machine)

@@ -2,13 +2,15 @@ using System.Collections.Concurrent;
 
 namespace FleetClient;
 
-/// <summary>The scripts' tables and functions that the client of one machine holds.</summary>
+/// <summary>Lua tables and functions referenced by C# code.</summary>
 internal sealed class ScriptReferences(ScriptMachine machine)
 {
     private readonly Dictionary<long, WeakReference<ScriptFunction>> functions = [];
     private readonly ConcurrentQueue<int> letGo = new();
 
-    /// <summary>Numbers of functions that were given away, by function; the table does not keep them alive.</summary>
+    /// <summary>
+    /// Registry reference of the function ids, by Lua function. Weak, so it doesn't keep the functions alive.
+    /// </summary>
     private readonly int numbers = machine.NewWeakTable("k"u8);
     private long lastNumber;
 
@@ -18,7 +20,7 @@ internal sealed class ScriptReferences(ScriptMachine machine)
         return new ScriptTable(machine, Lua.Ref(state, Lua.Registry));
     }
 
-    /// <summary>The function as an object, the same one as long as anybody holds it.</summary>
+    /// <summary>Returns the C# object for a Lua function: the same one as long as it is in use.</summary>
     public unsafe ScriptFunction ReadFunction(nint state, int index)
     {
         Lua.RawGetAt(state, Lua.Registry, numbers);
@@ -40,10 +42,10 @@ internal sealed class ScriptReferences(ScriptMachine machine)
         return function;
     }
 
-    /// <summary>Lets go of a value; any thread.</summary>
+    /// <summary>Queues a reference for release. Thread-safe.</summary>
     public void LetGo(int place) => letGo.Enqueue(place);
 
-    /// <summary>Gives Lua back what the client has dropped.</summary>
+    /// <summary>Releases references that C# code no longer uses.</summary>
     public void Tidy()
     {
         if (letGo.IsEmpty)

@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>Reads the values of one table that lies on the stack, by their keys.</summary>
-/// <param name="index">Where the table lies.</param>
-/// <param name="name">What the table is, for error messages.</param>
+/// <summary>Reads values from a table on the Lua stack.</summary>
+/// <param name="index">Stack index of the table.</param>
+/// <param name="name">Name of the table for error messages.</param>
 internal readonly ref struct ScriptRowReader(nint state, int index, string name)
 {
-    /// <exception cref="ScriptException">It is of another kind, or missing where the type has no null.</exception>
+    /// <exception cref="ScriptException">The value has the wrong type, or is missing although it is required.</exception>
     public T Read<T>(ScriptName key)
     {
         ScriptMachine.Of(state).Names.Push(state, key);

@@ -1,13 +1,16 @@
 namespace FleetClient;
 
-/// <summary>A table of the scripts. Main thread. Once its machine has ended it is empty and keeps nothing.</summary>
+/// <summary>
+/// Reference to a Lua table. Main thread only. After the virtual machine has been closed, the table is empty and ignores
+/// writes.
+/// </summary>
 public sealed class ScriptTable : ScriptReference
 {
     internal ScriptTable(ScriptMachine machine, int place) : base(machine, place)
     {
     }
 
-    /// <summary>How many values stand at 1, 2, 3 and so on.</summary>
+    /// <summary>Length of the sequence that starts at index 1.</summary>
     public int Count
     {
         get
@@ -17,8 +20,8 @@ public sealed class ScriptTable : ScriptReference
         }
     }
 
-    /// <summary>A member as a value of this type.</summary>
-    /// <exception cref="ScriptException">It is of another kind, or missing where the type has no null.</exception>
+    /// <summary>Returns a member.</summary>
+    /// <exception cref="ScriptException">The value has the wrong type, or is missing although it is required.</exception>
     public T? Get<T>(string key)
     {
         using var access = new ScriptAccess(this);
@@ -44,15 +47,15 @@ public sealed class ScriptTable : ScriptReference
         access.Set(index, value);
     }
 
-    /// <summary>The table seen as a port, a record or a list.</summary>
-    /// <exception cref="ScriptException">It lacks what the type needs.</exception>
+    /// <summary>Converts the table to a script port, a data class or a list.</summary>
+    /// <exception cref="ScriptException">A required member is missing.</exception>
     public T? As<T>() where T : class
     {
         using var access = new ScriptAccess(this);
         return access.IsOpen ? access.Read<T>(access.Table, "The table") : null;
     }
 
-    /// <summary>The same for a type that is only known at run time.</summary>
+    /// <summary>Like <see cref="As{T}()"/>, for a type that is known only at run time.</summary>
     internal object? As(Type type)
     {
         using var access = new ScriptAccess(this);
@@ -62,8 +65,8 @@ public sealed class ScriptTable : ScriptReference
             : throw ScriptMistake.Of(access.State, access.Table, "The table", marshaller);
     }
 
-    /// <summary>All that it holds, in the table's own order.</summary>
-    /// <exception cref="ScriptException">A key or a value is of another kind.</exception>
+    /// <summary>Returns all keys and values, in no particular order.</summary>
+    /// <exception cref="ScriptException">A key or value has the wrong type.</exception>
     public List<KeyValuePair<TKey, T>> Entries<TKey, T>()
     {
         var entries = new List<KeyValuePair<TKey, T>>();
@@ -82,7 +85,7 @@ public sealed class ScriptTable : ScriptReference
         return entries;
     }
 
-    /// <summary>All its values, in the table's own order.</summary>
+    /// <summary>Returns all values, in no particular order.</summary>
     public List<T> Values<T>()
     {
         var values = new List<T>();

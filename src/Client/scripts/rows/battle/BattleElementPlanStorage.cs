@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>When and where a plan brings an element in.</summary>
+/// <summary>Time and position at which a plan adds a battlefield object.</summary>
 [ScriptRow]
 public sealed partial class BattleElementPlanTData
 {
@@ -17,7 +17,7 @@ public interface BattleElementPlanStorageI
     BattleElementPlanTData? GetData(int elementPlanId, int order);
 }
 
-/// <summary>Asks the scripts for the plans of elements.</summary>
+/// <summary>Reads the plans of battlefield objects from the Lua scripts.</summary>
 public sealed class BattleElementPlanStorage : ScriptStorage<BattleElementPlanStorage, BattleElementPlanStorageI>
 {
     public BattleElementPlanTData? GetData(int elementPlanId, int order) => Port?.GetData(elementPlanId, order);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A thing on the field of a battle, such as an asteroid.</summary>
+/// <summary>Battlefield object, such as an asteroid.</summary>
 [ScriptRow]
 public sealed partial class BattleElementTData
 {
@@ -22,7 +22,7 @@ public interface BattleElementStorageI
     BattleElementTData? GetDatasByElementId(int elementId);
 }
 
-/// <summary>Asks the scripts for what floats on the field.</summary>
+/// <summary>Reads battlefield objects from the Lua scripts.</summary>
 public sealed class BattleElementStorage : ScriptStorage<BattleElementStorage, BattleElementStorageI>
 {
     public BattleElementTData? GetDatasByElementId(int elementId) => Port?.GetDatasByElementId(elementId);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A ship that an enemy plan brings in.</summary>
+/// <summary>Ship in an enemy plan.</summary>
 [ScriptRow]
 public sealed partial class BattleEnemyTData
 {
@@ -27,7 +27,7 @@ public interface BattleEnemyStorageI
     List<BattleEnemyTData>? GetDatasByEnemyPlanId(int enemyPlanId);
 }
 
-/// <summary>Asks the scripts for the ships of enemy plans.</summary>
+/// <summary>Reads the ships of enemy plans from the Lua scripts.</summary>
 public sealed class BattleEnemyStorage : ScriptStorage<BattleEnemyStorage, BattleEnemyStorageI>
 {
     public List<BattleEnemyTData>? GetDatasByBattleEnemyPlan(int enemyPlanId) =>

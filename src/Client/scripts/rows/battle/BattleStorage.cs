@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A battle: its field, missions, enemies and cameras. Lengths and places are in script units.</summary>
+/// <summary>
+/// Battle definition: battlefield, missions, enemies and cameras. Lengths and positions are in script units.
+/// </summary>
 [ScriptRow]
 public sealed partial class BattleTData
 {
@@ -50,7 +52,7 @@ public interface BattleStorageI
     BattleTData? GetDataByBattleId(int id);
 }
 
-/// <summary>Asks the scripts for battles.</summary>
+/// <summary>Reads battle definitions from the Lua scripts.</summary>
 public sealed class BattleStorage : ScriptStorage<BattleStorage, BattleStorageI>
 {
     public BattleTData? GetDataByBattleId(int id) => Port?.GetDataByBattleId(id);

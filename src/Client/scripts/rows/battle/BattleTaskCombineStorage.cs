@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Missions that belong together, and those that end the battle.</summary>
+/// <summary>Group of missions, and the missions that end the battle.</summary>
 [ScriptRow]
 public sealed partial class BattleTaskCombineTData
 {
@@ -14,7 +14,7 @@ public interface BattleTaskCombineStorageI
     BattleTaskCombineTData? GetData(int id);
 }
 
-/// <summary>Asks the scripts for combined missions.</summary>
+/// <summary>Reads mission groups from the Lua scripts.</summary>
 public sealed class BattleTaskCombineStorage : ScriptStorage<BattleTaskCombineStorage, BattleTaskCombineStorageI>
 {
     public BattleTaskCombineTData? GetData(int id) => Port?.GetData(id);

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A buff or debuff: what it changes, for how long, and how it shows.</summary>
+/// <summary>Buff or debuff: its effect, duration and appearance.</summary>
 [ScriptRow]
 public sealed partial class BuffTData
 {
@@ -19,7 +19,7 @@ public interface BuffStorageI
     BuffTData? GetDataByBuffId(int id);
 }
 
-/// <summary>Asks the scripts for buffs.</summary>
+/// <summary>Reads buffs from the Lua scripts.</summary>
 public sealed class BuffStorage : ScriptStorage<BuffStorage, BuffStorageI>
 {
     public BuffTData? GetDataByBuffId(int id) => Port?.GetDataByBuffId(id);

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A level of a captain's skill.</summary>
+/// <summary>One level of a captain skill.</summary>
 [ScriptRow]
 public sealed partial class CaptainSkillTData
 {
@@ -17,7 +17,7 @@ public interface CaptainSkillStorageI
     CaptainSkillTData? GetDataBySkillGroupId(int id);
 }
 
-/// <summary>Asks the scripts for the skills of captains.</summary>
+/// <summary>Reads captain skills from the Lua scripts.</summary>
 public sealed class CaptainSkillStorage : ScriptStorage<CaptainSkillStorage, CaptainSkillStorageI>
 {
     public CaptainSkillTData? GetDataBySkillGroupId(int id) => Port?.GetDataBySkillGroupId(id);

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>How a captain looks.</summary>
+/// <summary>Captain skin.</summary>
 [ScriptRow]
 public sealed partial class CaptainSkinTData
 {
@@ -18,7 +18,7 @@ public interface CaptainSkinStorageI
     CaptainSkinTData? GetDataByGroupAndSkinId(int groundId, int SkinId);
 }
 
-/// <summary>Asks the scripts for the looks of captains.</summary>
+/// <summary>Reads captain skins from the Lua scripts.</summary>
 public sealed class CaptainSkinStorage : ScriptStorage<CaptainSkinStorage, CaptainSkinStorageI>
 {
     public CaptainSkinTData? GetDataByGroupAndSkinId(int groundId, int SkinId) =>

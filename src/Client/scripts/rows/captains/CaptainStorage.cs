@@ -1,6 +1,5 @@
 namespace FleetClient;
 
-/// <summary>A captain.</summary>
 [ScriptRow]
 public sealed partial class CaptainTData
 {
@@ -21,7 +20,7 @@ public interface CaptainStorageI
     CaptainTData? GetDataByCaptainId(int id);
 }
 
-/// <summary>Asks the scripts for captains.</summary>
+/// <summary>Reads captains from the Lua scripts.</summary>
 public sealed class CaptainStorage : ScriptStorage<CaptainStorage, CaptainStorageI>
 {
     public CaptainTData? GetDataByCaptainId(int id) => Port?.GetDataByCaptainId(id);

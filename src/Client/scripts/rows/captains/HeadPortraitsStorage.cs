@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A portrait that players choose for themselves.</summary>
+/// <summary>Portrait that players can choose for their profile.</summary>
 [ScriptRow]
 public sealed partial class HeadPortraitsTData
 {
@@ -17,7 +17,7 @@ public interface HeadPortraitsStorageI
     HeadPortraitsTData? GetData(int id);
 }
 
-/// <summary>Asks the scripts for portraits.</summary>
+/// <summary>Reads player portraits from the Lua scripts.</summary>
 public sealed class HeadPortraitsStorage : ScriptStorage<HeadPortraitsStorage, HeadPortraitsStorageI>
 {
     public HeadPortraitsTData? GetData(int id) => Port?.GetData(id);

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>How a kind of damage spreads over shield, armour and structure, in ten-thousandths.</summary>
+/// <summary>Damage type: its effect on shield, armour and structure, in ten-thousandths.</summary>
 [ScriptRow]
 public sealed partial class DamageTypeTData
 {
@@ -16,7 +16,7 @@ public interface DamageTypeStorageI
     DamageTypeTData? GetDataByDamageTypeId(int damageTypeId);
 }
 
-/// <summary>Asks the scripts for kinds of damage.</summary>
+/// <summary>Reads damage types from the Lua scripts.</summary>
 public sealed class DamageTypeStorage : ScriptStorage<DamageTypeStorage, DamageTypeStorageI>
 {
     public DamageTypeTData? GetDataByDamageTypeId(int damageTypeId) => Port?.GetDataByDamageTypeId(damageTypeId);

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>How the skill of a device looks and how fast it goes.</summary>
+/// <summary>Appearance and speed of a device skill.</summary>
 [ScriptRow]
 public sealed partial class DeviceSkillRenderTData
 {
@@ -20,7 +20,7 @@ public interface DeviceSkillRenderStorageI
     DeviceSkillRenderTData? GetDataBySkillRenderId(int skillRenderId);
 }
 
-/// <summary>Asks the scripts for the looks of skills.</summary>
+/// <summary>Reads the appearance of device skills from the Lua scripts.</summary>
 public sealed class DeviceSkillRenderStorage : ScriptStorage<DeviceSkillRenderStorage, DeviceSkillRenderStorageI>
 {
     public DeviceSkillRenderTData? GetDataBySkillRenderId(int skillRenderId) =>

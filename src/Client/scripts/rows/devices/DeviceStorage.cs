@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A device that ships carry.</summary>
+/// <summary>Ship device.</summary>
 [ScriptRow]
 public sealed partial class DeviceTData
 {
@@ -35,7 +35,7 @@ public interface DeviceStorageI
     ScriptTable? GetDataByDeviceId(int deviceId);
 }
 
-/// <summary>Asks the scripts for devices. Alone among its like it logs a row that can't be read and gives null.</summary>
+/// <summary>Reads devices from the Lua scripts. Unlike the other readers, it logs invalid rows and returns null.</summary>
 public sealed class DeviceStorage : ScriptStorage<DeviceStorage, DeviceStorageI>
 {
     public DeviceTData? GetDataByDeviceId(int deviceId)

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What a device that is no weapon does.</summary>
+/// <summary>Data of a device that isn't a weapon.</summary>
 [ScriptRow]
 public sealed partial class DeviceTypeAuxiliaryTData
 {
@@ -24,7 +24,7 @@ public interface DeviceTypeAuxiliaryStorageI
     DeviceTypeAuxiliaryTData? GetDataByDeviceId(int id);
 }
 
-/// <summary>Asks the scripts for tactical devices.</summary>
+/// <summary>Reads auxiliary devices from the Lua scripts.</summary>
 public sealed class DeviceTypeAuxiliaryStorage : ScriptStorage<DeviceTypeAuxiliaryStorage, DeviceTypeAuxiliaryStorageI>
 {
     public DeviceTypeAuxiliaryTData? GetDataByDeviceId(int id) => Port?.GetDataByDeviceId(id);

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What a device that is a weapon does. Rates are ten-thousandths.</summary>
+/// <summary>Data of a weapon. Rates are in ten-thousandths.</summary>
 [ScriptRow]
 public sealed partial class DeviceTypeWeaponTData
 {
@@ -29,7 +29,7 @@ public interface DeviceTypeWeaponStorageI
     DeviceTypeWeaponTData? GetDataByDeviceId(int id);
 }
 
-/// <summary>Asks the scripts for weapons.</summary>
+/// <summary>Reads weapons from the Lua scripts.</summary>
 public sealed class DeviceTypeWeaponStorage : ScriptStorage<DeviceTypeWeaponStorage, DeviceTypeWeaponStorageI>
 {
     public DeviceTypeWeaponTData? GetDataByDeviceId(int id) => Port?.GetDataByDeviceId(id);

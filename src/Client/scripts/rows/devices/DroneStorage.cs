@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A kind of drone.</summary>
+/// <summary>Drone type.</summary>
 [ScriptRow]
 public sealed partial class DroneTData
 {
@@ -18,7 +18,7 @@ public interface DroneStorageI
     DroneTData? GetDataByDroneId(int droneId);
 }
 
-/// <summary>Asks the scripts for drones.</summary>
+/// <summary>Reads drone types from the Lua scripts.</summary>
 public sealed class DroneStorage : ScriptStorage<DroneStorage, DroneStorageI>
 {
     public DroneTData? GetDataByDroneId(int droneId) => Port?.GetDataByDroneId(droneId);

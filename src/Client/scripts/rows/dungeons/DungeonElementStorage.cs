@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A thing on the map of a dungeon, such as a gate or a planet.</summary>
+/// <summary>Object on a dungeon map, such as a gate or a planet.</summary>
 [ScriptRow]
 public sealed partial class DungeonElementTData
 {
@@ -23,7 +23,7 @@ public interface DungeonElementStorageI
     DungeonElementTData? GetData(int id);
 }
 
-/// <summary>Asks the scripts for what stands on the maps of dungeons.</summary>
+/// <summary>Reads the objects of dungeon maps from the Lua scripts.</summary>
 public sealed class DungeonElementStorage : ScriptStorage<DungeonElementStorage, DungeonElementStorageI>
 {
     public DungeonElementTData? GetData(int id) => Port?.GetData(id);

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A dungeon and who may do what there.</summary>
+/// <summary>Dungeon definition with its rules.</summary>
 [ScriptRow]
 public sealed partial class DungeonSettingTData
 {
@@ -20,7 +20,7 @@ public interface DungeonSettingStorageI
     DungeonSettingTData? GetData(int id);
 }
 
-/// <summary>Asks the scripts for dungeons.</summary>
+/// <summary>Reads dungeon definitions from the Lua scripts.</summary>
 public sealed class DungeonSettingStorage : ScriptStorage<DungeonSettingStorage, DungeonSettingStorageI>
 {
     public DungeonSettingTData? GetData(int id) => Port?.GetData(id);

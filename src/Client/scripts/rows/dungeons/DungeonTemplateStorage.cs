@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A map of a dungeon.</summary>
+/// <summary>Map layout of a dungeon.</summary>
 [ScriptRow]
 public sealed partial class DungeonTemplateTData
 {
@@ -21,7 +21,7 @@ public interface DungeonTemplateStorageI
     DungeonTemplateTData? GetData(int id);
 }
 
-/// <summary>Asks the scripts for the maps of dungeons.</summary>
+/// <summary>Reads dungeon map layouts from the Lua scripts.</summary>
 public sealed class DungeonTemplateStorage : ScriptStorage<DungeonTemplateStorage, DungeonTemplateStorageI>
 {
     public DungeonTemplateTData? GetData(int id) => Port?.GetData(id);

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// A galaxy of the Reprisal. No code reads one, but the content builder writes a table for scripts for each such record:
-/// without this one there is no "Data/ReprisalGalaxy", which the campaign's panels read.
+/// Galaxy of the Reprisal campaign. Not used in C#, but don't delete it: the content builder generates one Lua table per
+/// data class, and the campaign panels read "Data/ReprisalGalaxy".
 /// </summary>
 [ScriptRow]
 public sealed partial class ReprisalGalaxyTData

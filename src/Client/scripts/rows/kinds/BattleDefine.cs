@@ -1,8 +1,8 @@
 namespace FleetClient;
 
-// The one number of battles that is needed below them as well: by the grid of lines that scenes lay out.
+// Battle constant needed by lower folders, for the grid lines of scenes.
 public static partial class BattleDefine
 {
-    /// <summary>Turns distances of the tables into those of the scene.</summary>
+    /// <summary>Factor from table distances to scene distances.</summary>
     public static float BFSCParam { get; set; } = 1f;
 }

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>What a device is: its details stand in a table of their own.</summary>
+/// <summary>Main type of a device. Determines the table that contains its details.</summary>
 public enum DeviceMainTypeEnum { Weapon = 1, Assist = 2 }

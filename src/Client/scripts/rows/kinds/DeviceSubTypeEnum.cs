@@ -1,6 +1,5 @@
 namespace FleetClient;
 
-/// <summary>The kind of a device.</summary>
 public enum DeviceSubTypeEnum
 {
     None = 0, Bullet = 1, Torpedo = 2, Missile = 3, EnergyCannon = 4, Laser = 5, Drone = 6, ShipboardAircraft = 7,

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>Whether a device acts by itself or when the player says so.</summary>
+/// <summary>Normal devices act automatically, tactical ones on the player's command.</summary>
 public enum DeviceTypeEnum { None = 0, Normal = 1, Tactical = 2 }

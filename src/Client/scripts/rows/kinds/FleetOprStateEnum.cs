@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What the player has a fleet do on a dungeon's map.</summary>
+/// <summary>Current control mode of a fleet on a dungeon map.</summary>
 [Scripted]
 public enum FleetOprStateEnum
 {

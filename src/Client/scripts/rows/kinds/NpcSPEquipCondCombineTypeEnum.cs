@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>How the conditions combine under which a ship comes into a battle.</summary>
+/// <summary>Determines whether all or any of the conditions must be met for a ship to enter the battle.</summary>
 public enum NpcSPEquipCondCombineTypeEnum { All = 1, Any = 2 }

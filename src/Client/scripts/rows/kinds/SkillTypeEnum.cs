@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What a device's skill sends out.</summary>
+/// <summary>Type of effect or projectile that a device skill creates.</summary>
 public enum SkillTypeEnum
 {
     None = 0, Bullet = 1, Torpedo = 2, Missile = 3, EnergyCannon = 4, Laser = 5, MainArtillery = 6, Teleport = 7,

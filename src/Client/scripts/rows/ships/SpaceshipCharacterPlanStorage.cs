@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A level of a ship's character: what triggers it and what it does then.</summary>
+/// <summary>One level of a ship trait: its triggers and effects.</summary>
 [ScriptRow]
 public sealed partial class SpaceshipCharacterPlanTData
 {
@@ -22,7 +22,7 @@ public interface SpaceshipCharacterPlanStorageI
     SpaceshipCharacterPlanTData? GetData(int characterId, int level);
 }
 
-/// <summary>Asks the scripts for the characters of ships.</summary>
+/// <summary>Reads ship traits from the Lua scripts.</summary>
 public sealed class SpaceshipCharacterPlanStorage :
     ScriptStorage<SpaceshipCharacterPlanStorage, SpaceshipCharacterPlanStorageI>
 {

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A level of a defence plan: the shield of a ship and what it does.</summary>
+/// <summary>One level of a defence plan: a ship's shield and its effects.</summary>
 [ScriptRow]
 public sealed partial class SpaceshipDefensePlanTData
 {
@@ -22,7 +22,7 @@ public interface SpaceshipDefensePlanStorageI
     SpaceshipDefensePlanTData? GetDataByDefensePlanId(int defensePlanId);
 }
 
-/// <summary>Asks the scripts for defence plans.</summary>
+/// <summary>Reads defence plans from the Lua scripts.</summary>
 public sealed class SpaceshipDefensePlanStorage :
     ScriptStorage<SpaceshipDefensePlanStorage, SpaceshipDefensePlanStorageI>
 {

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A layer of a ship with its columns.</summary>
+/// <summary>One layer of a ship's device grid, by columns.</summary>
 [ScriptRow]
 public sealed partial class SpaceshipLayerTData
 {
@@ -23,7 +23,7 @@ public interface SpaceshipLayerStorageI
     List<SpaceshipLayerTData>? GetDatasByShipLayerPlanId(int shipLayerPlanId);
 }
 
-/// <summary>Asks the scripts for the layers of ships.</summary>
+/// <summary>Reads the device grid layers of ships from the Lua scripts.</summary>
 public sealed class SpaceshipLayerStorage : ScriptStorage<SpaceshipLayerStorage, SpaceshipLayerStorageI>
 {
     public List<SpaceshipLayerTData>? GetDatasByShipLayerPlanId(int shipLayerPlanId) =>

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A class of ships.</summary>
+/// <summary>Ship class.</summary>
 [ScriptRow]
 public sealed partial class SpaceshipTData
 {
@@ -36,7 +36,7 @@ public interface SpaceshipStorageI
     SpaceshipTData? GetDataBySpaceShipId(int id);
 }
 
-/// <summary>Asks the scripts for classes of ships.</summary>
+/// <summary>Reads ship classes from the Lua scripts.</summary>
 public sealed class SpaceshipStorage : ScriptStorage<SpaceshipStorage, SpaceshipStorageI>
 {
     public SpaceshipTData? GetDataBySpaceShipId(int id) => Port?.GetDataBySpaceShipId(id);

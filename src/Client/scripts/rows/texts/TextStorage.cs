@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A text of the game.</summary>
+/// <summary>Localised text.</summary>
 [ScriptRow]
 public sealed partial class TextTData
 {
@@ -14,7 +14,7 @@ public interface TextStorageI
     TextTData? GetDataByTextId(int id);
 }
 
-/// <summary>Asks the scripts for texts.</summary>
+/// <summary>Reads localised texts from the Lua scripts.</summary>
 public sealed class TextStorage : ScriptStorage<TextStorage, TextStorageI>
 {
     public TextTData? GetDataByTextId(int id) => Port?.GetDataByTextId(id);

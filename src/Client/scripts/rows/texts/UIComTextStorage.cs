@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A text of the interface.</summary>
+/// <summary>Localised UI text.</summary>
 [ScriptRow]
 public sealed partial class UIComTextTData
 {
@@ -14,7 +14,7 @@ public interface UIComTextStorageI
     UIComTextTData? GetDataByTextId(int id);
 }
 
-/// <summary>Asks the scripts for the texts of the interface.</summary>
+/// <summary>Reads UI texts from the Lua scripts.</summary>
 public sealed class UIComTextStorage : ScriptStorage<UIComTextStorage, UIComTextStorageI>
 {
     public UIComTextTData? GetData(int id) => Port?.GetDataByTextId(id);

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Values of any kind. What comes from a script is null, a bool, an int (a long if it must be), a double, a string, a
-/// <see cref="ScriptTable"/>, a <see cref="ScriptFunction"/> or an object of the client.
+/// Converts values of any type. Values from Lua become null, bool, int (long if too large), double, string,
+/// <see cref="ScriptTable"/>, <see cref="ScriptFunction"/> or the original C# object.
 /// </summary>
 internal sealed class AnyMarshaller : ReferenceMarshaller<object>
 {

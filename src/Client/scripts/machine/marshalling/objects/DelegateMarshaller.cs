@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Delegates and scripts' functions turn into each other. One function is always one delegate, so that what was added
-/// to an event can be removed from it.
+/// Converts delegates to and from Lua functions. The same function always gives the same delegate, so that event handlers
+/// can be removed again.
 /// </summary>
 internal sealed class DelegateMarshaller<T> : ReferenceMarshaller<T> where T : Delegate
 {

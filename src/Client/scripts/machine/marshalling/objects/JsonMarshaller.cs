@@ -3,7 +3,9 @@ using System.Text.Json.Nodes;
 
 namespace FleetClient;
 
-/// <summary>JSON is made of plain tables. One with a value at 1 is an array, any other an object.</summary>
+/// <summary>
+/// Converts JSON to and from plain tables. A table with a value at index 1 is an array, any other an object.
+/// </summary>
 internal sealed class JsonMarshaller : ReferenceMarshaller<JsonNode>
 {
     private const int Deepest = 64;

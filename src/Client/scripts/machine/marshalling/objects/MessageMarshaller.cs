@@ -3,8 +3,8 @@ using System.Reflection;
 namespace FleetClient;
 
 /// <summary>
-/// Messages are tables with the members' own names. One that a script makes may leave members out, but not name any
-/// that the message hasn't got.
+/// Converts network messages to and from tables with the same member names. Tables from scripts may omit members, but
+/// unknown members are an error.
 /// </summary>
 internal sealed class MessageMarshaller<T> : ReferenceMarshaller<T> where T : class, new()
 {

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Objects of the client keep their identity: the same one is always the same value to scripts.</summary>
+/// <summary>Passes C# objects by reference: the same object is always the same Lua value.</summary>
 internal sealed class ObjectMarshaller<T> : ReferenceMarshaller<T> where T : class
 {
     public override string Expects => typeof(T).Name;

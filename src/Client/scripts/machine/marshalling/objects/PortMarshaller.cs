@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Interfaces that scripts implement by a table.</summary>
+/// <summary>Converts Lua tables to the script port interfaces that they implement.</summary>
 internal sealed class PortMarshaller<T> : ReferenceMarshaller<T> where T : class
 {
     private static readonly Func<ScriptTable, object> make = ScriptOffers.PortOf(typeof(T))

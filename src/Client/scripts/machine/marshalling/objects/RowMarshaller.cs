@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Records are read from tables; scripts get one as an object.</summary>
+/// <summary>Reads data classes from Lua tables. Passes them to scripts as objects.</summary>
 internal sealed class RowMarshaller<T> : ReferenceMarshaller<T> where T : class, IScriptRow<T>
 {
     public override string Expects => "table";

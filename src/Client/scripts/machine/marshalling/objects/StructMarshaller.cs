@@ -3,8 +3,8 @@ using System.Reflection;
 namespace FleetClient;
 
 /// <summary>
-/// Other value types, such as rays and hits: tables with their public members. A script makes one by giving those that
-/// its longest constructor takes.
+/// Converts other structs, such as rays and hits, to tables of their public members. Tables from scripts must contain the
+/// parameters of the struct's longest constructor.
 /// </summary>
 internal sealed class StructMarshaller<T> : ScriptMarshaller<T> where T : struct
 {
@@ -20,7 +20,7 @@ internal sealed class StructMarshaller<T> : ScriptMarshaller<T> where T : struct
     private static readonly ConstructorInfo? constructor =
         typeof(T).GetConstructors().MaxBy(static one => one.GetParameters().Length);
 
-    /// <summary>The names and types of what the constructor takes.</summary>
+    /// <summary>Names and marshallers of the constructor parameters.</summary>
     private static readonly (string Name, ScriptMarshaller Form)[] parts =
     [
         .. constructor?.GetParameters().Select(static part =>
