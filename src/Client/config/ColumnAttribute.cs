@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>Marks a property of a row class as a column, with the number that the table's file has for it.</summary>
+/// <summary>
+/// Marks a property of a row class as a table column. The tag is its Protocol Buffers field number in the table file.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public class ColumnAttribute(int tag) : Attribute
 {
@@ -8,6 +10,6 @@ public class ColumnAttribute(int tag) : Attribute
 }
 
 /// <summary>
-/// Marks a column that the table is keyed by. Several of them are merged into one key in the order of their numbers.
+/// Marks a column that is part of the table's key. Several key columns are merged into one key, ordered by tag.
 /// </summary>
 public sealed class KeyColumnAttribute(int tag) : ColumnAttribute(tag);

@@ -1,5 +1,5 @@
 namespace Orv;
 
-/// <summary>Marks the classes of config tables.</summary>
+/// <summary>Marks a class as a config table.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ConfigAttribute : BaseAttribute;

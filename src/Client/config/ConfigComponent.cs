@@ -1,12 +1,12 @@
 namespace Orv;
 
-/// <summary>Loads config tables and records them. One stands in the process scene.</summary>
+/// <summary>Loads config tables and stores them. There is one instance, in the process scene.</summary>
 public sealed class ConfigComponent : Entity, IAwake, IDestroy
 {
-    /// <summary>The component while it exists.</summary>
+    /// <summary>Null if the component doesn't exist.</summary>
     public static ConfigComponent? Instance { get; set; }
 
-    /// <summary>What the last load of each table class gave: the table, or none when its file was damaged.</summary>
+    /// <summary>Last loaded table of each class. Null if its file was damaged.</summary>
     public Dictionary<Type, object?> AllConfig { get; } = [];
 
     public IConfigLoader? ConfigLoader { get; set; }

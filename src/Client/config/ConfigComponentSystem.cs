@@ -3,12 +3,12 @@ using System.Diagnostics.CodeAnalysis;
 namespace Orv;
 
 /// <summary>
-/// Loads tables by their class. Every call decodes the file again and puts a new table in the place of the old one;
-/// whoever holds the old one or its rows keeps them unchanged. Main thread only.
+/// Loads config tables. Every call reads the file again and replaces the current table; references to the old table and
+/// its rows stay valid and unchanged. Main thread only.
 /// </summary>
 public static class ConfigComponentSystem
 {
-    /// <summary>Where the files come from: the content in use, unless something else is set; none resets it.</summary>
+    /// <summary>Source of the table files, by default the current content. Set null to restore the default.</summary>
     [AllowNull]
     public static IConfigFiles Files
     {
@@ -17,8 +17,7 @@ public static class ConfigComponentSystem
     }
 
     /// <summary>
-    /// Loads one table. A missing file is an error for the caller. A damaged one is logged and leaves the table in use
-    /// in its place.
+    /// Loads a table. Throws if the file is missing. If it is damaged, logs the error and keeps the current table.
     /// </summary>
     public static void LoadConfig(this ConfigComponent self, Type configType)
     {

@@ -1,12 +1,12 @@
 namespace Orv;
 
-/// <summary>Hands out table files undecoded.</summary>
+/// <summary>Provides the raw bytes of table files.</summary>
 public interface IConfigLoader
 {
-    /// <summary>Adds the bytes of every table file under the name of its table class.</summary>
+    /// <summary>Adds the contents of all table files, with the name of the table class as the key.</summary>
     void GetAllConfigBytes(Dictionary<string, byte[]> output);
 
-    /// <summary>The bytes of the table class with this name, or none.</summary>
+    /// <summary>Returns the contents of a table file by the name of its table class, or null if it doesn't exist.</summary>
     byte[]? GetOneConfigBytes(string configName);
 }
 

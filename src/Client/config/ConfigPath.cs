@@ -1,10 +1,10 @@
 namespace Orv;
 
-/// <summary>Where the files of the config tables lie in the content.</summary>
+/// <summary>Content paths of the config tables.</summary>
 public static class ConfigPath
 {
     public const string Folder = "Assets/Res/Data/Config";
 
-    /// <param name="tableName">The name of the table's class.</param>
+    /// <param name="tableName">Name of the table class.</param>
     public static string Of(string tableName) => $"{Folder}/{tableName}.bytes";
 }

@@ -2,12 +2,10 @@ using Orv.Config;
 
 namespace Orv;
 
-/// <summary>
-/// Which tables are loaded ahead of their readers, in this order. All others are loaded by the features that read them.
-/// </summary>
+/// <summary>Tables that are loaded in advance, in this order. All others are loaded by the features that use them.</summary>
 public static class ConfigSchedule
 {
-    /// <summary>What the managers of the client need as they start.</summary>
+    /// <summary>Needed by the client's managers when they start.</summary>
     public static IReadOnlyList<Type> BeforeStart { get; } =
     [
         typeof(WeekNetCategory),
@@ -18,7 +16,7 @@ public static class ConfigSchedule
         typeof(KcpMsgCategory),
     ];
 
-    /// <summary>What is needed soon after; each is waited for before the next begins.</summary>
+    /// <summary>Needed soon after the start. Loaded one after another in the background.</summary>
     public static IReadOnlyList<Type> AfterStart { get; } =
     [
         typeof(AudioCategory),
@@ -34,7 +32,7 @@ public static class ConfigSchedule
         typeof(DeviceCategory),
     ];
 
-    /// <summary>What every battle loads anew.</summary>
+    /// <summary>Reloaded for every battle.</summary>
     public static IReadOnlyList<Type> ForBattle { get; } =
     [
         typeof(BattleElementCategory),
@@ -43,7 +41,7 @@ public static class ConfigSchedule
     ];
 
     /// <summary>
-    /// Loads the tables of the start. When it returns the first group is there. A missing file ends it there and then.
+    /// Loads the start-up tables. The first group has been loaded when the method returns. Stops if a file is missing.
     /// </summary>
     public static async OrvTask LoadStartTables(this ConfigComponent self)
     {

@@ -1,8 +1,7 @@
 namespace Orv;
 
 /// <summary>
-/// A config table: the rows of one file, in the file's order and by key. A loaded table never changes and lives as long
-/// as anyone holds it; loading it again makes a new one.
+/// Config table: the rows of one file, in file order and by key. Immutable after loading; reloading creates a new table.
 /// </summary>
 public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
     where TTable : ConfigTable<TTable, TRow>
@@ -10,13 +9,13 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
 {
     private const int RowTag = 1;
 
-    /// <summary>The table loaded last, or none. It is always whole: a damaged file leaves it as it was.</summary>
+    /// <summary>The table that was loaded last, or null. Always complete: a damaged file doesn't replace it.</summary>
     public static TTable? Instance { get; internal set; }
 
-    /// <summary>The rows by key. When rows share a key, the first one in the file has it.</summary>
+    /// <summary>Rows by key. If several rows have the same key, the first one in the file is used.</summary>
     public Dictionary<long, TRow> dict { get; } = [];
 
-    /// <summary>All rows in the order of the file.</summary>
+    /// <summary>All rows in file order.</summary>
     public List<TRow> list { get; } = [];
 
     Type IConfigTable.RowType => typeof(TRow);
@@ -25,19 +24,19 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
 
     IReadOnlyList<IConfig> IConfigTable.Rows => list;
 
-    /// <summary>The row with this key, or none.</summary>
+    /// <summary>Returns the row with this key, or null.</summary>
     public TRow? Get(long id) => dict.GetValueOrDefault(id);
 
-    /// <summary>Whether a row has this key. Most keys merged from several columns are beyond an int.</summary>
+    /// <summary>True if a row has this key. Not usable for most merged keys, because they exceed the range of int.</summary>
     public bool Contain(int id) => dict.ContainsKey(id);
 
-    /// <summary>The rows by key: the table's own map, not a copy.</summary>
+    /// <summary>Returns the rows by key. Not a copy, so don't modify it.</summary>
     public Dictionary<long, TRow> GetAll() => dict;
 
-    /// <summary>The first row of the file, or none.</summary>
+    /// <summary>Returns the first row of the file, or null if the table is empty.</summary>
     public TRow? GetOne() => list.Count > 0 ? list[0] : null;
 
-    /// <summary>Files the rows under their keys and makes this table the current one.</summary>
+    /// <summary>Builds the dictionary of rows and makes this table the current instance.</summary>
     public override void EndInit()
     {
         dict.EnsureCapacity(list.Count);
@@ -91,7 +90,7 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
 
     protected virtual string DescribeKey(TRow row) => $"{KeyOf(row)}";
 
-    /// <summary>Tells the designers, on the console, that an earlier row has the key of this one.</summary>
+    /// <summary>Prints a warning for the game designers about a duplicate key.</summary>
     protected static void ReportTakenKey(string key) =>
         Console.WriteLine($"数据异常，策划检查多个key是否相同。{key}\n{typeof(TRow).Name}: an earlier row has this key.");
 }

@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Table files in a folder as ContentBuilder fills it. A language has a folder of its own for the files that differ in
-/// it and shares all others.
+/// Reads table files from a folder created by ContentBuilder. Files that differ in a language are in a subfolder for that
+/// language, all others are shared.
 /// </summary>
 public sealed class FolderConfigFiles(string folder, string language = "") : IConfigFiles
 {

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The numbers of the rows in <see cref="Orv.Config.GameSettingCategory"/>.</summary>
+/// <summary>Row ids in <see cref="Orv.Config.GameSettingCategory"/>.</summary>
 public static class GameSettingDefine
 {
     public const int SHIP_NAME_LIMIT_NUM_ID = 1;
@@ -146,7 +146,7 @@ public static class GameSettingDefine
     public const int DUNGEON_CARGO_COST_TICKET_ID = 138;
     public const int DUNGEON_MAX_COIN_PER_WEEK_ID = 139;
 
-    /// <summary>How far the fleets of a dungeon see.</summary>
+    /// <summary>Distance at which the computer's fleets in a dungeon notice others.</summary>
     public const int DUNGEON_NPC_FLEET_DETECT_RADIUS_ID = 140;
 
     public const int DUNGEON_NPC_FLEET_PURSUE_RADIUS_ID = 141;
@@ -195,25 +195,27 @@ public static class GameSettingDefine
     public const int LEGION_GVE_LOAD_ACTION_POINT_COST_SPEED_ID = 184;
     public const int LEGION_GVE_MOVE_ACTION_POINT_COST_SPEED_ID = 185;
 
-    /// <summary>Hit points in one bar of a boss fleet.</summary>
+    /// <summary>Hit points per health bar of a boss fleet.</summary>
     public const int LEGION_GVE_EACH_HP_BAR_CEILING_ID = 186;
 
-    /// <summary>Grid cells that a fleet travels in a second.</summary>
+    /// <summary>Speed of a fleet in grid cells per second.</summary>
     public const int LEGION_GVE_GALAXY_MOVE_SPEED_ID = 187;
 
-    /// <summary>Seconds to jump out of a galaxy. One reader takes a fraction, another only whole numbers.</summary>
+    /// <summary>
+    /// Seconds needed to jump out of a galaxy. Must be an integer, because one of the readers doesn't accept fractions.
+    /// </summary>
     public const int LEGION_GVE_JUMP_OUT_GALAXY_TIME_ID = 188;
 
     public const int LEGION_GVE_MAX_CMD_MARK_NUM_ID = 189;
     public const int LEGION_GVE_PERSONAL_TASK_REWARD_ID = 190;
 
-    /// <summary>JSON: three numbers, for low, middle and high quality.</summary>
+    /// <summary>JSON array with three numbers, for low, middle and high quality.</summary>
     public const int PER_FRAME_LIMIT_COUNT_ID = 191;
 
     public const int ACCELERATE_MONEY_PROFIT_ID = 192;
     public const int ACCELERATE_MAX_TIME_PER_DAY_ID = 193;
 
-    /// <summary>The announcement on the login screen.</summary>
+    /// <summary>Announcement text on the login screen.</summary>
     public const int BILLBOARD_TEXT_ID = 194;
 
     public const int ACTIVITY_CARNIVAL_TASK_UNLOCK_ID = 195;
@@ -236,14 +238,14 @@ public static class GameSettingDefine
     public const int SUPPLY_TENTIMES_RERANDOMIZATION_ID = 212;
     public const int SUPPLY_RERANDOMIZATIONREPLACE_COST_ID = 213;
 
-    /// <summary>Seconds that a recorded battle may last.</summary>
+    /// <summary>Maximum duration of a replay in seconds.</summary>
     public const int BATTLE_LOG_MAX_TIME_ID = 214;
 
     public const int SEQUENCE_DROP_ACCESS_ID = 215;
     public const int SEQUENCE_DISCOUNT_DAILY_ID = 216;
     public const int CAPTAIN_CHIP_DROP_ACCESS_ID = 217;
 
-    /// <summary>Seconds to prepare for a battle.</summary>
+    /// <summary>Battle preparation time in seconds.</summary>
     public const int BATTLE_PREPARE_TIME_ID = 218;
 
     public const int BATTLE_INSURE_NEED_ID = 219;

@@ -1,7 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// A row that is one line of a map's grid. Cell N stands in the table's file as the field "columnN" with the tag N + 2.
+/// Base class of rows that represent one line of a map grid. In the table file, cell N is the field "columnN" with tag N
+/// + 2.
 /// </summary>
 public abstract class GridRow<TCell>(int width) : ProtoObject, IGridRow
 {
@@ -9,7 +10,7 @@ public abstract class GridRow<TCell>(int width) : ProtoObject, IGridRow
 
     public int Width => cells.Length;
 
-    /// <summary>The cell in a column, counted from 1. Outside the grid all cells are empty.</summary>
+    /// <summary>Cell at a column, counted from 1. Columns outside the grid return the default value.</summary>
     [Column(3)]
     public TCell? this[int column]
     {
@@ -18,7 +19,7 @@ public abstract class GridRow<TCell>(int width) : ProtoObject, IGridRow
     }
 }
 
-/// <summary>What all grid rows can tell, whatever their cells hold.</summary>
+/// <summary>Members of grid rows that don't depend on the cell type.</summary>
 internal interface IGridRow
 {
     int Width { get; }

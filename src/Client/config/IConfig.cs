@@ -1,8 +1,8 @@
 namespace Orv;
 
-/// <summary>One row of a config table.</summary>
+/// <summary>Row of a config table.</summary>
 public interface IConfig
 {
-    /// <summary>The row's number. Only some tables are keyed by it.</summary>
+    /// <summary>Row id. Not the key in every table.</summary>
     int Id { get; set; }
 }

@@ -1,24 +1,24 @@
 namespace Orv;
 
-/// <summary>What every config table can do for code that knows neither its class nor its rows' class.</summary>
+/// <summary>Access to a config table whose table and row classes are unknown at compile time.</summary>
 public interface IConfigTable
 {
     Type RowType { get; }
 
-    /// <summary>The columns of a row by ascending tag.</summary>
+    /// <summary>Columns of a row, ordered by tag.</summary>
     IReadOnlyList<ConfigColumn> Columns { get; }
 
-    /// <summary>All rows in the order of the file.</summary>
+    /// <summary>All rows in file order.</summary>
     IReadOnlyList<IConfig> Rows { get; }
 
     void Add(IConfig row);
 
-    /// <summary>The key that the table files this row under.</summary>
+    /// <summary>Returns the key of a row in this table.</summary>
     long KeyOf(IConfig row);
 
-    /// <summary>Adds the rows of a table file. A damaged one gives an <see cref="InvalidDataException"/>.</summary>
+    /// <summary>Adds the rows of a table file. Throws an <see cref="InvalidDataException"/> if it is damaged.</summary>
     void ReadFrom(ReadOnlySpan<byte> file);
 
-    /// <summary>Writes the rows as a table file.</summary>
+    /// <summary>Writes all rows in the format of a table file.</summary>
     internal void WriteTo(WireWriter file);
 }

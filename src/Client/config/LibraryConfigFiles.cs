@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>The table files of the content in use.</summary>
+/// <summary>Reads table files from the current content.</summary>
 public sealed class LibraryConfigFiles : IConfigFiles
 {
     public byte[]? Load(string path) =>

@@ -1,17 +1,17 @@
 namespace Orv;
 
-/// <summary>A config table whose key is merged from two or three columns.</summary>
+/// <summary>Config table with a key of two or three columns.</summary>
 public abstract class MultiKeyTable<TTable, TRow> : ConfigTable<TTable, TRow>
     where TTable : MultiKeyTable<TTable, TRow>
     where TRow : ProtoObject, IConfig, new()
 {
     /// <summary>
-    /// Merges key columns into the number that <see cref="ConfigTable{TTable,TRow}.Get"/> takes. They overlap in it: a
-    /// second one of 65536 and more, or a negative one, falls onto the keys of other rows.
+    /// Merges key columns into one number for <see cref="ConfigTable{TTable,TRow}.Get"/>. The parts can overlap: a second
+    /// column that is negative or above 65535 collides with the keys of other rows.
     /// </summary>
     public long GetMultiKeyMerge(int a, int b, int c, int d) => (long)a << 32 | (long)b << 16 | (long)c << 8 | (long)d;
 
-    /// <summary>The row with these key columns, or none. Columns that the key does not have are 0.</summary>
+    /// <summary>Returns the row with these key columns, or null. Pass 0 for unused columns.</summary>
     public TRow? GetByKeys(int key1, int key2, int key3, int key4) => Get(GetMultiKeyMerge(key1, key2, key3, key4));
 
     protected override long KeyOf(TRow row)

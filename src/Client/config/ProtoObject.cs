@@ -1,23 +1,23 @@
 namespace Orv;
 
-/// <summary>Base of what is decoded whole from Protocol Buffers bytes and may finish itself then.</summary>
+/// <summary>Base class of objects decoded from Protocol Buffers data, with a callback after decoding.</summary>
 public abstract class ProtoObject : Object, ISupportInitialize
 {
     public virtual void BeginInit()
     {
     }
 
-    /// <summary>Called once by the decoder when all members are read.</summary>
+    /// <summary>Called once after all members have been decoded.</summary>
     public virtual void EndInit()
     {
     }
 
-    /// <summary>The last step of <see cref="EndInit"/>, for indexes of one's own.</summary>
+    /// <summary>Called at the end of <see cref="EndInit"/>. Override to build additional indexes.</summary>
     public virtual void AfterEndInit()
     {
     }
 
-    /// <summary>A copy made by encoding and decoding, which is finished like any decoded object.</summary>
+    /// <summary>Creates a deep copy by encoding and decoding. <see cref="EndInit"/> also runs for the copy.</summary>
     public object Clone()
     {
         var bytes = ProtobufHelper.ToBytes(this);

@@ -3,17 +3,19 @@ using ProtoBuf.Meta;
 
 namespace Orv;
 
-/// <summary>Turns objects into Protocol Buffers bytes and back. What it decodes is ready for use.</summary>
+/// <summary>
+/// Encodes and decodes objects as Protocol Buffers data. Calls <see cref="ProtoObject.EndInit"/> on decoded objects.
+/// </summary>
 public static class ProtobufHelper
 {
-    /// <summary>Nothing needs to be made ready; the operation is there for callers that expect one.</summary>
+    /// <summary>Does nothing; some callers expect the method.</summary>
     public static void Init()
     {
     }
 
     /// <summary>
-    /// Decodes one object from a part of the bytes. Damaged bytes are logged as an error and give none; an object that
-    /// fails to finish itself is logged too, but returned.
+    /// Decodes an object from part of an array. If the data is damaged, logs an error and returns null. An exception in
+    /// EndInit is logged too, but the object is returned.
     /// </summary>
     public static object? FromBytes(Type type, byte[] bytes, int index, int count)
     {
@@ -32,7 +34,7 @@ public static class ProtobufHelper
         return result;
     }
 
-    /// <summary>Decodes one object from the rest of the stream. Failures reach the caller.</summary>
+    /// <summary>Decodes an object from the rest of a stream. Throws if that fails.</summary>
     public static object FromStream(Type type, MemoryStream stream)
     {
         var message = new byte[stream.Length - stream.Position];

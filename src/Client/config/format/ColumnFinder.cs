@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Orv;
 
-/// <summary>Finds the columns of a row class: its marked properties and the cells of a grid.</summary>
+/// <summary>
+/// Finds the columns of a row class: properties with a <see cref="ColumnAttribute"/> and the cells of grid rows.
+/// </summary>
 internal static class ColumnFinder<TRow>
     where TRow : IConfig, new()
 {

@@ -1,18 +1,18 @@
 namespace Orv;
 
-/// <summary>One column of a row class, for code that handles the rows of any table alike.</summary>
+/// <summary>Column of a row class, for code that works with any table.</summary>
 public abstract class ConfigColumn
 {
-    /// <summary>The name in the row class; the cells of a grid are "column1", "column2" and so on.</summary>
+    /// <summary>Property name. Grid cells are named "column1", "column2" and so on.</summary>
     public required string Name { get; init; }
 
-    /// <summary>The field's number in the table's file.</summary>
+    /// <summary>Field number in the table file.</summary>
     public required int Tag { get; init; }
 
-    /// <summary>Whether the table is keyed by this column, alone or with others.</summary>
+    /// <summary>True if the column is the table's key or part of it.</summary>
     public required bool IsKey { get; init; }
 
-    /// <summary>int, bool, float, string, int[] or string[].</summary>
+    /// <summary>One of int, bool, float, string, int[] and string[].</summary>
     public abstract Type ValueType { get; }
 
     public abstract object? GetValue(IConfig row);
@@ -20,10 +20,10 @@ public abstract class ConfigColumn
     public abstract void SetValue(IConfig row, object? value);
 }
 
-/// <summary>What the format of a row class knows of its columns.</summary>
+/// <summary>Column with the functions to read and write it.</summary>
 internal abstract class ConfigColumn<TRow> : ConfigColumn
 {
-    /// <summary>Whether the row has a part of a list here already.</summary>
+    /// <summary>True if the row already contains some elements of this list column.</summary>
     public abstract bool IsListUnderWay(TRow row);
 
     public abstract void Read(ref WireReader reader, WireKey key, TRow row);

@@ -1,12 +1,12 @@
 namespace Orv;
 
 /// <summary>
-/// Brings the fields of a message together by their numbers. A list whose elements lie apart would be copied at every
-/// one of them, which takes minutes where a damaged file has many.
+/// Sorts the fields of a message by number. Otherwise each separate part of a list would copy the whole list, which could
+/// take minutes for a damaged file.
 /// </summary>
 internal static class FieldOrder
 {
-    /// <summary>A message that says the same; fields of one number stay in their order.</summary>
+    /// <summary>Returns an equivalent message with sorted fields. Fields with the same number keep their order.</summary>
     public static byte[] Sort(ReadOnlySpan<byte> message)
     {
         var fields = new List<(int Tag, int Start, int End)>();

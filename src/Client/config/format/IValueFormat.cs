@@ -1,11 +1,11 @@
 namespace Orv;
 
-/// <summary>How the values of one column type stand in a row's message.</summary>
+/// <summary>Encoding of one column type in a row.</summary>
 internal interface IValueFormat<T>
 {
-    /// <summary>Reads the value behind the key. A list is added to what the column holds already.</summary>
+    /// <summary>Reads the value after the field key. For a list, adds the elements to the existing ones.</summary>
     static abstract T Read(ref WireReader reader, WireKey key, T before);
 
-    /// <summary>Writes the field, or nothing for a value that an absent field stands for.</summary>
+    /// <summary>Writes the field. Omits default values.</summary>
     static abstract void Write(WireWriter writer, int tag, T value);
 }

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Whole numbers: written as one field an element, read in that form and packed into one field.</summary>
+/// <summary>Integer lists. Written as one field per element; packed lists can be read too.</summary>
 internal readonly struct Int32ListFormat : IValueFormat<int[]?>
 {
     public static int[]? Read(ref WireReader reader, WireKey key, int[]? before)
@@ -36,7 +36,7 @@ internal readonly struct Int32ListFormat : IValueFormat<int[]?>
     }
 }
 
-/// <summary>Texts: one field an element.</summary>
+/// <summary>String lists, with one field per element.</summary>
 internal readonly struct StringListFormat : IValueFormat<string[]?>
 {
     public static string[]? Read(ref WireReader reader, WireKey key, string[]? before)
@@ -61,7 +61,7 @@ internal readonly struct StringListFormat : IValueFormat<string[]?>
     }
 }
 
-/// <summary>Lends each thread one list to collect elements in until their number is known.</summary>
+/// <summary>Provides a reusable list per thread for collecting elements.</summary>
 internal static class ListUnderWay<T>
 {
     [ThreadStatic]

@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Reads and writes the rows of one class. The serializer of the messages could do it too, but it compiles code for
-/// every class first, and a dozen tables are waited for at every start.
+/// Reads and writes the rows of one class. Used instead of the serialiser for network messages, because that one
+/// generates code for each class first, which would delay every start.
 /// </summary>
 internal sealed class RowFormat<TRow> : IRowFormat
     where TRow : IConfig, new()
@@ -24,10 +24,10 @@ internal sealed class RowFormat<TRow> : IRowFormat
         Keys = [.. keys.Select(key => key.Get)];
     }
 
-    /// <summary>The columns by ascending tag.</summary>
+    /// <summary>Columns ordered by tag.</summary>
     public IReadOnlyList<ConfigColumn<TRow>> Columns { get; }
 
-    /// <summary>Reads the columns that the table is keyed by.</summary>
+    /// <summary>Getters of the key columns.</summary>
     public Func<TRow, int>[] Keys { get; }
 
     public TRow Read(ReadOnlySpan<byte> bytes) => Read(bytes, isSorted: false);

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What stands before every value of a message: the field's tag and how it is stored.</summary>
+/// <summary>Protocol Buffers field key: field number and wire type.</summary>
 internal readonly record struct WireKey(uint Value)
 {
     public WireKey(int tag, WireType type)
@@ -12,7 +12,7 @@ internal readonly record struct WireKey(uint Value)
 
     public WireType Type => (WireType)(Value & 7);
 
-    /// <summary>Fails when the field is stored as something else than its column says.</summary>
+    /// <summary>Throws if the field has another wire type than its column requires.</summary>
     public void Require(WireType type)
     {
         if (Type != type)

@@ -4,8 +4,8 @@ using System.Text;
 namespace Orv;
 
 /// <summary>
-/// Walks over the fields of one Protocol Buffers message. Bytes that are no such message give an
-/// <see cref="InvalidDataException"/>; nothing is ever read past the end.
+/// Reads the fields of a Protocol Buffers message. Throws an <see cref="InvalidDataException"/> if the data is invalid.
+/// Never reads past the end.
 /// </summary>
 internal ref struct WireReader(ReadOnlySpan<byte> bytes)
 {
@@ -16,7 +16,7 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
 
     public readonly bool AtEnd => position == bytes.Length;
 
-    /// <summary>Reads the next field's key, or answers false at the end of the message.</summary>
+    /// <summary>Reads the next field key. Returns false at the end of the message.</summary>
     public bool TryReadKey(out WireKey key)
     {
         key = default;
@@ -29,7 +29,7 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
         return key.Tag > 0 ? true : throw Malformed("a field has the number 0");
     }
 
-    /// <summary>Steps over the next field's key if it has this number, too: the list goes on.</summary>
+    /// <summary>Reads the next field key if it has the same field number, which means that the list continues.</summary>
     public bool TryContinue(ref WireKey key)
     {
         var start = position;
@@ -43,7 +43,7 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
         return false;
     }
 
-    /// <summary>Most numbers, and nearly all keys, take one byte.</summary>
+    /// <summary>Fast path for values of one byte, which includes nearly all keys.</summary>
     public ulong ReadVarint() =>
         position < bytes.Length && bytes[position] < 0x80 ? bytes[position++] : ReadLongVarint();
 
@@ -72,10 +72,10 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
 
     public string ReadString() => Encoding.UTF8.GetString(ReadBytes());
 
-    /// <summary>The content of a length-delimited field: a text, a packed list or a message of its own.</summary>
+    /// <summary>Reads a length-delimited value: a string, a packed list or a nested message.</summary>
     public ReadOnlySpan<byte> ReadBytes() => Take(ReadVarint());
 
-    /// <summary>Steps over the value of a field that nobody asked for.</summary>
+    /// <summary>Skips the value of an unknown field.</summary>
     public void Skip(WireKey key)
     {
         switch (key.Type)

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Orv;
 
-/// <summary>Collects the fields of one Protocol Buffers message. Used by tools; the client only reads tables.</summary>
+/// <summary>Writes the fields of a Protocol Buffers message. Used only by tools; the client only reads tables.</summary>
 internal sealed class WireWriter
 {
     private readonly MemoryStream bytes = new();
@@ -22,7 +22,7 @@ internal sealed class WireWriter
         bytes.WriteByte((byte)value);
     }
 
-    /// <summary>Writes a whole number. A negative one takes ten bytes, as its 64-bit form does.</summary>
+    /// <summary>Writes an integer. Negative values take ten bytes, because they are extended to 64 bits.</summary>
     public void WriteInt32(int value) => WriteVarint((ulong)(long)value);
 
     public void WriteSingle(float value)

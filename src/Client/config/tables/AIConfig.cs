@@ -1,29 +1,29 @@
 namespace Orv.Config;
 
-/// <summary>One choice of a sample AI: a handler that checks the situation and acts if it fits.</summary>
+/// <summary>One possible action of the sample AI: a handler that checks its conditions and then acts.</summary>
 public sealed class AIConfig : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }
 
-    /// <summary>The group of choices that this one belongs to.</summary>
+    /// <summary>Id of the group of actions.</summary>
     [Column(2)] public int AIConfigId { get; set; }
 
     [Column(3)] public int Order { get; set; }
 
-    /// <summary>The handler that checks and acts.</summary>
+    /// <summary>Name of the handler class.</summary>
     [Column(4)] public string? Name { get; set; }
 
     [Column(5)] public int[]? NodeParams { get; set; }
 }
 
-/// <summary>The choices by number, and in their groups.</summary>
+/// <summary>Actions by id and by group.</summary>
 [Config]
 public sealed class AIConfigCategory : ConfigTable<AIConfigCategory, AIConfig>
 {
-    /// <summary>Every group's choices by ascending number, which is the order to try them in.</summary>
+    /// <summary>Actions of each group, ordered by id. The AI tries them in this order.</summary>
     public Dictionary<int, SortedDictionary<int, AIConfig>> AIConfigs { get; } = [];
 
-    /// <summary>The choices of a group; asking for a group without any is an error.</summary>
+    /// <summary>Returns the actions of a group. Throws if the group doesn't exist.</summary>
     public SortedDictionary<int, AIConfig> GetAI(int aiConfigId) => AIConfigs[aiConfigId];
 
     public override void AfterEndInit()

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>An achievement: what it asks for, its points and its reward.</summary>
+/// <summary>Achievement: condition, points and reward.</summary>
 public sealed class Achievement : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A reward for reaching a total of achievement points.</summary>
+/// <summary>Reward for a total number of achievement points.</summary>
 public sealed class AchievementBox : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A reward on the way of a collecting activity.</summary>
+/// <summary>Reward level of a collecting activity.</summary>
 public sealed class ActivityCollectTrain : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A chapter of an exploration activity.</summary>
+/// <summary>Chapter of an exploration activity.</summary>
 public sealed class ActivityExplore : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A task of a level-up activity, with a reward for everyone and one for buyers.</summary>
+/// <summary>Task of a level-up activity, with a free and a paid reward.</summary>
 public sealed class ActivityLevelup : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>An activity of the lobby: when it opens and how it presents itself.</summary>
+/// <summary>Activity in the lobby: opening times and appearance.</summary>
 public sealed class ActivityManage : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A questionnaire that players are invited to.</summary>
+/// <summary>Player survey.</summary>
 public sealed class ActivityQuestionnaire : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

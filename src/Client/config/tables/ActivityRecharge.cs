@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A reward for money spent during an activity.</summary>
+/// <summary>Activity reward for spending money.</summary>
 public sealed class ActivityRecharge : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

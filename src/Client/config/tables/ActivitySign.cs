@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The reward of one day of a sign-in activity.</summary>
+/// <summary>Reward for one day of a sign-in activity.</summary>
 public sealed class ActivitySign : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The reward for a range of ranks in one stage of the space-lord contest.</summary>
+/// <summary>Reward for a range of ranks in one stage of the space-lord contest.</summary>
 public sealed class ActivitySpaceLordRank : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A reward of the star-exploration activity.</summary>
+/// <summary>Reward of the star-exploration activity.</summary>
 public sealed class ActivityStarExplore : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A VIP level and what it brings.</summary>
+/// <summary>VIP level and its benefits.</summary>
 public sealed class ActivityVip : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

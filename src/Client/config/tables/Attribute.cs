@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What players are told of an attribute of ships, captains or devices.</summary>
+/// <summary>Name and description of an attribute of ships, captains or devices.</summary>
 public sealed class Attribute : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -9,7 +9,7 @@ public sealed class Attribute : ProtoObject, IConfig
     [Column(4)] public int[]? ratioMapping { get; set; }
     [Column(5)] public int dataShowType { get; set; }
 
-    /// <summary>The name in listings of a ship's attributes.</summary>
+    /// <summary>Name in the attribute list of a ship.</summary>
     [Column(6)] public string? attributeName1 { get; set; }
 
     [Column(7)] public string? attributeName2 { get; set; }

@@ -1,11 +1,11 @@
 namespace Orv.Config;
 
-/// <summary>A piece of music or a sound, played by its <see cref="Id"/>.</summary>
+/// <summary>Music or sound, played by its <see cref="Id"/>.</summary>
 public sealed class Audio : ProtoObject, IConfig, ISoundRow
 {
     [KeyColumn(1)] public int Id { get; set; }
 
-    /// <summary>An AudioTypeEnum: 1 music, 2 sound, 3 sound at a place, 4 voice.</summary>
+    /// <summary>Value of AudioTypeEnum: 1 = music, 2 = 2D sound, 3 = 3D sound, 4 = voice.</summary>
     [Column(2)] public int audioType { get; set; }
 
     [Column(3)] public string? audioRN { get; set; }
@@ -14,11 +14,11 @@ public sealed class Audio : ProtoObject, IConfig, ISoundRow
     [Column(6)] public int isClearQueue { get; set; }
 }
 
-/// <summary>Sounds by number, and by the name of their clip.</summary>
+/// <summary>Sounds by id and by file name.</summary>
 [Config]
 public sealed class AudioCategory : ConfigTable<AudioCategory, Audio>
 {
-    /// <summary>The rows by <see cref="Audio.audioRN"/>. The first row with a name has it.</summary>
+    /// <summary>Rows by <see cref="Audio.audioRN"/>. If several rows have the same name, the first one is used.</summary>
     public Dictionary<string, Audio> m_audioDic { get; } = [];
 
     public bool CheckByAudioRN(string audioRN) => m_audioDic.ContainsKey(audioRN);

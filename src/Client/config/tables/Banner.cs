@@ -1,8 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>
-/// A banner of the lobby. Only its number is known here; whatever else the file holds is passed over.
-/// </summary>
+/// <summary>Lobby banner. Only the id is read; other fields in the file are ignored.</summary>
 public sealed class Banner : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

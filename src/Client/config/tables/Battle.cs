@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A battle: its place, the player's part in it, its loading screens, missions and enemies.</summary>
+/// <summary>Battle: location, player settings, loading screens, missions and enemies.</summary>
 public sealed class Battle : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -11,7 +11,7 @@ public sealed class Battle : ProtoObject, IConfig
     [Column(6)] public int difficultyGroupId { get; set; }
     [Column(7)] public int referPower { get; set; }
 
-    /// <summary>1 when the server runs the battle.</summary>
+    /// <summary>1 if the server simulates the battle.</summary>
     [Column(8)] public int isNetwork { get; set; }
 
     [Column(9)] public int[]? battleMapRI { get; set; }
@@ -25,7 +25,7 @@ public sealed class Battle : ProtoObject, IConfig
     [Column(17)] public int hasPrepareStage { get; set; }
     [Column(18)] public string[]? beginLoadingRNs { get; set; }
 
-    /// <summary>The loading screens to pick from when the battle begins.</summary>
+    /// <summary>Ids of the loading screens for entering the battle; one is chosen at random.</summary>
     [Column(19)] public int[]? beginLoading { get; set; }
 
     [Column(20)] public string? openingSkillTips { get; set; }
@@ -35,7 +35,7 @@ public sealed class Battle : ProtoObject, IConfig
     [Column(24)] public int[]? openingTitleLocation { get; set; }
     [Column(25)] public string[]? endingLoadingRNs { get; set; }
 
-    /// <summary>The loading screens to pick from when the battle is left.</summary>
+    /// <summary>Ids of the loading screens for leaving the battle; one is chosen at random.</summary>
     [Column(26)] public int[]? endingLoading { get; set; }
 
     [Column(27)] public string? endingSkillTips { get; set; }
@@ -52,7 +52,7 @@ public sealed class Battle : ProtoObject, IConfig
     [Column(38)] public int[]? playerSpaceship { get; set; }
     [Column(39)] public int[]? battleEnviromentBuff { get; set; }
 
-    /// <summary>The plans of what drifts over the field.</summary>
+    /// <summary>Ids of the plans for battlefield objects (<see cref="BattleElementPlan"/>).</summary>
     [Column(40)] public int[]? battleElement { get; set; }
     [Column(41)] public string? eventCondition { get; set; }
     [Column(42)] public int[]? eventProbability { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A change to attributes that a difficulty level brings into a battle.</summary>
+/// <summary>Attribute change in battles, depending on the difficulty.</summary>
 public sealed class BattleAttributeAdjust : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

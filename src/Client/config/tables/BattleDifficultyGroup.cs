@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a group of difficulties.</summary>
+/// <summary>One level of a difficulty group.</summary>
 public sealed class BattleDifficultyGroup : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

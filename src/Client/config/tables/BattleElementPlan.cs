@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>When and where a battle makes one of its elements.</summary>
+/// <summary>Time and position at which a battlefield object appears.</summary>
 public sealed class BattleElementPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A ship that a battle's enemy plan brings in.</summary>
+/// <summary>Ship in an enemy plan.</summary>
 public sealed class BattleEnemy : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A round of the battle pass.</summary>
+/// <summary>Season of the battle pass.</summary>
 public sealed class BattlePass : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

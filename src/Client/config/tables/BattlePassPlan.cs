@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The rewards of one level of a battle pass.</summary>
+/// <summary>Rewards for one level of a battle pass.</summary>
 public sealed class BattlePassPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

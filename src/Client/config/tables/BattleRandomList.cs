@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The battles to draw from for a region and a range of player levels.</summary>
+/// <summary>Random battles for a region and a range of player levels.</summary>
 public sealed class BattleRandomList : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

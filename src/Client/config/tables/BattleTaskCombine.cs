@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>How the missions of a battle combine into its end.</summary>
+/// <summary>Combines the missions of a battle into its victory and defeat conditions.</summary>
 public sealed class BattleTaskCombine : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

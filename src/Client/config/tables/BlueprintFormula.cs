@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What a blueprint makes, and of what.</summary>
+/// <summary>Blueprint: product and required materials.</summary>
 public sealed class BlueprintFormula : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A buff or debuff and how it shows.</summary>
+/// <summary>Buff or debuff and its appearance.</summary>
 public sealed class Buff : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

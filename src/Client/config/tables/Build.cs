@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a building of the base.</summary>
+/// <summary>One level of a building in the base.</summary>
 public sealed class Build : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One line of the tree of buildings.</summary>
+/// <summary>One row of the building tree.</summary>
 public sealed class BuildTree : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A camp that the player can win prestige with.</summary>
+/// <summary>Faction with which the player can gain prestige.</summary>
 public sealed class Camp : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,7 +1,7 @@
 namespace Orv.Config;
 
 /// <summary>
-/// A message that may be sent again while its first reply is still awaited. Counts only while all messages are resent.
+/// Request that may be sent again before its first reply has arrived. Used only if <c>ClientState.IsAllResend</c> is set.
 /// </summary>
 public sealed class CanMultiSendProto : ProtoObject, IConfig
 {

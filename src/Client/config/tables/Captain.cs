@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A captain: who it is, its skills and its place in the collection.</summary>
+/// <summary>Captain: description, skills and place in the collection.</summary>
 public sealed class Captain : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The experience that a level of a captain costs and the attributes it gives.</summary>
+/// <summary>Experience needed for a captain level, and the attributes it gives.</summary>
 public sealed class CaptainLevelTemplate : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>How a captain's attribute turns into one of the ship.</summary>
+/// <summary>Conversion of a captain attribute to a ship attribute.</summary>
 public sealed class CaptainProperty : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

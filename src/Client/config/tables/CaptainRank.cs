@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What a captain's next rank costs.</summary>
+/// <summary>Cost of a captain's next rank.</summary>
 public sealed class CaptainRank : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Captains that are worth more together.</summary>
+/// <summary>Group of captains that give a bonus together.</summary>
 public sealed class CaptainRelation : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

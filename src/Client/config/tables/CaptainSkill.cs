@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a captain's skill: when it triggers and what it does.</summary>
+/// <summary>One level of a captain skill: triggers and effects.</summary>
 public sealed class CaptainSkill : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -8,7 +8,7 @@ public sealed class CaptainSkill : ProtoObject, IConfig
     [KeyColumn(3)] public int skillLevel { get; set; }
     [Column(4)] public string? skillIconRN { get; set; }
 
-    /// <summary>The name shown when the skill triggers.</summary>
+    /// <summary>Name shown when the skill is triggered.</summary>
     [Column(5)] public string? skillName { get; set; }
 
     [Column(6)] public string? info { get; set; }
@@ -20,7 +20,7 @@ public sealed class CaptainSkill : ProtoObject, IConfig
     [Column(12)] public string? effectTarget { get; set; }
     [Column(13)] public string? combatEffect { get; set; }
 
-    /// <summary>JSON: an array of text arrays, one for each effect that a trigger can show.</summary>
+    /// <summary>JSON: one string array for each effect that a trigger can show.</summary>
     [Column(14)] public string? showEffectSetting { get; set; }
 }
 
@@ -28,6 +28,6 @@ public sealed class CaptainSkill : ProtoObject, IConfig
 [Config]
 public sealed class CaptainSkillCategory : MultiKeyTable<CaptainSkillCategory, CaptainSkill>
 {
-    /// <summary>The group's first row in the file, whatever its level, or none.</summary>
+    /// <summary>Returns the first row of a group in the file, regardless of its level, or null.</summary>
     public CaptainSkill? GetBySkillGroupId(int skillGroupId) => list.Find(row => row.skillGroupId == skillGroupId);
 }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A look of a captain.</summary>
+/// <summary>Captain skin.</summary>
 public sealed class CaptainSkin : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A chapter of a captain's story.</summary>
+/// <summary>Chapter of a captain's story.</summary>
 public sealed class CaptainStory : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

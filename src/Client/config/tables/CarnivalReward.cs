@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A reward of the carnival.</summary>
+/// <summary>Reward of the carnival activity.</summary>
 public sealed class CarnivalReward : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

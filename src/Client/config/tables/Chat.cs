@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A chat channel and its limits.</summary>
+/// <summary>Chat channel and its limits.</summary>
 public sealed class Chat : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

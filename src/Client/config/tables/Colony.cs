@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>An area of the colony.</summary>
+/// <summary>Plot of land in the colony.</summary>
 public sealed class Colony : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a building of the colony.</summary>
+/// <summary>One level of a colony building.</summary>
 public sealed class ColonyBuilding : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What a level of a colony building costs and brings.</summary>
+/// <summary>Cost and effects of a colony building level.</summary>
 public sealed class ColonyBuildingLevel : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A building of the colony by the order in which it is built.</summary>
+/// <summary>Colony building, numbered by construction order.</summary>
 public sealed class ColonyBuildingNew : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

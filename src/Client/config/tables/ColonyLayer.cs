@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One line of the colony's plan.</summary>
+/// <summary>One row of the colony's map.</summary>
 public sealed class ColonyLayer : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A picture of a comic.</summary>
+/// <summary>Comic image.</summary>
 public sealed class Comic : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,5 @@
 namespace Orv.Config;
 
-/// <summary>A currency.</summary>
 public sealed class Currency : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

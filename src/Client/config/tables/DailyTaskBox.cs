@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A reward for the points of one day's tasks.</summary>
+/// <summary>Reward for the points of daily tasks.</summary>
 public sealed class DailyTaskBox : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

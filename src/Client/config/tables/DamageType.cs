@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A kind of damage and how shields, armour and structure take it.</summary>
+/// <summary>Damage type and its effect on shield, armour and structure.</summary>
 public sealed class DamageType : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A command for developers.</summary>
+/// <summary>Developer command.</summary>
 public sealed class DebugCheat : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

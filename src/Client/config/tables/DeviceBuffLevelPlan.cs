@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What a level of a device's buff changes.</summary>
+/// <summary>Attribute changes for one level of a device's buff.</summary>
 public sealed class DeviceBuffLevelPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What a level of a device costs and changes.</summary>
+/// <summary>Cost and attribute changes for one device level.</summary>
 public sealed class DeviceLevelPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

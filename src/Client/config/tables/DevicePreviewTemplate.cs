@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Who stands where when a device is previewed.</summary>
+/// <summary>Ships and positions for a device preview.</summary>
 public sealed class DevicePreviewTemplate : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

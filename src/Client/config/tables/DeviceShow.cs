@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A short battle that shows what a device does.</summary>
+/// <summary>Short battle that demonstrates a device.</summary>
 public sealed class DeviceShow : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }
@@ -10,13 +10,13 @@ public sealed class DeviceShow : ProtoObject, IConfig
     /// <summary>Milliseconds.</summary>
     [Column(4)] public int duration { get; set; }
 
-    /// <summary>Milliseconds until the preview's effect.</summary>
+    /// <summary>Delay of the preview's UI effect in milliseconds.</summary>
     [Column(5)] public int uiEffectDelay { get; set; }
 
-    /// <summary>2 when the player's ships leave their tactical devices alone; otherwise they use them.</summary>
+    /// <summary>2 if the player's ships must not use their tactical devices.</summary>
     [Column(6)] public int launchType { get; set; }
 
-    /// <summary>Where the preview's target is: x, y and z.</summary>
+    /// <summary>Position of the target: x, y, z.</summary>
     [Column(7)] public int[]? targetPos { get; set; }
 }
 

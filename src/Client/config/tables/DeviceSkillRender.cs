@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>How a device's skill looks and moves. Battles take this from the skill data instead.</summary>
+/// <summary>Appearance and movement of a device skill. Not used by battles, which read the skill data instead.</summary>
 public sealed class DeviceSkillRender : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

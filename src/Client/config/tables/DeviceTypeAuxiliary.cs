@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The details of a device that is no weapon. The row has the number of its device.</summary>
+/// <summary>Details of a device that isn't a weapon. Has the same id as its device.</summary>
 public sealed class DeviceTypeAuxiliary : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -11,16 +11,16 @@ public sealed class DeviceTypeAuxiliary : ProtoObject, IConfig
     [Column(6)] public int rare { get; set; }
     [Column(7)] public int tacticalLaunchType { get; set; }
 
-    /// <summary>The kind of unit (EntityType) on its own side that it works on.</summary>
+    /// <summary>Type of friendly unit that it affects (EntityType).</summary>
     [Column(8)] public int targetType { get; set; }
 
-    /// <summary>Kinds of enemy units that it works on.</summary>
+    /// <summary>Types of enemy units that it affects.</summary>
     [Column(9)] public int[]? target { get; set; }
 
-    /// <summary>More kinds of units on its own side.</summary>
+    /// <summary>Additional types of friendly units.</summary>
     [Column(10)] public int[]? partner { get; set; }
 
-    /// <summary>More kinds of enemy units.</summary>
+    /// <summary>Additional types of enemy units.</summary>
     [Column(11)] public int[]? enemy { get; set; }
 
     [Column(12)] public int priority { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The details of a weapon. The row has the number of its device.</summary>
+/// <summary>Details of a weapon. Has the same id as its device.</summary>
 public sealed class DeviceTypeWeapon : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -10,19 +10,19 @@ public sealed class DeviceTypeWeapon : ProtoObject, IConfig
     [Column(5)] public string? describe { get; set; }
     [Column(6)] public int rare { get; set; }
 
-    /// <summary>1 warns before it fires, 21 aims at where the target is at launch.</summary>
+    /// <summary>1 = shows a warning before firing; 21 = aims at the target's position at launch.</summary>
     [Column(7)] public int tacticalLaunchType { get; set; }
 
-    /// <summary>The kind of unit (EntityType) on its own side that its bullets react to.</summary>
+    /// <summary>Type of friendly unit that its projectiles react to (EntityType).</summary>
     [Column(8)] public int targetType { get; set; }
 
-    /// <summary>Kinds of enemy units that its bullets hit.</summary>
+    /// <summary>Types of enemy units that its projectiles hit.</summary>
     [Column(9)] public int[]? target { get; set; }
 
-    /// <summary>More kinds of units on its own side.</summary>
+    /// <summary>Additional types of friendly units.</summary>
     [Column(10)] public int[]? partner { get; set; }
 
-    /// <summary>More kinds of enemy units.</summary>
+    /// <summary>Additional types of enemy units.</summary>
     [Column(11)] public int[]? enemy { get; set; }
 
     [Column(12)] public int priority { get; set; }
@@ -41,10 +41,10 @@ public sealed class DeviceTypeWeapon : ProtoObject, IConfig
     [Column(22)] public int damageCalType { get; set; }
     [Column(23)] public int damageType { get; set; }
 
-    /// <summary>The least damage.</summary>
+    /// <summary>Minimum damage.</summary>
     [Column(24)] public int damage1 { get; set; }
 
-    /// <summary>The most damage.</summary>
+    /// <summary>Maximum damage.</summary>
     [Column(25)] public int damage2 { get; set; }
 
     [Column(26)] public int bufferRate { get; set; }
@@ -55,10 +55,10 @@ public sealed class DeviceTypeWeapon : ProtoObject, IConfig
     [Column(31)] public int extraBufferRate { get; set; }
     [Column(32)] public int extraBuffID { get; set; }
 
-    /// <summary>The drone or satellite that it launches, or 0.</summary>
+    /// <summary>Id of the drone or satellite that it launches; 0 for none.</summary>
     [Column(33)] public int droneId { get; set; }
 
-    /// <summary>JSON: pairs of an attribute's number and its value, for every drone that it launches.</summary>
+    /// <summary>JSON: pairs of attribute id and value, applied to each launched drone.</summary>
     [Column(34)] public string? otherAttr { get; set; }
 
     [Column(35)] public int score { get; set; }

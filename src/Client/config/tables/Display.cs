@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One step of a staged scene.</summary>
+/// <summary>One step of a cutscene.</summary>
 public sealed class Display : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One thing that may drop, and how likely.</summary>
+/// <summary>Possible drop and its probability.</summary>
 public sealed class DropPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Something on a dungeon map: a fortress, gate, planet, resource or fleet.</summary>
+/// <summary>Object on a dungeon map: a fortress, gate, planet, resource or fleet.</summary>
 public sealed class DungeonElement : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -9,29 +9,29 @@ public sealed class DungeonElement : ProtoObject, IConfig
     [Column(4)] public string? info { get; set; }
     [Column(5)] public string? note { get; set; }
 
-    /// <summary>6 a black market, 7 a boss; these are no part of the scenery.</summary>
+    /// <summary>6 = black market, 7 = boss. These two aren't part of the scenery.</summary>
     [Column(6)] public int elementType { get; set; }
 
-    /// <summary>The model's name.</summary>
+    /// <summary>Name of the model.</summary>
     [Column(7)] public string? model { get; set; }
 
-    /// <summary>The sprite of a fleet.</summary>
+    /// <summary>Name of the sprite for a fleet.</summary>
     [Column(8)] public string? icon { get; set; }
 
     [Column(9)] public string? pic { get; set; }
     [Column(10)] public int level { get; set; }
     [Column(11)] public string? goods { get; set; }
 
-    /// <summary>How much a resource holds.</summary>
+    /// <summary>Maximum quantity of a resource.</summary>
     [Column(12)] public int goodsMaxNum { get; set; }
 
-    /// <summary>What to show as its goods: a number for its icon, and its quality counted from 1.</summary>
+    /// <summary>Displayed goods: icon id, and quality starting at 1.</summary>
     [Column(13)] public int[]? goodsTips { get; set; }
 
     [Column(14)] public int[]? spaceships { get; set; }
     [Column(15)] public int groupType { get; set; }
 
-    /// <summary>1 marks a fleet that carries a key, 2 a boss.</summary>
+    /// <summary>1 = fleet with a key, 2 = boss.</summary>
     [Column(16)] public int tab { get; set; }
 
     [Column(17)] public int battleCoin { get; set; }
@@ -40,7 +40,7 @@ public sealed class DungeonElement : ProtoObject, IConfig
     [Column(20)] public string? firstKillReward { get; set; }
     [Column(21)] public int shipyardNum { get; set; }
 
-    /// <summary>With <see cref="innerDistance"/> the size: their product in ten-thousandths.</summary>
+    /// <summary>The product of this and <see cref="innerDistance"/>, in ten-thousandths, is the object's size.</summary>
     [Column(22)] public int anchorDistance { get; set; }
 
     [Column(23)] public int innerDistance { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A dungeon that players can open.</summary>
+/// <summary>Dungeon that players can open.</summary>
 public sealed class DungeonSetting : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The map of a dungeon.</summary>
+/// <summary>Map of a dungeon.</summary>
 public sealed class DungeonTemplate : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -17,7 +17,7 @@ public sealed class DungeonTemplate : ProtoObject, IConfig
     [Column(12)] public string? npcFleetArea { get; set; }
     [Column(13)] public string? mineArea { get; set; }
 
-    /// <summary>JSON: arrays of an element's number, its x and its z.</summary>
+    /// <summary>JSON: one array per object with its id, x and z.</summary>
     [Column(14)] public string? sceneElementList { get; set; }
 
     [Column(15)] public string? circleMapParam { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A kind of dungeon.</summary>
+/// <summary>Dungeon type.</summary>
 public sealed class DungeonType : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The text for an error code of the server.</summary>
+/// <summary>Message for an error code of the server.</summary>
 public sealed class ErrorCode : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One unit of an event: what starts it, what it asks for and what comes next.</summary>
+/// <summary>One stage of an event: trigger, task and next stage.</summary>
 public sealed class Event : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Someone on the stage of an event.</summary>
+/// <summary>Character in the display of an event.</summary>
 public sealed class EventDisplayTemplate : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Extra rewards of events for a region and a range of player levels.</summary>
+/// <summary>Additional event rewards for a region and a range of player levels.</summary>
 public sealed class EventDynamicRewardList : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

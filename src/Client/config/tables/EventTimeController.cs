@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>When events of some kinds appear, and how many.</summary>
+/// <summary>Time and number of appearances for certain event types.</summary>
 public sealed class EventTimeController : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,13 +1,13 @@
 namespace Orv.Config;
 
-/// <summary>A frame for the player's portrait.</summary>
+/// <summary>Frame for the player's portrait.</summary>
 public sealed class Frame : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
     [KeyColumn(2)] public int frameId { get; set; }
     [Column(3)] public string? frameName { get; set; }
 
-    /// <summary>The picture's name. Fleets without a player take that of frame 1.</summary>
+    /// <summary>Name of the image. Fleets without a player use that of frame 1.</summary>
     [Column(4)] public string? frameIcon { get; set; }
 
     [Column(5)] public int isDault { get; set; }

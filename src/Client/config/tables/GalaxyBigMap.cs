@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A line of the home map's grid.</summary>
+/// <summary>One row of the home map's grid.</summary>
 public sealed class GalaxyBigMap() : GridRow<string>(142), IConfig
 {
     [Column(1)] public int Id { get; set; }

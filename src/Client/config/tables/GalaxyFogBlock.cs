@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A part of the home map that hides in fog until it is unlocked.</summary>
+/// <summary>Area of the home map that is covered by fog until it is unlocked.</summary>
 public sealed class GalaxyFogBlock : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What stands inside a galaxy of the home map.</summary>
+/// <summary>Models inside a galaxy of the home map.</summary>
 public sealed class GalaxyInside : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

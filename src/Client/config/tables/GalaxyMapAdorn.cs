@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>An ornament of the home map.</summary>
+/// <summary>Decoration on the home map.</summary>
 public sealed class GalaxyMapAdorn : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A mission on the home map.</summary>
+/// <summary>Mission on the home map.</summary>
 public sealed class GalaxyMission : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A road between two galaxies of the home map.</summary>
+/// <summary>Route between two galaxies on the home map.</summary>
 public sealed class GalaxyRoad : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

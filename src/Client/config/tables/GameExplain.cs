@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A help text.</summary>
+/// <summary>Help text.</summary>
 public sealed class GameExplain : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,12 +1,12 @@
 namespace Orv.Config;
 
-/// <summary>A game-wide setting, kept as text. <see cref="FleetClient.GameSettingDefine"/> names the numbers.</summary>
+/// <summary>Global game setting, stored as text. See <see cref="FleetClient.GameSettingDefine"/> for the ids.</summary>
 public sealed class GameSetting : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }
     [Column(2)] public string? settingName { get; set; }
 
-    /// <summary>The value, which every reader converts as it needs.</summary>
+    /// <summary>Value as text. Callers convert it to the type they need.</summary>
     [Column(3)] public string? settingValue { get; set; }
 
     [Column(4)] public string? dataType { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Goods that are sold together.</summary>
+/// <summary>Bundle of goods.</summary>
 public sealed class GiftBag : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A reward of the growth fund.</summary>
+/// <summary>Reward of the growth fund.</summary>
 public sealed class GrowthFund : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

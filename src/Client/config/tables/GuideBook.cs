@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One step of the guide for new players.</summary>
+/// <summary>One step of the beginner tutorial.</summary>
 public sealed class GuideBook : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

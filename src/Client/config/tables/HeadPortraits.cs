@@ -1,13 +1,13 @@
 namespace Orv.Config;
 
-/// <summary>A portrait that players can show themselves with.</summary>
+/// <summary>Portrait that players can choose for their profile.</summary>
 public sealed class HeadPortraits : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
     [KeyColumn(2)] public int portraitId { get; set; }
     [Column(3)] public string? portraitName { get; set; }
 
-    /// <summary>The picture's name.</summary>
+    /// <summary>Name of the image.</summary>
     [Column(4)] public string? portraitIcon { get; set; }
 
     [Column(5)] public int skinFaceIconRI { get; set; }

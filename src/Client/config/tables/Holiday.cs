@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The holidays of a year, month by month.</summary>
+/// <summary>Holidays of a year, by month.</summary>
 public sealed class Holiday : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

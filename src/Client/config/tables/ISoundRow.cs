@@ -1,17 +1,17 @@
 namespace Orv.Config;
 
-/// <summary>A row that says how something is played.</summary>
+/// <summary>Playback settings of a sound.</summary>
 public interface ISoundRow
 {
-    /// <summary>The clip's name; without one nothing plays.</summary>
+    /// <summary>File name. Nothing is played if it is null.</summary>
     string? audioRN { get; }
 
-    /// <summary>1 when it never plays twice at a time.</summary>
+    /// <summary>1 if the sound must not play more than once at the same time.</summary>
     int isOnlyPlayOne { get; }
 
-    /// <summary>1 when it waits for the sounds before it.</summary>
+    /// <summary>1 if the sound waits for queued sounds before it.</summary>
     int isQueue { get; }
 
-    /// <summary>1 when it empties the queue first.</summary>
+    /// <summary>1 if the sound clears the queue first.</summary>
     int isClearQueue { get; }
 }

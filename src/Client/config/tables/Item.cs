@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>An item: what it is, where it is kept and what it does.</summary>
+/// <summary>Item: type, storage and effect.</summary>
 public sealed class Item : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Where to get an item.</summary>
+/// <summary>Source from which an item can be obtained.</summary>
 public sealed class ItemDropInfo : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

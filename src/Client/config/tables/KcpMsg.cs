@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A message that goes over the battle channel, by its protocol id, while that channel is connected.</summary>
+/// <summary>Message that is sent over the KCP channel while that is connected. The id is the protocol id.</summary>
 public sealed class KcpMsg : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

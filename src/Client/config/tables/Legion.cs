@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A level of a legion and its limits.</summary>
+/// <summary>Legion level and its limits.</summary>
 public sealed class Legion : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A buff that a legion can buy for its members.</summary>
+/// <summary>Buff that a legion can buy for its members.</summary>
 public sealed class LegionBuff : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a building of a legion.</summary>
+/// <summary>One level of a legion building.</summary>
 public sealed class LegionBuild : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,21 +1,21 @@
 namespace Orv.Config;
 
-/// <summary>An area of the cooperative legion map.</summary>
+/// <summary>Area of the cooperative legion map.</summary>
 public sealed class LegionGveArea : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
     [KeyColumn(2)] public int gveAreaId { get; set; }
     [Column(3)] public string? gveAreaName { get; set; }
 
-    /// <summary>The area's main galaxy, or 0.</summary>
+    /// <summary>Id of the area's main galaxy; 0 for none.</summary>
     [Column(4)] public int capitalGalaxy { get; set; }
 
     [Column(5)] public int[]? unlockGalaxy { get; set; }
 
-    /// <summary>JSON: the points of the border, each an array of numbers.</summary>
+    /// <summary>JSON: the points of the border, each as an array of numbers.</summary>
     [Column(6)] public string? borderPositionList { get; set; }
 
-    /// <summary>Where the area's name stands.</summary>
+    /// <summary>Position of the area's name.</summary>
     [Column(7)] public int[]? namePosition { get; set; }
 
     [Column(8)] public string? unlockTips { get; set; }

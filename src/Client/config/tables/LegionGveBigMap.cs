@@ -1,7 +1,7 @@
 namespace Orv.Config;
 
 /// <summary>
-/// A line of the cooperative legion map's grid. The second number of a cell is the galaxy that stands there.
+/// One row of the cooperative legion map's grid. The second number of a cell is the id of the galaxy there.
 /// </summary>
 public sealed class LegionGveBigMap() : GridRow<int[]>(80), IConfig
 {

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A galaxy of the cooperative legion map.</summary>
+/// <summary>Galaxy on the cooperative legion map.</summary>
 public sealed class LegionGveGalaxy : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -10,16 +10,16 @@ public sealed class LegionGveGalaxy : ProtoObject, IConfig
     [Column(5)] public int galaxyLevel { get; set; }
     [Column(6)] public string? model { get; set; }
 
-    /// <summary>The model's size in hundredths.</summary>
+    /// <summary>Scale of the model in hundredths.</summary>
     [Column(7)] public int scale { get; set; }
 
     [Column(8)] public int unlockLegionLevel { get; set; }
     [Column(9)] public int initialOption { get; set; }
 
-    /// <summary>The galaxies that roads lead to.</summary>
+    /// <summary>Ids of the galaxies that can be reached from this one.</summary>
     [Column(10)] public int[]? connectGalaxyList { get; set; }
 
-    /// <summary>JSON: x and z of where a fleet arrives from each of the connected galaxies, in their order.</summary>
+    /// <summary>JSON: arrival position (x, z) for fleets from each connected galaxy, in the same order.</summary>
     [Column(11)] public string? entrancePosition { get; set; }
 
     [Column(12)] public int[]? templateIdList { get; set; }

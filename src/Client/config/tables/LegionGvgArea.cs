@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>An area of the competitive legion map.</summary>
+/// <summary>Area of the competitive legion map.</summary>
 public sealed class LegionGvgArea : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -8,13 +8,13 @@ public sealed class LegionGvgArea : ProtoObject, IConfig
     [Column(3)] public string? gvgAreaName { get; set; }
     [Column(4)] public int gvgAreaLayer { get; set; }
 
-    /// <summary>The area's main galaxy, or 0.</summary>
+    /// <summary>Id of the area's main galaxy; 0 for none.</summary>
     [Column(5)] public int capitalGalaxy { get; set; }
 
-    /// <summary>Where the area's name stands.</summary>
+    /// <summary>Position of the area's name.</summary>
     [Column(6)] public int[]? namePosition { get; set; }
 
-    /// <summary>JSON: the points of the border, each an array of numbers.</summary>
+    /// <summary>JSON: the points of the border, each as an array of numbers.</summary>
     [Column(7)] public string? borderPositionList { get; set; }
 }
 

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A galaxy of the competitive legion map.</summary>
+/// <summary>Galaxy on the competitive legion map.</summary>
 public sealed class LegionGvgGalaxy : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -10,12 +10,12 @@ public sealed class LegionGvgGalaxy : ProtoObject, IConfig
     [Column(5)] public int galaxyLevel { get; set; }
     [Column(6)] public string? model { get; set; }
 
-    /// <summary>The model's size in hundredths.</summary>
+    /// <summary>Scale of the model in hundredths.</summary>
     [Column(7)] public int scale { get; set; }
 
     [Column(8)] public int initiaOption { get; set; }
 
-    /// <summary>The galaxies that roads lead to.</summary>
+    /// <summary>Ids of the galaxies that can be reached from this one.</summary>
     [Column(9)] public int[]? connectGalaxyList { get; set; }
 
     [Column(10)] public string? entrancePosition { get; set; }

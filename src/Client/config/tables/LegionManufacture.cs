@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What a legion can make together, and of what.</summary>
+/// <summary>Recipe for legion manufacturing: product and required materials.</summary>
 public sealed class LegionManufacture : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

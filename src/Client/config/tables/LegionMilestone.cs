@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A goal of a legion.</summary>
+/// <summary>Legion milestone.</summary>
 public sealed class LegionMilestone : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A post in a legion and its rights.</summary>
+/// <summary>Rank in a legion and its permissions.</summary>
 public sealed class LegionPost : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

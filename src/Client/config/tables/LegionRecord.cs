@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A line for a legion's chronicle.</summary>
+/// <summary>Text template for the legion log.</summary>
 public sealed class LegionRecord : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

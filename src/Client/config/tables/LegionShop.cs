@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Something that a legion's shop sells.</summary>
+/// <summary>Goods in the legion shop.</summary>
 public sealed class LegionShop : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

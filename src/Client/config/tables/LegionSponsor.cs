@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A request for help that members of a legion can publish.</summary>
+/// <summary>Request for help that legion members can publish.</summary>
 public sealed class LegionSponsor : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

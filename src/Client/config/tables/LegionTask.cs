@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A task of a legion.</summary>
+/// <summary>Legion task.</summary>
 public sealed class LegionTask : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

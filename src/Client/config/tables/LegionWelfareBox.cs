@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A reward for a legion's points.</summary>
+/// <summary>Reward for legion points.</summary>
 public sealed class LegionWelfareBox : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A tip for the loading screen.</summary>
+/// <summary>Tip on the loading screen.</summary>
 public sealed class LittleTips : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A mail that the game sends.</summary>
+/// <summary>Template of a mail sent by the game.</summary>
 public sealed class Mail : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A chapter of the main tasks.</summary>
+/// <summary>Chapter of the main quest.</summary>
 public sealed class MainTaskChapter : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

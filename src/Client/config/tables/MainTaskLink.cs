@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>How the main tasks lead the player to the place of a task.</summary>
+/// <summary>Step that guides the player to the location of a main quest task.</summary>
 public sealed class MainTaskLink : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

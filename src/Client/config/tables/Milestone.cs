@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A stage of a milestone event.</summary>
+/// <summary>Stage of a milestone event.</summary>
 public sealed class Milestone : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>How a kind of milestone counts.</summary>
+/// <summary>Determines how progress is counted for a milestone type.</summary>
 public sealed class MilestoneType : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A month card and its daily reward.</summary>
+/// <summary>Month card and its daily reward.</summary>
 public sealed class MonthCard : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A battle that the multiverse may draw.</summary>
+/// <summary>Possible battle of the Multiverse mode.</summary>
 public sealed class MultiverseBattle : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A stage of the multiverse.</summary>
+/// <summary>Stage of the Multiverse mode.</summary>
 public sealed class MultiverseStage : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A message from the server that is dropped unread, by its protocol id.</summary>
+/// <summary>Server message that is ignored. The id is the protocol id.</summary>
 public sealed class NotListenProto : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A notice that runs over the screen or through the chat.</summary>
+/// <summary>Notice that scrolls across the screen or appears in the chat.</summary>
 public sealed class Notice : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The features of a ship, device or captain.</summary>
+/// <summary>Feature tags of a ship, device or captain.</summary>
 public sealed class ObjectFeatureTag : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

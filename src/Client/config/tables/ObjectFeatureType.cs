@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A feature that effects can ask for.</summary>
+/// <summary>Feature tag that effects can require.</summary>
 public sealed class ObjectFeatureType : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A daily task of the online arena.</summary>
+/// <summary>Daily task of the online arena.</summary>
 public sealed class OnlineArenaDailyReward : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>How the online arena widens its search for an opponent.</summary>
+/// <summary>Matchmaking rule of the online arena: score and level limits, depending on the waiting time.</summary>
 public sealed class OnlineArenaMatch : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

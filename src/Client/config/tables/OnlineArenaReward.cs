@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The reward for a range of places in the online arena.</summary>
+/// <summary>Reward for a range of positions in the online arena.</summary>
 public sealed class OnlineArenaReward : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

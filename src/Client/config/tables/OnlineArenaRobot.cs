@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A fleet that the online arena puts in for a missing opponent.</summary>
+/// <summary>Computer-controlled fleet, used by the online arena when no opponent is found.</summary>
 public sealed class OnlineArenaRobot : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

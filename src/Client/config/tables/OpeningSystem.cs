@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>When a part of the game opens to the player.</summary>
+/// <summary>Condition for unlocking a feature of the game.</summary>
 public sealed class OpeningSystem : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

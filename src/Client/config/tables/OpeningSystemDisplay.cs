@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>An entrance to a part of the game.</summary>
+/// <summary>Button that opens a feature of the game.</summary>
 public sealed class OpeningSystemDisplay : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

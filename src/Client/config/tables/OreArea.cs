@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>An area where ore is mined.</summary>
+/// <summary>Ore mining area.</summary>
 public sealed class OreArea : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

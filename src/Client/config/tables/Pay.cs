@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Something sold for money.</summary>
+/// <summary>Goods sold for real money.</summary>
 public sealed class Pay : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What a new player begins with.</summary>
+/// <summary>Initial value for new players.</summary>
 public sealed class PlayerInitialization : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The experience that a player's level costs.</summary>
+/// <summary>Experience needed for a player level.</summary>
 public sealed class PlayerLevel : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The power that makes a fleet's level.</summary>
+/// <summary>Range of power values for a fleet level.</summary>
 public sealed class PowerToFleetLevel : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A part of a random name.</summary>
+/// <summary>Part of a randomly generated name.</summary>
 public sealed class RandomName : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

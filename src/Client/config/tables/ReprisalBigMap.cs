@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A line of the Reprisal map's grid. A cell above 0 is the galaxy that stands there.</summary>
+/// <summary>One row of the Reprisal map's grid. A cell above 0 is the id of the galaxy there.</summary>
 public sealed class ReprisalBigMap() : GridRow<int>(120), IConfig
 {
     [Column(1)] public int Id { get; set; }

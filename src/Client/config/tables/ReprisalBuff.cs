@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A buff of the Reprisal mode.</summary>
+/// <summary>Buff of the Reprisal mode.</summary>
 public sealed class ReprisalBuff : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

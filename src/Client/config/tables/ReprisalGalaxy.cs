@@ -1,13 +1,13 @@
 namespace Orv.Config;
 
-/// <summary>A galaxy of the Reprisal map.</summary>
+/// <summary>Galaxy on the Reprisal map.</summary>
 public sealed class ReprisalGalaxy : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
     [KeyColumn(2)] public int reprisalGalaxyId { get; set; }
     [Column(3)] public string? galaxyName { get; set; }
 
-    /// <summary>1 a normal galaxy, 2 a boss of its layer, 3 one without a label.</summary>
+    /// <summary>1 = normal galaxy, 2 = boss of its layer, 3 = galaxy without a label.</summary>
     [Column(4)] public int galaxyType { get; set; }
 
     [Column(5)] public int dungeonId { get; set; }
@@ -15,21 +15,21 @@ public sealed class ReprisalGalaxy : ProtoObject, IConfig
     [Column(7)] public int galaxyLevel { get; set; }
     [Column(8)] public string? LevelDesc { get; set; }
 
-    /// <summary>The model's size in hundredths.</summary>
+    /// <summary>Scale of the model in hundredths.</summary>
     [Column(9)] public int galaxyScale { get; set; }
 
     [Column(10)] public string? desc { get; set; }
 
-    /// <summary>The sprite until it is beaten.</summary>
+    /// <summary>Name of the sprite before the galaxy is beaten.</summary>
     [Column(11)] public string? icon { get; set; }
 
-    /// <summary>The sprite once it is beaten.</summary>
+    /// <summary>Name of the sprite after the galaxy was beaten.</summary>
     [Column(12)] public string? iconClean { get; set; }
 
     [Column(13)] public string? pic { get; set; }
     [Column(14)] public int initialOpen { get; set; }
 
-    /// <summary>The galaxies that lines lead to. One side naming the other is enough.</summary>
+    /// <summary>Ids of connected galaxies. It is enough if one of the two galaxies lists the other.</summary>
     [Column(15)] public int[]? connectGalaxyList { get; set; }
 
     [Column(16)] public int[]? templateIdList { get; set; }

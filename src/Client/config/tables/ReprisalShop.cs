@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Something that the Reprisal shop sells.</summary>
+/// <summary>Goods in the Reprisal shop.</summary>
 public sealed class ReprisalShop : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

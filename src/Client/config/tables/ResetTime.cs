@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>When something starts over.</summary>
+/// <summary>Time at which a counter or feature is reset.</summary>
 public sealed class ResetTime : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What a thing can be taken apart into.</summary>
+/// <summary>Reverse engineering: result of dismantling an item.</summary>
 public sealed class ReverseEngineering : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

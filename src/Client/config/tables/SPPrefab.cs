@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A resource by number.</summary>
+/// <summary>Resource id.</summary>
 public sealed class SPPrefab : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

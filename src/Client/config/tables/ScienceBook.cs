@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A field of research.</summary>
+/// <summary>Research field.</summary>
 public sealed class ScienceBook : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Something to research.</summary>
+/// <summary>Research project.</summary>
 public sealed class ScienceSkill : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,5 @@
 namespace Orv.Config;
 
-/// <summary>A shop.</summary>
 public sealed class Shop : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

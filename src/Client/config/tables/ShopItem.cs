@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Something that a shop sells.</summary>
+/// <summary>Goods in a shop.</summary>
 public sealed class ShopItem : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

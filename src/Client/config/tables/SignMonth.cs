@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The reward of one day of the monthly sign-in.</summary>
+/// <summary>Reward for one day of the monthly sign-in.</summary>
 public sealed class SignMonth : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What the space probe reports from a distance.</summary>
+/// <summary>Report of the space probe at a certain distance.</summary>
 public sealed class SpaceProbeLog : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What the player can do about a report of the space probe.</summary>
+/// <summary>Action available for a report of the space probe.</summary>
 public sealed class SpaceProbeLogDetail : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

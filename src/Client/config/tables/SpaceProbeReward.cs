@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The rewards of the space probe.</summary>
+/// <summary>Rewards of the space probe.</summary>
 public sealed class SpaceProbeReward : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A ship. Plans of other tables add its levels, defence, refits and so on by their plan's number.</summary>
+/// <summary>Ship class. Levels, defence, refits and other details are in separate tables, referenced by plan ids.</summary>
 public sealed class Spaceship : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -11,12 +11,12 @@ public sealed class Spaceship : ProtoObject, IConfig
     [Column(6)] public int[]? dropInfoList { get; set; }
     [Column(7)] public int rare { get; set; }
 
-    /// <summary>An EntityType: 3 frigate, 4 destroyer, 5 cruiser, 6 capital ship.</summary>
+    /// <summary>Value of EntityType: 3 = frigate, 4 = destroyer, 5 = cruiser, 6 = capital ship.</summary>
     [Column(8)] public int mainType { get; set; }
 
     [Column(9)] public int subType { get; set; }
 
-    /// <summary>The name of its model in battle and of its role data.</summary>
+    /// <summary>Name of its battle model and of its role data.</summary>
     [Column(10)] public string? modelRN { get; set; }
 
     [Column(11)] public string? iconRN { get; set; }
@@ -37,7 +37,7 @@ public sealed class Spaceship : ProtoObject, IConfig
     [Column(26)] public int chargePlanId { get; set; }
     [Column(27)] public int levelPlanId { get; set; }
 
-    /// <summary>The ship's characters.</summary>
+    /// <summary>Ids of the ship's traits (<see cref="SpaceshipCharacterPlan"/>).</summary>
     [Column(28)] public int[]? characterPlanId { get; set; }
 
     [Column(29)] public int refitPlanId { get; set; }
@@ -74,7 +74,7 @@ public sealed class Spaceship : ProtoObject, IConfig
     [Column(60)] public int dockCamZoom { get; set; }
     [Column(61)] public int dockCamAngleSpeed { get; set; }
 
-    /// <summary>The name of its model on dungeon maps.</summary>
+    /// <summary>Name of its model on dungeon maps.</summary>
     [Column(62)] public string? dungeonModelRN { get; set; }
 
     [Column(63)] public string? dungeonPicRN { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The captains that a ship may come with.</summary>
+/// <summary>Captains that a ship can come with.</summary>
 public sealed class SpaceshipCaptainPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

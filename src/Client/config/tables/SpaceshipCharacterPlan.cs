@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a ship's character.</summary>
+/// <summary>One level of a ship trait.</summary>
 public sealed class SpaceshipCharacterPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

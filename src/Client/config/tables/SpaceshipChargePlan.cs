@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>How a ship charges its energy.</summary>
+/// <summary>Energy charging of a ship.</summary>
 public sealed class SpaceshipChargePlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a ship's defence.</summary>
+/// <summary>One level of a ship's defence system.</summary>
 public sealed class SpaceshipDefensePlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -19,7 +19,7 @@ public sealed class SpaceshipDefensePlan : ProtoObject, IConfig
     [Column(14)] public int shieldShape { get; set; }
     [Column(15)] public int defenseTime { get; set; }
 
-    /// <summary>A character that the ship gets on top, or 0.</summary>
+    /// <summary>Id of an additional trait for the ship; 0 for none.</summary>
     [Column(16)] public int extraCharacterId { get; set; }
 
     [Column(17)] public int[]? showEffect { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a skill that a ship has as the flagship.</summary>
+/// <summary>One level of a flagship skill.</summary>
 public sealed class SpaceshipFlagshipSkillPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A deck of a ship and what its slots take and cost.</summary>
+/// <summary>Deck of a ship: types and costs of its device slots.</summary>
 public sealed class SpaceshipLayer : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What a level of a ship costs and changes.</summary>
+/// <summary>Cost and attribute changes for one ship level.</summary>
 public sealed class SpaceshipLevelPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of what a refit changes.</summary>
+/// <summary>Attribute changes for one level of a refit.</summary>
 public sealed class SpaceshipRefitAttribute : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A place of a ship that can be refitted.</summary>
+/// <summary>Position on a ship that can be refitted.</summary>
 public sealed class SpaceshipRefitPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The name of a kind of ship.</summary>
+/// <summary>Name of a ship type.</summary>
 public sealed class SpaceshipSubTypeName : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>An attribute that a ship's subsystem may get.</summary>
+/// <summary>Possible attribute of a ship subsystem.</summary>
 public sealed class SpaceshipSubsystemAtrribute : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

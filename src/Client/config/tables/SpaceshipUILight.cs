@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The light on a ship that is shown in a panel.</summary>
+/// <summary>Lighting of a ship model in a panel.</summary>
 public sealed class SpaceshipUILight : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

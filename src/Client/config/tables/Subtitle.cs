@@ -1,13 +1,13 @@
 namespace Orv.Config;
 
-/// <summary>One line of a video's subtitles. A group is one video; its lines count from 1.</summary>
+/// <summary>Subtitle of a video. Each group belongs to one video; the order starts at 1.</summary>
 public sealed class Subtitle : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
     [KeyColumn(2)] public int subtitleGroup { get; set; }
     [KeyColumn(3)] public int order { get; set; }
 
-    /// <summary>1 shows the text; anything else is a pause.</summary>
+    /// <summary>1 = shows the text. Other values are a pause.</summary>
     [Column(4)] public int type { get; set; }
 
     /// <summary>Milliseconds.</summary>

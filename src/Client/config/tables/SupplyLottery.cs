@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A lottery for supplies.</summary>
+/// <summary>Supply lottery.</summary>
 public sealed class SupplyLottery : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

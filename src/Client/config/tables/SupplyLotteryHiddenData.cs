@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>What a lottery keeps for a certain number of draws.</summary>
+/// <summary>Guaranteed reward after a certain number of draws.</summary>
 public sealed class SupplyLotteryHiddenData : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The chances of a lottery as players are told.</summary>
+/// <summary>Lottery odds, as shown to players.</summary>
 public sealed class SupplyLotteryRateShow : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

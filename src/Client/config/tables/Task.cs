@@ -1,6 +1,5 @@
 namespace Orv.Config;
 
-/// <summary>A task.</summary>
 public sealed class Task : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

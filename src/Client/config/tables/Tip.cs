@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A page of a hint.</summary>
+/// <summary>Page of a hint.</summary>
 public sealed class Tip : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A training battle.</summary>
+/// <summary>Training battle.</summary>
 public sealed class Training : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

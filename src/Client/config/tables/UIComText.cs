@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A text that stands on panels.</summary>
+/// <summary>Localised UI text.</summary>
 public sealed class UIComText : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

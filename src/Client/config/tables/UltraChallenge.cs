@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A rank list of the ultra challenge.</summary>
+/// <summary>Ranking of the ultra challenge.</summary>
 public sealed class UltraChallenge : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>The reward for a range of places in the ultra challenge.</summary>
+/// <summary>Reward for a range of positions in the ultra challenge.</summary>
 public sealed class UltraChallengeRankReward : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A unit of a battle that is neither ship nor drone nor element.</summary>
+/// <summary>Battle unit other than a ship, drone or battlefield object.</summary>
 public sealed class UnitConfig : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }
@@ -8,7 +8,7 @@ public sealed class UnitConfig : ProtoObject, IConfig
     [Column(3)] public string? name { get; set; }
     [Column(4)] public string? desc { get; set; }
 
-    /// <summary>The name of its role data.</summary>
+    /// <summary>Name of its role data.</summary>
     [Column(5)] public string? resName { get; set; }
 
     [Column(6)] public int campId { get; set; }
@@ -21,8 +21,8 @@ public sealed class UnitConfig : ProtoObject, IConfig
 public sealed class UnitConfigCategory : ConfigTable<UnitConfigCategory, UnitConfig>
 {
     /// <summary>
-    /// The row of a unit. No start loads this table, so the first call does. A unit without a row is logged as an error
-    /// and must not be made.
+    /// Returns the row of a unit. Loads the table on first use. If there is no row, logs an error and returns null; don't
+    /// create the unit then.
     /// </summary>
     public static UnitConfig? Find(int configId)
     {

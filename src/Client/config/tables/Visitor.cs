@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A visitor to the player's base.</summary>
+/// <summary>Visitor of the player's base.</summary>
 public sealed class Visitor : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A place where visitors moor.</summary>
+/// <summary>Parking place for visitors.</summary>
 public sealed class VisitorParkPoint : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

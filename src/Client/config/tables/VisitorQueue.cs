@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>When a visitor may come.</summary>
+/// <summary>Condition for the arrival of a visitor.</summary>
 public sealed class VisitorQueue : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

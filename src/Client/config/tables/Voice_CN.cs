@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A voice in Chinese. The same number is the same line in English.</summary>
+/// <summary>Chinese voice line. The English one has the same id.</summary>
 public sealed class Voice_CN : ProtoObject, IConfig, ISoundRow
 {
     [KeyColumn(1)] public int Id { get; set; }

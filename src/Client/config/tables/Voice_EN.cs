@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A voice in English. The same number is the same line in Chinese.</summary>
+/// <summary>English voice line. The Chinese one has the same id.</summary>
 public sealed class Voice_EN : ProtoObject, IConfig, ISoundRow
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>A warehouse and its room.</summary>
+/// <summary>Warehouse and its capacity.</summary>
 public sealed class Warehouse : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
