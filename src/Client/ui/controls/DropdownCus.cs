@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The panels' own drop-down list.</summary>
+/// <summary>Drop-down list used by all panels.</summary>
 [Scripted]
 public class DropdownCus : Dropdown;

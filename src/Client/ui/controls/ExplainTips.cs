@@ -4,13 +4,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Explains a control in the scripts' panel for that, while it is held or after a click.</summary>
+/// <summary>Shows a tooltip for a control, either while it is held or after a click. The tooltip is a Lua panel.</summary>
 [Scripted]
 public class ExplainTips : Component
 {
     private const int Panel = (int)PanelIdEnum.ExplainTips;
 
-    /// <summary>The explanation's number.</summary>
+    /// <summary>Id of the tooltip text.</summary>
     [Authored] public int m_explainId;
 
     [Authored] public Vector2 m_offset;
@@ -19,10 +19,10 @@ public class ExplainTips : Component
 
     [Authored] public ExplainTipsDirection m_explainTipsDirection;
 
-    /// <summary>Whether it opens for as long as the control is held; otherwise a click opens it.</summary>
+    /// <summary>True to show the tooltip while the control is held, false to show it after a click.</summary>
     [Authored] public bool m_isLongPress = true;
 
-    /// <summary>What is to be pressed: unless set, the button on the same object.</summary>
+    /// <summary>Button that opens the tooltip. By default the one on the same object.</summary>
     [Authored] public ButtonCus? m_ClickTargte;
 
     public void AddUIEvent()
@@ -63,7 +63,7 @@ public class ExplainTips : Component
         }
     }
 
-    /// <summary>A tap anywhere else closes the explanation.</summary>
+    /// <summary>Closes the tooltip after a tap anywhere else.</summary>
     public void OnFingerTap(Finger finger)
     {
         if (!finger.CheckStartName(Name))
@@ -72,7 +72,7 @@ public class ExplainTips : Component
         }
     }
 
-    /// <summary>What the panel is told, as the text of a script table.</summary>
+    /// <summary>Returns the parameters of the Lua panel as the source text of a Lua table.</summary>
     public string TableString()
     {
         var place = Transform.Position;

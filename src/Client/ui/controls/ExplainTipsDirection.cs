@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The side of a control on which its explanation opens.</summary>
+/// <summary>Side of a control on which its tooltip opens.</summary>
 [Scripted]
 public enum ExplainTipsDirection
 {

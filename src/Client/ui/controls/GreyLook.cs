@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Takes a graphic's colours away, and gives them back.</summary>
+/// <summary>Switches a graphic to greyscale and back.</summary>
 internal static class GreyLook
 {
-    /// <summary>Each graphic gets a material of its own, so switch rarely.</summary>
+    /// <summary>Creates a new material for each graphic, so don't call it often.</summary>
     public static void Set(Graphic graphic, bool grey)
     {
         graphic.Material = grey

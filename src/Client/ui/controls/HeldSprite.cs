@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Holds the picture of the image beside it until that is destroyed.</summary>
+/// <summary>Keeps the sprite asset of the image on this object loaded until the object is destroyed.</summary>
 internal sealed class HeldSprite : Component
 {
     private LoadedSprite? sprite;

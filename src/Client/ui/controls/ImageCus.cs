@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The picture of all panels, with others to exchange it for and a grey look.</summary>
+/// <summary>Image used by all panels. Has alternative sprites and a greyscale mode.</summary>
 [Scripted]
 public class ImageCus : Image
 {
     [Authored] public Sprite?[] m_swapSprites = [];
 
-    /// <summary>The one that is shown. The first counts as shown from the beginning.</summary>
+    /// <summary>Index of the current sprite. Initially 0, whatever the template shows.</summary>
     public int m_curSwapSpriteIndex;
 
     public int CurSwapSpriteIndex => m_curSwapSpriteIndex;
@@ -19,7 +19,7 @@ public class ImageCus : Image
 
     public int GetSwapSpriteCount() => m_swapSprites.Length;
 
-    /// <summary>Shows another of the pictures, if there is one of this number.</summary>
+    /// <summary>Switches to another sprite. Does nothing if the index is invalid.</summary>
     public void SwapSpriteByIndex(int index)
     {
         if (index != m_curSwapSpriteIndex && (uint)index < m_swapSprites.Length

@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Shows pictures of the content in an image, and holds the one that it shows.</summary>
+/// <summary>Loads sprites into an image and keeps the current one loaded.</summary>
 public sealed class LoadedSprite(Image? image)
 {
     private vorpack.Asset? held;
     private (ResPathTypeEnum Kind, string? Name) shown;
 
-    /// <summary>Without such a picture the image has none.</summary>
+    /// <summary>If the sprite doesn't exist, the image becomes empty.</summary>
     public void Show(ResPathTypeEnum kind, string name)
     {
         if (shown == (kind, name))

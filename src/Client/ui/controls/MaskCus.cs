@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The panels' own mask.</summary>
+/// <summary>Mask used by all panels.</summary>
 [Scripted]
 public class MaskCus : ShapeMask;

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What a panel's template says about the window or screen around its content.</summary>
+/// <summary>Title and window size of a panel, set in its template.</summary>
 public sealed class PanelFrame : Component
 {
     [Authored] public SceneObject? Body;
@@ -17,7 +17,7 @@ public sealed class PanelFrame : Component
         set => TitleText?.Text = value;
     }
 
-    /// <summary>The title by its number among the panels' texts.</summary>
+    /// <summary>Title as a UI text id.</summary>
     [Authored]
     public int TitleId
     {
@@ -25,7 +25,7 @@ public sealed class PanelFrame : Component
         set => TitleText?.m_ExtractTextId = value;
     }
 
-    /// <summary>The window's size in units.</summary>
+    /// <summary>Window size in UI units.</summary>
     [Authored]
     public Vector2 Size
     {

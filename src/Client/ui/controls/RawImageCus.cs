@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The picture of all panels that shows a whole texture, with a grey look.</summary>
+/// <summary>Image used by all panels to show a whole texture. Has a greyscale mode.</summary>
 [Scripted]
 public class RawImageCus : RawImage
 {

@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The panels' own scroll bar.</summary>
+/// <summary>Scroll bar used by all panels.</summary>
 [Scripted]
 public class ScrollbarCus : Scrollbar;

@@ -3,11 +3,11 @@ using vorpack;
 
 namespace FleetClient;
 
-/// <summary>The slider of all panels, which tells when dragging begins and ends, and of clicks.</summary>
+/// <summary>Slider used by all panels. Adds events for the start and end of a drag and for clicks.</summary>
 [Scripted]
 public class SliderCus : Slider, IBeginDragHandler, IEndDragHandler, IPointerClickHandler
 {
-    /// <summary>Told with the value when dragging begins.</summary>
+    /// <summary>Raised when a drag starts, with the slider's value.</summary>
     public event Action<float>? onBeginDrag;
 
     public event Action<float>? onEndDrag;
@@ -26,7 +26,7 @@ public class SliderCus : Slider, IBeginDragHandler, IEndDragHandler, IPointerCli
 
     public void OnPointerClick(PointerEvent pointer) => Callbacks.Raise(onClick, Value);
 
-    /// <summary>A slider that goes away under the finger hears of no end.</summary>
+    /// <summary>Ends the drag, because a disabled slider receives no end event.</summary>
     protected override void OnDisabled()
     {
         EndDrag();

@@ -2,7 +2,7 @@ using FleetClient;
 
 namespace CustomUI;
 
-/// <summary>What an entry of a panel's references yields. Templates and scripts know the values.</summary>
+/// <summary>Type of a <see cref="UIReference"/> entry. Templates and scripts use the numeric values.</summary>
 [Scripted]
 public enum ComponentType
 {
@@ -28,10 +28,10 @@ public enum ComponentType
     RectTransform = 19,
     Transform = 20,
 
-    /// <summary>A number in place of an object.</summary>
+    /// <summary>A number instead of a component.</summary>
     NumberValue = 21,
 
-    /// <summary>A colour in place of an object.</summary>
+    /// <summary>A colour instead of a component.</summary>
     ColorValue = 22,
     VerticalLayoutGroupCus = 23,
     RichText = 24,

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>One named thing of a template: an object with the component to use on it, a number or a colour.</summary>
+/// <summary>Named entry of a panel template: a component of an object, a number or a colour.</summary>
 [Scripted]
 public sealed class UIInfo
 {
@@ -14,14 +14,16 @@ public sealed class UIInfo
     public string m_componentName = "";
     public ComponentType m_type;
 
-    /// <summary>What was found last time.</summary>
+    /// <summary>Cached result of <see cref="GetComponent"/>.</summary>
     public Component? m_component;
 
     public UIInfo()
     {
     }
 
-    /// <summary>An object under its own name, as the first kind in the order of values that it is.</summary>
+    /// <summary>
+    /// Creates an entry named after the object. Its type is the first <see cref="ComponentType"/> that the object has.
+    /// </summary>
     public UIInfo(SceneObject go)
     {
         (m_keyName, m_go) = (go.Name, go);
@@ -48,7 +50,7 @@ public sealed class UIInfo
     private UIInfo(ComponentType type, string keyName) =>
         (m_type, m_keyName, m_componentName) = (type, keyName, type.ToString());
 
-    /// <summary>The component; none, with a line in the log, when the object has no such one.</summary>
+    /// <summary>Returns the component, or logs an error and returns null if the object doesn't have it.</summary>
     public Component? GetComponent()
     {
         if (EngineObject.Exists(m_component) && NameOf(m_component) == m_componentName)
@@ -80,7 +82,7 @@ public sealed class UIInfo
     private Component? Find(string typeName) =>
         m_go?.Components.FirstOrDefault(other => EngineObject.Exists(other) && NameOf(other) == typeName);
 
-    /// <summary>References know the engine's rectangles by another name.</summary>
+    /// <summary>In templates, <see cref="UiRect"/> is called "RectTransform".</summary>
     private static string NameOf(Component component) =>
         component is UiRect ? nameof(ComponentType.RectTransform) : component.GetType().Name;
 }

@@ -3,12 +3,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>How entries come about.</summary>
+/// <summary>Adding entries.</summary>
 public sealed partial class UIReference
 {
     /// <summary>
-    /// For templates: adds objects below by their names, "btnClose" as the first kind that it is or "tempItem:RectTransform"
-    /// as the one that is said. What lies below another object with references is that one's own.
+    /// Adds objects below this one by name, in templates. "btnClose" uses the first matching component type,
+    /// "tempItem:RectTransform" the given one. Objects below a nested <see cref="UIReference"/> belong to that one.
     /// </summary>
     [Authored]
     public string[] Names
@@ -17,7 +17,7 @@ public sealed partial class UIReference
         set => Array.ForEach(value, Add);
     }
 
-    /// <summary>For templates: adds colours by name.</summary>
+    /// <summary>Adds named colours, in templates.</summary>
     [Authored]
     public Dictionary<string, Color> Colors
     {
@@ -31,7 +31,7 @@ public sealed partial class UIReference
         }
     }
 
-    /// <summary>For templates: adds numbers by name.</summary>
+    /// <summary>Adds named numbers, in templates.</summary>
     [Authored]
     public Dictionary<string, float> Numbers
     {
@@ -45,7 +45,7 @@ public sealed partial class UIReference
         }
     }
 
-    /// <summary>Puts an object in the place of the last entry, unless its name is taken.</summary>
+    /// <summary>Replaces the last entry by an object. Returns false if the name is already used.</summary>
     public bool SetNewInfo(SceneObject? go) =>
         Exists(go) && !Has(go.Name) && PutLast(new UIInfo(go));
 
@@ -55,7 +55,7 @@ public sealed partial class UIReference
     public bool SetNewColorValueInfo(ComponentType type, string? keyName, Color keyValue) =>
         CanName(type, keyName) && PutLast(new UIInfo(type, keyName!, keyValue));
 
-    /// <summary>Kept for the scripts; it has no effect.</summary>
+    /// <summary>Does nothing; scripts still call it.</summary>
     public void PrintUIInfoList()
     {
     }

@@ -3,12 +3,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What scripts get.</summary>
+/// <summary>Access for scripts.</summary>
 public sealed partial class UIReference
 {
-    /// <summary>Fills a script's table with all entries, and with the object itself.</summary>
-    /// <param name="outTable">Entries stand in it under their names.</param>
-    /// <param name="isLog">Whether each entry is written to the log, for developers.</param>
+    /// <summary>Adds all entries and this object to a Lua table.</summary>
+    /// <param name="outTable">Lua table that receives the entries by name.</param>
+    /// <param name="isLog">True to log each entry, for debugging.</param>
     public void GetTable(ScriptTable outTable, bool isLog)
     {
         outTable.Set("gameObject", Owner);

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The named things of a template, for the code and the scripts that run its panel. A name that is not there yields the
-/// neutral value of its kind.
+/// Named components, numbers and colours of a panel template, for the C# code or scripts of the panel. Unknown names
+/// return null or a default value.
 /// </summary>
 [Scripted]
 public sealed partial class UIReference : Component
@@ -16,7 +16,7 @@ public sealed partial class UIReference : Component
 
     public List<UIInfo> UIInfoList => m_uiInfoList;
 
-    /// <summary>The entries by name, as they were at the first look-up.</summary>
+    /// <summary>Entries by name. Filled on first access and not updated afterwards.</summary>
     public Dictionary<string, UIInfo> UIInfoDic
     {
         get

@@ -2,7 +2,7 @@ namespace FleetClient;
 
 public static class UIReferenceWidgets
 {
-    /// <summary>The widget that a template has under this name; none, with a line in the log, without it.</summary>
+    /// <summary>Returns a component of a template by name. Logs an error and returns null if it doesn't exist.</summary>
     public static T? Need<T>(this UIReference? widgets, string name) where T : class
     {
         if (widgets?.GetComponentByName(name) is T widget)

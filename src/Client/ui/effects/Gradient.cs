@@ -3,17 +3,17 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Colours a graphic across its width or height.</summary>
+/// <summary>Applies a colour gradient to a graphic.</summary>
 public sealed class Gradient : Component, IMeshModifier
 {
-    /// <summary>The way the colours run.</summary>
+    /// <summary>Direction of the gradient.</summary>
     public enum Type
     {
         Horizontal = 0,
         Vertical = 1,
     }
 
-    /// <summary>What becomes of the graphic's own colours.</summary>
+    /// <summary>How the gradient is combined with the graphic's own colours.</summary>
     public enum Blend
     {
         Override = 0,
@@ -35,7 +35,7 @@ public sealed class Gradient : Component, IMeshModifier
         set => Change(ref field, value);
     } = Blend.Multiply;
 
-    /// <summary>By how much of the way the colours are moved.</summary>
+    /// <summary>Shifts the gradient, as a fraction of its length.</summary>
     [Authored]
     public float Offset
     {
@@ -64,7 +64,7 @@ public sealed class Gradient : Component, IMeshModifier
             max = MathF.Max(max, Along(vertex.Position));
         }
 
-        // A graphic without extent shows the beginning.
+        // A graphic without size gets the start colour.
         var share = max > min ? 1f / (max - min) : 0f;
         foreach (ref var vertex in mesh.Vertices)
         {

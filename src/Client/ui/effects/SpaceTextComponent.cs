@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keeps the text beside it from wrapping at its spaces.</summary>
+/// <summary>Replaces spaces in the text of this object by non-breaking spaces.</summary>
 public sealed class SpaceTextComponent : Component
 {
     [Authored] public string no_breaking_space = "\u00A0";

@@ -3,14 +3,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lifts a panel above the on-screen keyboard while the player types into a field.</summary>
+/// <summary>Moves a panel above the on-screen keyboard while the player is typing.</summary>
 public sealed class ChatViewAdaptMobileKeyBoard : Component, IFrameUpdate
 {
     [Authored] public TextMeshInputField? _inputField;
 
     [Authored] public UiRect? _adaptPanelRt;
 
-    /// <summary>Pixels by which the panel stands above the keyboard.</summary>
+    /// <summary>Distance between panel and keyboard in pixels.</summary>
     [Authored] public float offsetY;
 
     private Vector2 adaptPanelOriginPos;

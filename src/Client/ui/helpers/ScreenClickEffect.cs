@@ -3,26 +3,26 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Plays a short effect wherever the player touches the screen, except while a scene loads.</summary>
+/// <summary>Plays a short effect where the player touches the screen, except while a scene is loading.</summary>
 public sealed class ScreenClickEffect : Component, IFrameUpdate
 {
     private const int MostShown = 7;
 
-    /// <summary>What is copied for each touch.</summary>
+    /// <summary>Template of the effect.</summary>
     [Authored] public SceneObject? m_effectSample;
 
-    /// <summary>Seconds for which an effect is shown.</summary>
+    /// <summary>Duration of an effect in seconds.</summary>
     [Authored] public float m_lifeTime = 1f;
 
-    /// <summary>The effects stand below it.</summary>
+    /// <summary>Parent of the effects.</summary>
     [Authored] public UiRect? m_root;
 
-    /// <summary>The camera that draws them.</summary>
+    /// <summary>Camera that renders the effects.</summary>
     [Authored] public Camera? m_renderCamera;
 
     private readonly Queue<SceneObject> pool = new(10);
 
-    /// <summary>What is shown, oldest first.</summary>
+    /// <summary>Effects being shown, oldest first.</summary>
     private readonly List<EffectData> activatedList = [];
 
     private static bool IsAllowShowEffect => GameSceneManager.Instance.GetCurrSceneAssetRequest() is not { isDone: false };

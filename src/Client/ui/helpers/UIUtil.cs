@@ -4,10 +4,10 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>Short ways to do what every panel does.</summary>
+/// <summary>Helper functions for panels.</summary>
 public static class UIUtil
 {
-    /// <summary>Has a callback called for one kind of pointer event on an object, as often as it was added.</summary>
+    /// <summary>Adds a callback for a pointer event of an object. A callback that is added twice is called twice.</summary>
     public static void AddUIEventByET(SceneObject button, PointerEventKind eventType, Action<PointerEvent> callBack) =>
         button.GetOrAddComponent<EventTrigger>().Add(eventType, callBack);
 
@@ -15,13 +15,13 @@ public static class UIUtil
     public static void AddUIEventByET(ButtonCus button, PointerEventKind eventType, Action<PointerEvent> callBack) =>
         AddUIEventByET(button.Owner, eventType, callBack);
 
-    /// <summary>Removes the callbacks for all kinds of pointer events from an object.</summary>
+    /// <summary>Removes all pointer event callbacks from an object.</summary>
     public static void ClearUIEventByET(SceneObject button) => button.GetComponent<EventTrigger>()?.Clear();
 
     /// <inheritdoc cref="ClearUIEventByET(SceneObject)"/>
     public static void ClearUIEventByET(ButtonCus button) => ClearUIEventByET(button.Owner);
 
-    /// <summary>Switches an object on or off, if it is there.</summary>
+    /// <summary>Activates or deactivates an object. Does nothing if it is null or destroyed.</summary>
     public static void SetGoActive(SceneObject? go, bool active)
     {
         if (EngineObject.Exists(go))
@@ -30,7 +30,7 @@ public static class UIUtil
         }
     }
 
-    /// <summary>Shows a legion's emblem in its own size; an unknown one changes nothing.</summary>
+    /// <summary>Shows a legion's emblem at its original size. Does nothing if the id is unknown.</summary>
     public static void SetLegionIcon(int defineId, ImageCus? image)
     {
         if (!EngineObject.Exists(image))

@@ -4,7 +4,7 @@ using UITweening;
 
 namespace FleetClient;
 
-/// <summary>How items come into being: at once, or one at a time so that no frame takes long.</summary>
+/// <summary>Creation of items: all at once, or one at a time to keep frames short.</summary>
 public partial class BaseScrollLoop
 {
     private const float ANIM_CREATE_ITEM_TIMESCALE = 0.0125f;
@@ -20,10 +20,10 @@ public partial class BaseScrollLoop
     /// <summary>Seconds of real time between two items.</summary>
     private float showItemTimeScale;
 
-    /// <summary>How often the list was filled.</summary>
+    /// <summary>Number of times the list was filled.</summary>
     private int fillings;
 
-    /// <summary>Only what is made for the first filling shows how it comes.</summary>
+    /// <summary>True during the first filling, whose items appear with an animation.</summary>
     public bool IsNeedPlayAnimWhenCreate => fillings <= 1;
 
     public void StopCreate()

@@ -3,24 +3,24 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Where the list stands, and how it gets elsewhere at once or in a glide.</summary>
+/// <summary>Scroll position and jumps, with or without animation.</summary>
 public partial class BaseScrollLoop
 {
     private const float JumpDelay = 0.3f;
 
-    /// <summary>The number of lines that have been scrolled past.</summary>
+    /// <summary>Index of the first visible line.</summary>
     public int GetStartIndex() => Maths.ToInt(MathF.Floor(circle.Offset / circle.Step));
 
-    /// <summary>The last entry that has an item, if there are as many entries.</summary>
+    /// <summary>Index of the last entry that has an item. May exceed the number of entries.</summary>
     public int GetEndIndex() => leadingLine * circle.LineLength + circle.Count - 1;
 
-    /// <summary>Puts the line of an entry to the beginning of the window, as far as there are entries behind it.</summary>
+    /// <summary>Scrolls an entry's line to the start of the view, or as close as the end of the list allows.</summary>
     public void JumpToIndex(int index) => JumpTo(
         circle.ContentAt(Math.Clamp(circle.Step * circle.LineOf(index), 0f, circle.LargestOffset)));
 
     public void JumpToEnd() => JumpTo(circle.ContentAt(circle.LargestOffset));
 
-    /// <summary>Glides to the end after a moment, in which new entries can be seen coming.</summary>
+    /// <summary>Scrolls smoothly to the end, after a short delay in which new entries appear.</summary>
     public void JumpToEndAnim(float animTime) =>
         content.AnchorMoveTo(circle.ContentAt(circle.LargestOffset), animTime).SetDelay(JumpDelay);
 

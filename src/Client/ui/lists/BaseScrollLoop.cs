@@ -4,9 +4,9 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A list with no more items than its window shows, however long the data: an item that leaves at one edge comes back at
-/// the other and is filled anew. Cell size, spacing and padding are those of the grid on the view's content, whose
-/// anchors say which way the list grows. All entries look alike; handlers get an index and the item.
+/// Scroll list that reuses its items: it creates only as many as fit into the view, and an item that leaves on one side
+/// returns on the other with new data. Cell size, spacing and padding come from the grid on the scroll view's content,
+/// the scroll direction from the content's anchors. The handlers receive the index and the item.
 /// </summary>
 [Scripted]
 public partial class BaseScrollLoop
@@ -19,15 +19,15 @@ public partial class BaseScrollLoop
     private Action<int, SceneObject>? createHandler;
     private Action<int, SceneObject>? dataHandler;
 
-    /// <summary>The places; an entry always has the one of its index, counted round and round.</summary>
+    /// <summary>Item slots. An entry always uses the slot at its index modulo the number of slots.</summary>
     private readonly List<ItemBase> slots = [];
 
     private int dataCount;
 
-    /// <summary>The first line that has items.</summary>
+    /// <summary>Index of the first line that has items.</summary>
     private int leadingLine;
 
-    /// <summary>The items' names, each put together once.</summary>
+    /// <summary>Cached names of the items.</summary>
     private string?[] names = [];
 
     public Vector2 ContentPosition
@@ -36,16 +36,16 @@ public partial class BaseScrollLoop
         set => content.AnchoredPosition = value;
     }
 
-    /// <summary>There are more entries than places.</summary>
+    /// <summary>True if there are enough entries to scroll.</summary>
     private bool isRoll => slots.Count > 0 && dataCount >= circle.Count;
 
-    /// <param name="scrollRect">The view; it has a grid on its content.</param>
-    /// <param name="item">What all items are copies of. It is switched off.</param>
-    /// <param name="createHandler">Told once of each new item.</param>
-    /// <param name="dataHandler">Fills an item with an entry.</param>
-    /// <param name="asyncCreate">Makes the items one after the other, not all in one frame.</param>
-    /// <param name="needPlayAnim">Items of the first filling play their tweeners.</param>
-    /// <param name="hasChildAnim">The item has tweeners of its own; otherwise it fades in.</param>
+    /// <param name="scrollRect">Scroll view with a grid on its content.</param>
+    /// <param name="item">Template of the items. It is deactivated.</param>
+    /// <param name="createHandler">Called once for each new item.</param>
+    /// <param name="dataHandler">Called to fill an item with the data of an entry.</param>
+    /// <param name="asyncCreate">True to create the items one after another instead of in one frame.</param>
+    /// <param name="needPlayAnim">True to animate the items of the first filling.</param>
+    /// <param name="hasChildAnim">True if the item has its own tweens. Otherwise it fades in.</param>
     public void Init(
         ScrollRectCus scrollRect, SceneObject item, Action<int, SceneObject>? createHandler,
         Action<int, SceneObject>? dataHandler, bool asyncCreate, bool needPlayAnim, bool hasChildAnim)
@@ -63,9 +63,7 @@ public partial class BaseScrollLoop
         InitCreation(asyncCreate, needPlayAnim, hasChildAnim);
     }
 
-    /// <summary>
-    /// Sets how many entries there are, and fills all items anew. The list stays where it is.
-    /// </summary>
+    /// <summary>Sets the number of entries and refills all items. Keeps the scroll position.</summary>
     public void SetCount(int size)
     {
         StopCreate();
@@ -80,7 +78,7 @@ public partial class BaseScrollLoop
         Fill();
     }
 
-    /// <summary>Lets go of the view. The items stay with it.</summary>
+    /// <summary>Disconnects from the scroll view. Doesn't destroy the items.</summary>
     public void Destroy()
     {
         StopCreate();
@@ -92,7 +90,7 @@ public partial class BaseScrollLoop
 
     public void CallEvent(int index, SceneObject item) => dataHandler?.Invoke(index, item);
 
-    /// <summary>Moves the items along after the content has moved or the window has another size.</summary>
+    /// <summary>Updates the items after scrolling or after the size of the view has changed.</summary>
     public void OnRefreshHandler(Vector2 position)
     {
         if (circle.WindowSize != scrollRect.Viewport.Size)
@@ -119,7 +117,10 @@ public partial class BaseScrollLoop
         Place(showsAll: true);
     }
 
-    /// <summary>Gives each place its entry, and shows those that are new there, or all.</summary>
+    /// <summary>
+    /// Assigns entries to the slots. Refills only slots whose entry has changed, or all if <paramref name="showsAll"/> is
+    /// true.
+    /// </summary>
     private void Place(bool showsAll)
     {
         var first = leadingLine * circle.LineLength;

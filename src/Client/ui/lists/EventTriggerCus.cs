@@ -2,13 +2,16 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>An event trigger for things in a scroll view: the view hears of drags and the wheel first.</summary>
+/// <summary>
+/// Event trigger for objects in a scroll view. Passes drag and wheel events to the scroll view first, so that it can
+/// still be scrolled.
+/// </summary>
 [Scripted]
 public class EventTriggerCus : EventTrigger
 {
     private ScrollRectCus? scrollrect;
 
-    /// <summary>Looks for the nearest view; without one, the last one found goes on to be told.</summary>
+    /// <summary>Finds the nearest scroll view among the parents. Keeps the previous one if there is none.</summary>
     public void InitScrollRect() =>
         scrollrect = Owner.GetComponentInParent<ScrollRectCus>(includeInactive: true) ?? scrollrect;
 
@@ -46,7 +49,7 @@ public class EventTriggerCus : EventTrigger
     {
         InitScrollRect();
 
-        // A view on the same object hears of the event by itself.
+        // A scroll view on the same object receives the event anyway.
         if (Exists(scrollrect) && scrollrect.Owner != Owner)
         {
             UiEvents.Send(scrollrect.Owner, pointer, call);

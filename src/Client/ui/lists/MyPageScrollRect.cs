@@ -2,15 +2,15 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets the scroll view beside it come to rest on whole pages of items.</summary>
+/// <summary>Makes the scroll view on the same object stop at whole pages.</summary>
 [Scripted]
 public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, IWheelHandler, IFrameUpdate
 {
-    /// <summary>Items that make a page.</summary>
+    /// <summary>Number of items per page.</summary>
     [Authored]
     public int m_onePageCount = 1;
 
-    /// <summary>Where the view stands for each page, from 0 to 1.</summary>
+    /// <summary>Scroll position of each page, 0 to 1.</summary>
     private readonly List<float> places = [];
 
     private ScrollView? scrollRect;
@@ -19,7 +19,7 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
     private int current;
     private float beginDragPos;
 
-    /// <summary>Told of the page, counted from 1.</summary>
+    /// <summary>Called with the new page number, starting at 1.</summary>
     protected Action<int>? m_refreshPageHandler { get; set; }
 
     private int LastPage => places.Count - 1;
@@ -40,7 +40,7 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
         }
     }
 
-    /// <summary>Shows a page, counted from 1, or the nearest there is.</summary>
+    /// <summary>Scrolls to a page, starting at 1. Values out of range are limited.</summary>
     public void SetPage(float page)
     {
         Prepare();
@@ -52,7 +52,7 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
 
     public void Reset() => SetPage(1f);
 
-    /// <summary>Counts the pages anew, after items have come or gone.</summary>
+    /// <summary>Recalculates the pages. Call after items were added or removed.</summary>
     public void ListPageValueInit()
     {
         var items = scrollRect?.Content?.Transform.ChildCount ?? 0;
@@ -86,7 +86,7 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
         }
     }
 
-    /// <summary>Turns a page a notch; the view alone would come back.</summary>
+    /// <summary>Scrolls by one page per wheel step. Without this, the view would return to the current page.</summary>
     public void OnWheel(PointerEvent pointer) => SetPage(current + 1 - MathF.Sign(pointer.Wheel));
 
     void IFrameUpdate.FrameUpdate()
@@ -110,7 +110,7 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
 
         scrollRect = GetComponent<ScrollView>();
 
-        // The view's own glide would pull against the one onto the page.
+        // Inertia would interfere with the scrolling to a page.
         scrollRect?.HasInertia = false;
         ListPageValueInit();
     }

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The paged view as panels and scripts know it.</summary>
+/// <summary>Paged scroll view for panels and scripts.</summary>
 [Scripted]
 public sealed class MyPageScrollRectHelper : MyPageScrollRect
 {

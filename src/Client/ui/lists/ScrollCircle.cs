@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The measures of a <see cref="BaseScrollLoop"/>: which way it grows, how many items its window needs, and where each
-/// entry belongs. A line is a row of a list that scrolls up and down, a column of others.
+/// Layout calculations of a <see cref="BaseScrollLoop"/>: scroll direction, number of items needed, and position of each
+/// entry. A line is a row in vertical lists and a column in horizontal ones.
 /// </summary>
 internal sealed class ScrollCircle
 {
@@ -46,21 +46,21 @@ internal sealed class ScrollCircle
 
     public bool IsVertical => Mode is ScrollMode.TopToBottom or ScrollMode.BottomToTop;
 
-    /// <summary>What all this was worked out for.</summary>
+    /// <summary>Size of the view for which the layout was calculated.</summary>
     public Vector2 WindowSize { get; }
 
-    /// <summary>Items in a line.</summary>
+    /// <summary>Number of items per line.</summary>
     public int LineLength { get; }
 
     public int Lines { get; }
 
-    /// <summary>Items that the window needs, whatever there is to show.</summary>
+    /// <summary>Number of items needed to fill the view.</summary>
     public int Count => LineLength * Lines;
 
-    /// <summary>From one line to the next.</summary>
+    /// <summary>Distance between two lines.</summary>
     public float Step => grid.CellSize[axis] + grid.Spacing[axis];
 
-    /// <summary>How far the content has moved from its beginning; below zero when it is pulled beyond that.</summary>
+    /// <summary>Scroll distance from the start. Negative if the content is pulled beyond it.</summary>
     public float Offset => -sign * content.AnchoredPosition[axis];
 
     public float LargestOffset => MathF.Max(0f, content.Size[axis] - viewport.Size[axis]);
@@ -75,7 +75,7 @@ internal sealed class ScrollCircle
 
     public int LineOf(int index) => index / Math.Max(LineLength, 1);
 
-    /// <summary>Where an entry belongs, from the corner that the content grows from.</summary>
+    /// <summary>Position of an entry, relative to the corner where the list starts.</summary>
     public Vector3 PlaceOf(int index)
     {
         var along = sign * (PaddingBefore + Step * LineOf(index));
@@ -85,11 +85,11 @@ internal sealed class ScrollCircle
             : new Vector3(along, -grid.Padding.W - inLine, 0f);
     }
 
-    /// <summary>The content's position when it has moved so far from its beginning.</summary>
+    /// <summary>Position of the content for a scroll distance.</summary>
     public Vector2 ContentAt(float offset) =>
         IsVertical ? new Vector2(0f, -sign * offset) : new Vector2(-sign * offset, 0f);
 
-    /// <summary>Makes the content as long as all entries are, and at least as long as the window.</summary>
+    /// <summary>Sets the content's length to that of all entries, but at least to that of the view.</summary>
     public void SetLength(int dataCount)
     {
         var lines = LineOf(dataCount + LineLength - 1);
@@ -100,8 +100,8 @@ internal sealed class ScrollCircle
     }
 
     /// <summary>
-    /// The first of the lines that have items. It changes when a line has left the window altogether, or when there is
-    /// room for one before it, so that small movements back and forth change nothing.
+    /// Returns the first line that needs items. It changes only when a line has left the view completely or when another
+    /// one fits in before it, so that small movements don't cause updates.
     /// </summary>
     public int LeadingLine(int present)
     {

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Where a <see cref="BaseScrollLoop"/> begins and which way it grows.</summary>
+/// <summary>Start and direction of a <see cref="BaseScrollLoop"/>.</summary>
 public enum ScrollMode
 {
     TopToBottom = 0,

@@ -4,15 +4,15 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The carousel: a row of items that overlap, smaller the farther they are from the middle. The one nearest to the
-/// middle is the selected one.
+/// Carousel mode: a row of overlapping items that get smaller towards the sides. The item nearest to the centre is
+/// selected.
 /// </summary>
 public partial class ScrollRectCus
 {
-    /// <summary>Items of this scale are drawn in front of all others.</summary>
+    /// <summary>Items with at least this scale are drawn in front of the others.</summary>
     private const float FrontScale = 0.96f;
 
-    /// <summary>Between two items; below zero they overlap.</summary>
+    /// <summary>Distance between two items; negative to overlap.</summary>
     [Authored]
     public float gridSpace = -150f;
 
@@ -22,13 +22,13 @@ public partial class ScrollRectCus
     [Authored]
     public bool isScale;
 
-    /// <summary>An item's scale by its distance from the middle in halves of the window.</summary>
+    /// <summary>Scale of an item depending on its distance from the centre, in half view widths.</summary>
     [Authored]
     public Curve scaleCurve = new(new CurveKey(0f, 1f), new CurveKey(1f, 0.8f));
 
     private readonly List<UiRect> gridList = [];
 
-    /// <summary>In the content, as if no item were scaled.</summary>
+    /// <summary>Centres of the items in the content, ignoring their scale.</summary>
     private readonly List<Vector2> gridCenterList = [];
 
     private Vector2 scrollHalfSize;
@@ -36,13 +36,13 @@ public partial class ScrollRectCus
     private bool isInited;
     private int curSelectIndex;
 
-    /// <summary>Told of the selected item, counted from 1.</summary>
+    /// <summary>Called with the number of the selected item, starting at 1.</summary>
     public Action<int>? OnSelectGridChanged { get; set; }
 
-    /// <summary>Where the middle of the window is in the content.</summary>
+    /// <summary>Centre of the view in content coordinates.</summary>
     private float Middle => scrollHalfSize.X - (Content?.AnchoredPosition.X ?? 0f);
 
-    /// <summary>Makes the content's children a carousel. To be called once, when all are there.</summary>
+    /// <summary>Turns the children of the content into a carousel. Call once, after all of them have been created.</summary>
     public void InitScaleItem(Action<int>? onSelectGridChanged)
     {
         OnSelectGridChanged = onSelectGridChanged;
@@ -67,7 +67,7 @@ public partial class ScrollRectCus
             return;
         }
 
-        // The content ends where its last item is in the middle, so it is no use as a limit.
+        // The content's size is no usable scroll limit here: it ends at the centre of the last item.
         Limits = ScrollLimits.None;
         Line(content);
         (isSnap, isScale) = (true, true);
@@ -76,7 +76,7 @@ public partial class ScrollRectCus
         curSelectIndex = 0;
     }
 
-    /// <summary>Scales the items, brings the middle ones to the front and tells of another selection.</summary>
+    /// <summary>Scales the items, moves the central ones to the front and updates the selection.</summary>
     public void UpdateScale()
     {
         for (var i = 0; i < gridList.Count; i++)
@@ -105,7 +105,7 @@ public partial class ScrollRectCus
         UpdateSelectGrid();
     }
 
-    /// <summary>Tells of another selection without touching the items.</summary>
+    /// <summary>Updates the selection without changing the items.</summary>
     public void UpdateSelectGrid()
     {
         if (FindNearest() is >= 0 and var nearest && nearest != curSelectIndex
@@ -128,7 +128,7 @@ public partial class ScrollRectCus
         }
     }
 
-    /// <summary>Puts the items in a row whose first one is in the middle while the content is at 0.</summary>
+    /// <summary>Arranges the items in a row. The first one is centred when the content is at position 0.</summary>
     private void Line(UiRect content)
     {
         gridSize = gridList[0].Size;
@@ -144,7 +144,7 @@ public partial class ScrollRectCus
         }
     }
 
-    /// <summary>The first of the active items that are nearest to the middle; -1 without any.</summary>
+    /// <summary>Index of the active item nearest to the centre; -1 if there is none.</summary>
     private int FindNearest()
     {
         var nearest = -1;

@@ -4,30 +4,30 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>How a carousel comes to rest on an item, and jumps to one.</summary>
+/// <summary>Carousel mode: snapping to an item, and jumping to one.</summary>
 public partial class ScrollRectCus
 {
     public enum SnapState
     {
         None = 0,
 
-        /// <summary>Flung, and still fast.</summary>
+        /// <summary>Still moving fast after a drag.</summary>
         Inertia = 1,
 
-        /// <summary>Gliding onto the nearest item.</summary>
+        /// <summary>Moving to the nearest item.</summary>
         Reverse = 2,
     }
 
     private const float snapReverseSpeed = 500f;
 
-    /// <summary>Units a second of a jump.</summary>
+    /// <summary>Speed of a jump in units per second.</summary>
     private const float moveSpeed = 2000f;
 
     private SnapState snapState;
     private Vector2 snapTargetPos;
     private Routine? autoMove;
 
-    /// <summary>Told of the item, counted from 0, on which the carousel has come to rest.</summary>
+    /// <summary>Called with the index of the item, starting at 0, after the carousel has snapped to it.</summary>
     public Action<int>? OnScrollEndDrag { get; set; }
 
     public void StartSnap()
@@ -92,7 +92,7 @@ public partial class ScrollRectCus
         content.AnchoredPosition = Maths.Lerp(content.AnchoredPosition, snapTargetPos, DecelerationRate);
     }
 
-    /// <summary>Brings an item, counted from 1, to the middle.</summary>
+    /// <summary>Scrolls an item to the centre. The index starts at 1.</summary>
     public void JumpCenterByIndex(int index)
     {
         if (gridList.Count > 1 && Content is { } content)

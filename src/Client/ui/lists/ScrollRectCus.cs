@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The panels' scroll view. In another one, it hands on the drags that run across its own direction. With
-/// <see cref="InitScaleItem"/> it becomes a carousel.
+/// Scroll view used by all panels. If nested in another scroll view, it passes on drags in the other direction.
+/// <see cref="InitScaleItem"/> turns it into a carousel.
 /// </summary>
 [Scripted]
 public partial class ScrollRectCus : ScrollView, IFrameUpdate
@@ -19,17 +19,17 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     private int curBeginDragPointerId;
     private Direction beginDragDirection;
 
-    /// <summary>Where the content was in the frame before; nowhere yet.</summary>
+    /// <summary>Position of the content in the previous frame. Null at first.</summary>
     private System.Numerics.Vector2? lastPlace;
 
-    /// <summary>Told in the next frame, and then in each in which the content has moved.</summary>
+    /// <summary>Called once in the next frame, then in every frame in which the content has moved.</summary>
     public Action? OnScrollCB
     {
         get;
         set => (field, lastPlace) = (value, null);
     }
 
-    /// <summary>Told when a drag begins in this view.</summary>
+    /// <summary>Called when a drag starts in this view.</summary>
     public Action? OnScrollStartDrag { get; set; }
 
     private Direction direction => IsHorizontal ? Direction.Horizontal : Direction.Vertical;

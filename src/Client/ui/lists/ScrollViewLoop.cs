@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The list that scripts make.</summary>
+/// <summary>Scroll list for scripts.</summary>
 [Scripted]
 public sealed class ScrollViewLoop : BaseScrollLoop
 {

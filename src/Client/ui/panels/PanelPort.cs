@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What lies below the panels reaches them through this.</summary>
+/// <summary>Implements the panel functions that lower folders need.</summary>
 public sealed class PanelPort : IPanels
 {
-    /// <summary>Dropped while the toasts' panel is not open.</summary>
+    /// <summary>Ignored while the panel for toasts isn't open.</summary>
     public void ShowToast(string text) => NotifyPanel.Instance?.ShowTips(text);
 
     public void OpenLoginQueue(LoginQueueInfo place) =>
@@ -15,7 +15,7 @@ public sealed class PanelPort : IPanels
 
     public void PlayOpeningFilm() => VideoCtrl.PlayOpening(isNewOpening: true);
 
-    /// <summary>Also keeps one away that is still on its way, which would open over the lobby.</summary>
+    /// <summary>Also cancels a notice board that is still loading, which would otherwise open over the lobby.</summary>
     public void CloseNoticeBoard()
     {
         UIManagerBase.Instance.ClearLoadingRes((int)PanelIdEnum.NoticePanel);

@@ -2,25 +2,25 @@ using FleetEngine;
 
 namespace CustomText;
 
-/// <summary>A link in a text, and where it can be clicked.</summary>
+/// <summary>Link in a text and its clickable areas.</summary>
 public sealed class HrefInfo
 {
-    /// <summary>Its number without the sign.</summary>
+    /// <summary>Number in the link's mark, without the minus sign.</summary>
     public int Id;
 
-    /// <summary>Four times the place of its first letter in the text as it is drawn.</summary>
+    /// <summary>Vertex index of the first character, at four vertices per character of the processed text.</summary>
     public int StartIndex;
 
-    /// <summary>The last vertex that its last letter would have by the same count.</summary>
+    /// <summary>Vertex index at the end of the last character, counted the same way.</summary>
     public int EndIndex;
 
-    /// <summary>The words that are shown.</summary>
+    /// <summary>Displayed text.</summary>
     public string Name = "";
 
-    /// <summary>What a click tells: "link=" and all behind it.</summary>
+    /// <summary>Value reported on a click: "link=" and everything after it.</summary>
     public string HrefValue = "";
 
-    /// <summary>One for each line that shows some of the words, in the text's own units.</summary>
+    /// <summary>Clickable areas in the text's local coordinates, one per line.</summary>
     public readonly List<Rect> Boxes = [];
 
     public Color linkColor = Color.White;

@@ -4,28 +4,28 @@ using FleetEngine;
 namespace CustomText;
 
 /// <summary>
-/// Knows the sheets of small pictures for all texts below it, and has each sheet drawn once for all of them. Texts and
-/// sheets may move together for nothing.
+/// Manages the sprite sheets for inline images (emojis) in all texts below it. Each sheet is drawn once for all texts.
+/// Moving this object as a whole requires no redraw.
 /// </summary>
 [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
 public sealed class InlineManager : Component, ILateUpdate
 {
     private static readonly Dictionary<InlineText, MeshInfo> Nothing = [];
 
-    /// <summary>By the number of the sheet, then by the name of the picture.</summary>
+    /// <summary>Sprites by sheet id and name.</summary>
     private readonly Dictionary<int, Dictionary<string, SpriteInforGroup>> IndexSpriteInfo = [];
 
     private readonly Dictionary<int, Dictionary<InlineText, MeshInfo>> graphicMeshInfo = [];
 
-    /// <summary>One for each sheet.</summary>
+    /// <summary>One graphic per sprite sheet.</summary>
     [Authored]
     public List<SpriteGraphic> _spriteGraphics = [];
 
-    /// <summary>How far pictures stand above the line that the letters stand on.</summary>
+    /// <summary>Vertical offset of sprites from the text's baseline.</summary>
     [Authored]
     public float m_offsetY = -4f;
 
-    /// <summary>Reads the names in sheets that are new. The first of several with one name has it.</summary>
+    /// <summary>Registers the sprites of new sheets. If a name occurs more than once, the first one is used.</summary>
     public void Initialize()
     {
         foreach (var graphic in _spriteGraphics)
@@ -47,8 +47,8 @@ public sealed class InlineManager : Component, ILateUpdate
         }
     }
 
-    /// <summary>Takes what a text shows of a sheet; none takes the text out.</summary>
-    /// <returns>Whether some picture lies wholly above the lower edge of the view.</returns>
+    /// <summary>Updates the sprites that a text shows from a sheet. Null removes the text.</summary>
+    /// <returns>True if a sprite is completely above the lower edge of the visible area.</returns>
     public bool UpdateTextInfo(InlineText key, int id, IReadOnlyList<SpriteTagInfo>? value, bool visable)
     {
         const float LowerEdge = -4.67f;
@@ -85,7 +85,7 @@ public sealed class InlineManager : Component, ILateUpdate
 
     internal Dictionary<InlineText, MeshInfo> RecordsOf(int id) => graphicMeshInfo.GetValueOrDefault(id, Nothing);
 
-    /// <summary>A text that moved by itself, as the rows of a list do, takes its pictures along.</summary>
+    /// <summary>Redraws the sprites of texts that have moved by themselves, such as list items.</summary>
     void ILateUpdate.LateUpdate()
     {
         foreach (var (id, texts) in graphicMeshInfo)
@@ -109,7 +109,7 @@ public sealed class InlineManager : Component, ILateUpdate
 
     protected override void OnEnabled() => Initialize();
 
-    /// <summary>By more than what is lost in going through the world.</summary>
+    /// <summary>Uses a tolerance, because converting through world coordinates loses precision.</summary>
     private static bool HasMoved(in Matrix4x4 now, in Matrix4x4 before) =>
         MathF.Abs(now.M41 - before.M41) + MathF.Abs(now.M42 - before.M42) > 0.05f
         || MathF.Abs(now.M11 - before.M11) + MathF.Abs(now.M12 - before.M12) > 1e-3f;

@@ -3,19 +3,19 @@ using System.Globalization;
 namespace CustomText;
 
 /// <summary>
-/// A mark in a text: <c>[N#TAG]</c> for a picture, <c>[-N#NAMElink=VALUE]</c> for a link. Anything may come from other
-/// players, so a search reads each letter once, and what is no proper mark is none.
+/// Mark in a text: <c>[N#TAG]</c> for an image, <c>[-N#NAMElink=VALUE]</c> for a link. Texts can come from other players,
+/// so the search must take linear time, and invalid marks are treated as plain text.
 /// </summary>
-/// <param name="Start">Where the mark begins.</param>
-/// <param name="End">Where the text behind it begins.</param>
-/// <param name="Number">The sheet of the picture, or below zero for a link; none when it is no usable number.</param>
-/// <param name="Name">The picture, or the link's words.</param>
-/// <param name="Link">From "link=" on; empty without one.</param>
+/// <param name="Start">Start index of the mark.</param>
+/// <param name="End">Index after the end of the mark.</param>
+/// <param name="Number">Sprite sheet id, or a negative number for a link. Null if the number is invalid.</param>
+/// <param name="Name">Sprite name, or the displayed text of the link.</param>
+/// <param name="Link">Link value including "link="; empty for images.</param>
 internal readonly record struct InlineTag(int Start, int End, int? Number, Range Name, Range Link)
 {
     private const string LinkMark = "link=";
 
-    /// <summary>The next mark from a place on.</summary>
+    /// <summary>Finds the next mark from an index on.</summary>
     public static bool TryFind(string text, int from, out InlineTag tag)
     {
         tag = default;

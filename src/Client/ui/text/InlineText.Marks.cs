@@ -4,7 +4,7 @@ using System.Text;
 
 namespace CustomText;
 
-/// <summary>How marks become tags, and what is remembered of them.</summary>
+/// <summary>Converts marks to rich-text tags and stores their images and links.</summary>
 public partial class InlineText
 {
     private static readonly StringBuilder textBuilder = new();
@@ -14,7 +14,7 @@ public partial class InlineText
 
     private bool HasLinks => links.Count > 0;
 
-    /// <summary>The text with a free place for each known picture and coloured words for each link.</summary>
+    /// <summary>Returns the text with a placeholder for each known image and coloured text for each link.</summary>
     private string GetOutputText(string input)
     {
         pictures.Clear();

@@ -3,17 +3,17 @@ using FleetEngine;
 
 namespace CustomText;
 
-/// <summary>Finds the places of pictures and links in the finished text and has them drawn.</summary>
+/// <summary>Calculates the positions of images and links in the laid-out text, and draws them.</summary>
 public partial class InlineText
 {
-    /// <summary>In shares of the letters' height.</summary>
+    /// <summary>Fraction of the font size.</summary>
     private const float UnderlineHeight = 0.06f;
     private const float UnderlineDistance = 0.05f;
 
     private static readonly List<ShownCharacter> Shown = [];
     private static readonly List<SpriteTagInfo> OfOneSheet = [];
 
-    /// <summary>The sheets that show something for this text.</summary>
+    /// <summary>Ids of the sprite sheets that this text currently uses.</summary>
     private readonly List<int> shownSheets = [];
 
     protected override void Fill(UiMesh mesh)
@@ -45,7 +45,7 @@ public partial class InlineText
         }
     }
 
-    /// <summary>Finds what can be clicked, line by line, and draws a line below it.</summary>
+    /// <summary>Calculates the clickable areas of the links and underlines them.</summary>
     private void PlaceLinks(UiMesh mesh)
     {
         var next = 0;
@@ -65,7 +65,7 @@ public partial class InlineText
         }
     }
 
-    /// <summary>What a link's words cover in one line.</summary>
+    /// <summary>Returns the area of a link's text within one line.</summary>
     private static Rect TakeLine(UiMesh mesh, ref int next, int endIndex)
     {
         var line = Shown[next].Line;
@@ -92,7 +92,9 @@ public partial class InlineText
         return from;
     }
 
-    /// <summary>Tells the manager what the text shows of each sheet, and of which it shows nothing any more.</summary>
+    /// <summary>
+    /// Reports the visible sprites of each sheet to the manager, and removes the text from sheets that it no longer uses.
+    /// </summary>
     private void UpdateDrawSprite(bool visable)
     {
         for (var i = shownSheets.Count - 1; i >= 0; i--)

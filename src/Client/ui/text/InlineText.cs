@@ -6,32 +6,34 @@ using FleetEngine;
 namespace CustomText;
 
 /// <summary>
-/// A text with small pictures, <c>[0#smile]</c>, and links, <c>[-1#Replaylink={5,77}]</c>. Pictures need an
-/// <see cref="InlineManager"/> further up; what it doesn't know stays as typed. Spaces end
-/// lines only where a word would be cut.
+/// Label with inline images, <c>[0#smile]</c>, and links, <c>[-1#Replaylink={5,77}]</c>. Images need an
+/// <see cref="InlineManager"/> on a parent object; unknown ones remain as plain text. Lines break at spaces only if a
+/// word would be cut otherwise.
 /// </summary>
 [Scripted]
 public partial class InlineText : Label, IPointerClickHandler
 {
     private const char no_breaking_space = '\u00A0';
 
-    /// <summary>As assigned, with its marks. Copies begin with it, not with what was made of it.</summary>
+    /// <summary>The original text with its marks, so that copies of the object don't process it twice.</summary>
     [Authored]
     private string _text = "";
 
     private InlineManager? inlineManager;
 
-    /// <summary>Players have typed it: their marks count, but no tags such as "&lt;size=999>".</summary>
+    /// <summary>
+    /// True if the text was entered by a player: marks are processed, but tags such as "&lt;size=999>" aren't.
+    /// </summary>
     [Authored]
     public bool IsTyped { get; set; }
 
-    /// <summary>Told of a clicked link: "link=" and all behind it.</summary>
+    /// <summary>Called with the value of a clicked link: "link=" and everything after it.</summary>
     public Action<string>? OnHrefClick { get; set; }
 
-    /// <summary>The text has pictures, and they are in view where it wraps or is cut.</summary>
+    /// <summary>True if the text wraps or is cut, and its images are still visible.</summary>
     public bool IsFirstLineEmoji { get; private set; }
 
-    /// <summary>Reads what is drawn: the marks are replaced by tags.</summary>
+    /// <summary>Returns the processed text, in which marks have been replaced by tags.</summary>
     [AllowNull]
     public override string Text
     {
@@ -76,7 +78,7 @@ public partial class InlineText : Label, IPointerClickHandler
 
     protected string OriginalText => _text;
 
-    /// <summary>Nothing: scripts call it on texts that go back to a pool.</summary>
+    /// <summary>Does nothing; scripts call it on texts that return to a pool.</summary>
     public virtual void ResetSelf()
     {
     }
@@ -112,7 +114,7 @@ public partial class InlineText : Label, IPointerClickHandler
         IsFirstLineEmoji = false;
     }
 
-    /// <summary>Only now is it sure to stand below its manager.</summary>
+    /// <summary>Process the text again, because the parent with the manager may not have existed before.</summary>
     protected override void OnStarted()
     {
         base.OnStarted();
@@ -130,7 +132,7 @@ public partial class InlineText : Label, IPointerClickHandler
     private void Show(string value)
     {
         base.Text = GetOutputText(IsTyped ? value.Replace('<', PlainLess) : value);
-        // Other links may have the same words.
+        // Redraw even if the text is the same: the links may have changed.
         Changed();
     }
 }

@@ -1,6 +1,6 @@
 namespace CustomText;
 
-/// <summary>What a link in a text leads to: the first of the parameters in its braces.</summary>
+/// <summary>Type of a link in a text: the first parameter in its braces.</summary>
 public enum LinkType
 {
     None = 0,

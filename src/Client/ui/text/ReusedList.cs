@@ -1,6 +1,6 @@
 namespace CustomText;
 
-/// <summary>A list that keeps its records when it is emptied, and hands them out again.</summary>
+/// <summary>List that keeps its elements when it is cleared, and reuses them.</summary>
 internal sealed class ReusedList<T> where T : new()
 {
     private readonly List<T> records = [];
@@ -11,7 +11,7 @@ internal sealed class ReusedList<T> where T : new()
 
     public void Clear() => Count = 0;
 
-    /// <summary>The next record, with whatever it held before.</summary>
+    /// <summary>Adds an element. It may still contain old values.</summary>
     public T Add()
     {
         if (Count == records.Count)

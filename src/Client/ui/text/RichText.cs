@@ -3,10 +3,10 @@ using CustomText;
 
 namespace CustomUI;
 
-/// <summary>The text with pictures and links that panels use.</summary>
+/// <summary>Text with inline images and links, used by all panels.</summary>
 [Scripted]
 public class RichText : InlineText
 {
-    /// <summary>As assigned, with no-break spaces.</summary>
+    /// <summary>Original text, with non-breaking spaces.</summary>
     public string originalText => OriginalText;
 }

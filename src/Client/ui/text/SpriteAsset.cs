@@ -3,13 +3,13 @@ using FleetEngine;
 
 namespace CustomText;
 
-/// <summary>A sheet of small pictures for texts, by their names.</summary>
+/// <summary>Sprite sheet for inline images in texts.</summary>
 public sealed class SpriteAsset(string name) : Asset(name)
 {
     [Authored]
     public int Id { get; set; }
 
-    /// <summary>Otherwise every picture steps through the cells beside it.</summary>
+    /// <summary>False for animated sprites, which use several cells of a row.</summary>
     [Authored]
     public bool IsStatic { get; set; }
 
@@ -19,18 +19,18 @@ public sealed class SpriteAsset(string name) : Asset(name)
     [Authored]
     public int Row { get; set; } = 1;
 
-    /// <summary>How many cells a moving picture has.</summary>
+    /// <summary>Number of cells of an animated sprite.</summary>
     [Authored]
     public int Column { get; set; } = 1;
 
-    /// <summary>Cells a second.</summary>
+    /// <summary>Animation speed in cells per second.</summary>
     [Authored]
     public float Speed { get; set; } = 10f;
 
     [Authored]
     public List<SpriteInforGroup> ListSpriteGroup { get; set; } = [];
 
-    /// <summary>The texture coordinates of a picture, with its corners in the order of those of letters.</summary>
+    /// <summary>Returns the texture coordinates of a sprite, in the same corner order as for characters.</summary>
     internal Vector2[] UvOf(SpriteInfor picture)
     {
         if (picture.Uv.Length != 4)

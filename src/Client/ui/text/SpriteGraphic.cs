@@ -4,8 +4,8 @@ using FleetEngine;
 namespace CustomText;
 
 /// <summary>
-/// Draws all pictures that the texts below an <see cref="InlineManager"/> show of one sheet. It belongs behind these
-/// texts in the tree, so that it knows all of them when its turn comes.
+/// Draws the sprites of one sheet for all texts below an <see cref="InlineManager"/>. Must come after these texts in the
+/// hierarchy, so that their sprites are known when it is drawn.
 /// </summary>
 public sealed class SpriteGraphic : Graphic
 {
@@ -17,7 +17,7 @@ public sealed class SpriteGraphic : Graphic
     [Authored]
     public SpriteAsset? m_spriteAsset;
 
-    /// <summary>Whose texts it draws for.</summary>
+    /// <summary>Manager of the texts for which it draws.</summary>
     internal InlineManager? Manager { get; set; }
 
     public override Texture Texture => m_spriteAsset?.TexSource ?? base.Texture;

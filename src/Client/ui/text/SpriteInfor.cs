@@ -3,17 +3,20 @@ using FleetEngine;
 
 namespace CustomText;
 
-/// <summary>One picture of a sheet.</summary>
+/// <summary>Sprite in a sheet.</summary>
 public sealed class SpriteInfor
 {
     public int Id { get; set; }
 
-    /// <summary>Pixels in the sheet, from its lower left corner.</summary>
+    /// <summary>Position in the sheet in pixels, from the lower left corner.</summary>
     public Rect Rect { get; set; }
 
-    /// <summary>The same as shares of the sheet.</summary>
+    /// <summary>Position as a fraction of the sheet size.</summary>
     public Rect DrawTexCoord { get; set; }
 
-    /// <summary>The corners, clockwise from the upper left one; without any, those of <see cref="Rect"/>.</summary>
+    /// <summary>
+    /// Texture coordinates of the corners, clockwise from the upper left. If empty, they are calculated from
+    /// <see cref="Rect"/>.
+    /// </summary>
     public Vector2[] Uv { get; set; } = [];
 }

@@ -1,14 +1,14 @@
 namespace CustomText;
 
-/// <summary>A picture as texts name it, and the room it takes there.</summary>
+/// <summary>Named sprite and its size in a text.</summary>
 public sealed class SpriteInforGroup
 {
     public string Tag { get; set; } = "";
 
-    /// <summary>The first one is drawn.</summary>
+    /// <summary>Only the first element is drawn.</summary>
     public List<SpriteInfor> ListSpriteInfor { get; set; } = [];
 
-    /// <summary>The width as a factor of <see cref="Size"/>.</summary>
+    /// <summary>Width as a factor of <see cref="Size"/>.</summary>
     public float Width { get; set; } = 1f;
 
     public float Size { get; set; } = 32f;

@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace CustomText;
 
-/// <summary>A small picture in a text, and the place that the text keeps free for it.</summary>
+/// <summary>Inline image in a text, and the placeholder reserved for it.</summary>
 public sealed class SpriteTagInfo
 {
-    /// <summary>Four times the place of its tag in the text as it is drawn.</summary>
+    /// <summary>Vertex index of the placeholder, at four vertices per character of the processed text.</summary>
     public int Index;
 
-    /// <summary>The first vertex of the free place; below zero while the text does not show it.</summary>
+    /// <summary>First vertex of the placeholder in the mesh. Negative if it isn't visible.</summary>
     public int NewIndex;
 
-    /// <summary>The sheet that the picture is from.</summary>
+    /// <summary>Sprite sheet id.</summary>
     public int Id;
 
     public string Tag = "";
 
     public Vector2 Size;
 
-    /// <summary>The corners of the free place in the text's own units.</summary>
+    /// <summary>Corners of the placeholder in the text's local coordinates.</summary>
     public readonly Vector3[] Corners = new Vector3[4];
 
-    /// <summary>The same corners in the world, when the text was last drawn anew.</summary>
+    /// <summary>World positions of the corners when the text was last redrawn.</summary>
     public readonly Vector3[] Pos = new Vector3[4];
 
     public Vector2[] UVs = [];

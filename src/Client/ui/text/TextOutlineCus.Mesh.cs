@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Makes room for the edges around each letter, and puts the shadow behind the text.</summary>
+/// <summary>Mesh changes for the outline and the shadow of a text.</summary>
 public sealed partial class TextOutlineCus
 {
     private static readonly List<Vertex> Letters = [];
@@ -14,7 +14,7 @@ public sealed partial class TextOutlineCus
     {
         if (Graphic?.Material != material)
         {
-            // Grey texts are drawn by another shader, which would show what lies around each letter in the texture.
+            // Grey texts use another shader, which would show neighbouring characters of the font texture.
             return;
         }
 
@@ -66,8 +66,8 @@ public sealed partial class TextOutlineCus
     }
 
     /// <summary>
-    /// Moves the corners of a triangle outwards, and its texture coordinates with them, so that the letter stays as it
-    /// is; the corners of its part of the texture go along for the shader.
+    /// Enlarges a triangle to make room for the outline. The texture coordinates are extended equally, so the character
+    /// itself doesn't change. The original texture area is passed to the shader.
     /// </summary>
     private static void Widen(Span<Vertex> triangle, float width)
     {
@@ -113,7 +113,7 @@ public sealed partial class TextOutlineCus
 
     private static Color32 Faded(Color32 color, byte alpha) => color with { A = (byte)(alpha * color.A / 255) };
 
-    /// <summary>A side of a triangle, in units and in texture coordinates.</summary>
+    /// <summary>Edge of a triangle, in local and in texture coordinates.</summary>
     private readonly struct Edge(in Vertex from, in Vertex to)
     {
         public readonly Vector2 Way = new(to.Position.X - from.Position.X, to.Position.Y - from.Position.Y);
@@ -121,7 +121,9 @@ public sealed partial class TextOutlineCus
 
         public Vector2 Direction => Maths.Normalize(Way);
 
-        /// <summary>How the texture moves on for a unit to the right or up; nothing along a side without length.</summary>
+        /// <summary>
+        /// Returns the change of the texture coordinates per unit to the right or up. Zero for an edge without length.
+        /// </summary>
         public Vector2 UvPerUnit(float sign) =>
             Way.Length() is > 1e-5f and var length ? uv / length * (sign > 0f ? 1f : -1f) : Vector2.Zero;
     }

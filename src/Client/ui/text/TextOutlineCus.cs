@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Gives the text beside it an edge, a shadow with an edge of its own, and colours that change from top to bottom. The
-/// edges are drawn by a shader, so that they cost no copies of the text.
+/// Adds an outline, a shadow with its own outline, and colour gradients to the text on the same object. Outlines are
+/// drawn by a shader instead of copies of the text.
 /// </summary>
 public sealed partial class TextOutlineCus : Component, IMeshModifier
 {
@@ -23,7 +23,7 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
     [Authored] private Vector2 shadowOutlineOffset;
     [Authored] private float shadowOutlineWidth;
 
-    /// <summary>Of its own, so that its edge is not that of other texts.</summary>
+    /// <summary>Material instance of this text, so that other texts can have different outlines.</summary>
     private Material? material;
 
     public bool BUseTextGradient
@@ -32,7 +32,7 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
         set => Change(ref bUseTextGradient, value);
     }
 
-    /// <summary>From the top of the text to its bottom.</summary>
+    /// <summary>Vertical gradient, from top to bottom.</summary>
     public FleetEngine.Gradient? TextGradient
     {
         get => textGradient;
@@ -57,7 +57,7 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
         set => Change(ref bUseShadow, value);
     }
 
-    /// <summary>The shadow is as clear as its own colour, whatever the text is.</summary>
+    /// <summary>True to use only the opacity of the shadow's own colour, false to combine it with that of the text.</summary>
     public bool BShadowAlphaStand
     {
         get => bShadowAlphaStand;
@@ -70,7 +70,7 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
         set => Change(ref bUseShadowGradient, value);
     }
 
-    /// <summary>Its first colour is that of a plain shadow.</summary>
+    /// <summary>Vertical gradient. A shadow without a gradient uses its first colour.</summary>
     public FleetEngine.Gradient? ShadowGradient
     {
         get => shadowGradient;
@@ -95,7 +95,7 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
         set => Change(ref shadowOutlineWidth, value);
     }
 
-    /// <summary>What the text is to be drawn with; none while the component is off.</summary>
+    /// <summary>Material for drawing the text. Null while this component is disabled.</summary>
     internal Material? Look => IsActiveAndEnabled ? material : null;
 
     private Graphic? Graphic => GetComponent<Graphic>();
@@ -129,7 +129,9 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
         }
     }
 
-    /// <summary>The shader reads each letter's own part of the texture from there.</summary>
+    /// <summary>
+    /// Enables the additional vertex data in which the shader finds each character's area of the font texture.
+    /// </summary>
     private static void SetShaderChannels(Graphic graphic)
     {
         if (graphic.Canvas is { ExtraChannels: not CanvasChannels.All } canvas)

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace CustomText;
 
-/// <summary>Helpers of the texts with pictures and links.</summary>
+/// <summary>Helper functions for texts with inline images and links.</summary>
 public static class Utility
 {
     private static readonly Color Yellow = new(1f, 0.92156863f, 0.015686275f);
@@ -13,7 +13,9 @@ public static class Utility
     public static Vector3 TransformWorld2Point(Transform transform, Vector3 point) =>
         transform.InverseTransformPoint(point);
 
-    /// <summary>The colour of a link and its name in tags; it shows where the link leads.</summary>
+    /// <summary>
+    /// Returns the colour of a link, which depends on its type. Also returns the colour's name for rich-text tags.
+    /// </summary>
     public static Color GetLinkColor(string strLink, out string strColor)
     {
         var isReplay = TypeOf(strLink) == LinkType.Replay;

@@ -2,9 +2,7 @@ using FleetEngine;
 
 namespace UITweening;
 
-/// <summary>
-/// Whom a tweener tells of its events: first those who asked to be told once, then those who are told every time.
-/// </summary>
+/// <summary>Callbacks of a tweener. One-time callbacks run before persistent ones.</summary>
 public abstract partial class UITweener
 {
     private TweenCallback? persistent_onKill;
@@ -66,7 +64,7 @@ public abstract partial class UITweener
     public UITweener RemoveOnHalfWay(TweenCallback callback, bool isPersistent) =>
         Remove(ref isPersistent ? ref persistent_onHalfWay : ref nonPersistent_onHalfWay, callback);
 
-    /// <summary>The same function of the same object is held once only.</summary>
+    /// <summary>Adds a callback unless it was already added.</summary>
     private UITweener Add(ref TweenCallback? callbacks, TweenCallback callback)
     {
         callbacks = callbacks - callback == callbacks ? callbacks + callback : callbacks;
@@ -83,7 +81,7 @@ public abstract partial class UITweener
     {
         if (once is { } due)
         {
-            // Who joins from here on waits for the next time.
+            // Callbacks added from here on are called the next time.
             once = null;
             Call(due);
         }
@@ -94,7 +92,7 @@ public abstract partial class UITweener
         }
     }
 
-    /// <summary>One that fails is logged and does not keep the others waiting.</summary>
+    /// <summary>An exception in a callback is logged, and the remaining callbacks still run.</summary>
     private void Call(TweenCallback callbacks)
     {
         foreach (var callback in Delegate.EnumerateInvocationList(callbacks))

@@ -4,7 +4,7 @@ using FleetEngine;
 namespace UITweening;
 
 /// <summary>
-/// How a tweener moves, and where it stands. Templates store all of it, and copies go on from where their original was.
+/// Settings and current state of a tweener. All are saved in templates, and copies continue from the original's state.
 /// </summary>
 [Authored]
 public abstract partial class UITweener
@@ -13,23 +13,23 @@ public abstract partial class UITweener
 
     public UITweeningLoopTypeEnum LoopType;
 
-    /// <summary>Whether the first <see cref="Wake"/> is still to put the tweener to its start.</summary>
+    /// <summary>True if the next <see cref="Wake"/> sets the tweener to its start.</summary>
     public bool InitOnAwake = true;
 
     public Curve CustomAnimationCurve = UITweeningCurves.Custom;
 
-    /// <summary>Kept for templates that carry it; no ease follows it.</summary>
+    /// <summary>Not used by any ease function; some templates still set it.</summary>
     public Curve PunchAnimationCurve = UITweeningCurves.Punch;
 
     public Curve ShakeAnimationCurve = UITweeningCurves.Shake;
 
-    /// <summary>Plays forward whenever the component is enabled.</summary>
+    /// <summary>True to play forward whenever the component is enabled.</summary>
     public bool PlayAutomatically;
 
-    /// <summary>Whether a play waits for <see cref="DelayDuration"/> first.</summary>
+    /// <summary>True to wait for <see cref="DelayDuration"/> before playing.</summary>
     public bool Delay;
 
-    /// <summary>Leaves the target's look alone until the delay is over.</summary>
+    /// <summary>True to keep the target unchanged until the delay is over.</summary>
     public bool NoNeedResetToBeginning;
 
     public bool CanPlayForward;
@@ -40,30 +40,30 @@ public abstract partial class UITweener
 
     public bool IsPlaying;
 
-    /// <summary>Seconds of real time, whatever clock the tweener follows.</summary>
+    /// <summary>Seconds of real time, even if the tweener uses scaled time.</summary>
     public float DelayDuration;
 
     public bool IgnoreTimeScale = true;
 
-    /// <summary>How far a shake goes with each step.</summary>
+    /// <summary>Strength of a shake, per update.</summary>
     public float ShakePunchAmount;
 
     public Vector3 ShakePunchDirection;
 
-    /// <summary>The last sample.</summary>
+    /// <summary>Last calculated progress value.</summary>
     public float clampedValue;
 
-    /// <summary>The real time of the last play; 0 once it has ended.</summary>
+    /// <summary>Real time at which the last playback started; 0 after it has ended.</summary>
     public double enableTime;
 
-    /// <summary>The delay is still to be served.</summary>
+    /// <summary>True if the delay hasn't been applied yet.</summary>
     public bool firstEnable = true;
 
     public bool tweenEnabled;
 
     public bool onHalfWayFired;
 
-    /// <summary>Seconds of one pass, never less than none.</summary>
+    /// <summary>Duration of one pass in seconds. Negative values are set to 0.</summary>
     public float Duration
     {
         get;
@@ -72,6 +72,6 @@ public abstract partial class UITweener
 
     public UITweeningDirection Direction { get; set; }
 
-    /// <summary>Seconds since the start of the pass, or up to it in reverse.</summary>
+    /// <summary>Current position in seconds from the start. Decreases when playing in reverse.</summary>
     public float CurDuration { get; set; }
 }

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace UITweening;
 
-/// <summary>What happens in a frame: the tweener shows the moment it has reached, and only then moves on.</summary>
+/// <summary>Frame update of a tweener: first applies the current position, then advances it.</summary>
 public abstract partial class UITweener
 {
     void IFrameUpdate.FrameUpdate()
@@ -19,7 +19,7 @@ public abstract partial class UITweener
         Tell(ref nonPersistent_onUpdate, ref persistent_onUpdate);
         if (!tweenEnabled)
         {
-            return; // One of them has ended it.
+            return; // a callback has stopped the tweener
         }
 
         if (LoopType != UITweeningLoopTypeEnum.Once)

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace UITweening;
 
 /// <summary>
-/// Moves one property of its object between two ends. It may play forward only while it stands at the start or runs
-/// back, and in reverse only the other way round; a play goes on from where the tweener stands.
+/// Animates one property of its object between two values. Can play forward unless it is already at the end or moving
+/// there, and in reverse likewise. Playback continues from the current position.
 /// </summary>
 [Scripted]
 public abstract partial class UITweener : Component, IFrameUpdate
@@ -13,10 +13,10 @@ public abstract partial class UITweener : Component, IFrameUpdate
     private bool IsBeforeHalfWay =>
         Direction == UITweeningDirection.Forward ? CurDuration < Duration * 0.5f : CurDuration > Duration * 0.5f;
 
-    /// <summary>False, and nothing else, when the tweener stands at its end or is on its way there.</summary>
+    /// <summary>Returns false and does nothing if the tweener is already at its end or moving there.</summary>
     public bool PlayForward() => CanPlayForward && Play(forward: true);
 
-    /// <summary>False, and nothing else, when the tweener stands at its start or is on its way there.</summary>
+    /// <summary>Returns false and does nothing if the tweener is already at its start or moving there.</summary>
     public bool PlayReverse() => CanPlayReverse && Play(forward: false);
 
     public void PauseTween()
@@ -25,14 +25,14 @@ public abstract partial class UITweener : Component, IFrameUpdate
         Tell(ref nonPersistent_onPause, ref persistent_onPause);
     }
 
-    /// <summary>Goes on after a pause. What has finished or was killed stays so.</summary>
+    /// <summary>Continues after a pause. Has no effect on a tweener that has finished or was killed.</summary>
     public void ResumeTween()
     {
         (IsPaused, IsPlaying) = (false, true);
         Tell(ref nonPersistent_onResume, ref persistent_onResume);
     }
 
-    /// <summary>Stops where it stands.</summary>
+    /// <summary>Stops at the current position.</summary>
     public void KillTween()
     {
         (IsPaused, IsPlaying) = (false, false);
@@ -41,7 +41,7 @@ public abstract partial class UITweener : Component, IFrameUpdate
         Tell(ref nonPersistent_onKill, ref persistent_onKill);
     }
 
-    /// <summary>Goes at once to the end that it is heading for.</summary>
+    /// <summary>Jumps to the end of the current direction and finishes.</summary>
     public void FinishTween()
     {
         if (Direction == UITweeningDirection.Forward)
@@ -61,7 +61,7 @@ public abstract partial class UITweener : Component, IFrameUpdate
 
     public void SetDuration(float newDuration) => Duration = newDuration;
 
-    /// <summary>Colours and opacities can't shake and keep the ease they have.</summary>
+    /// <summary>Sets the ease function. Colour and opacity tweeners don't support Shake and ignore it.</summary>
     public void SetEase(UITweeningEaseEnum easeType)
     {
         if (easeType != UITweeningEaseEnum.Shake || this is not (UITweenColor or UITweenAlpha))
@@ -72,10 +72,10 @@ public abstract partial class UITweener : Component, IFrameUpdate
 
     public void SetAnimationCurve(Curve curve) => CustomAnimationCurve = curve;
 
-    /// <summary>For groups, which gather tweeners whose own creation may be still to come.</summary>
+    /// <summary>Initialises the tweener early. Called by groups, whose tweeners may not have been created yet.</summary>
     public void WakeOutside() => Wake();
 
-    /// <summary>Puts the tweener to its start. One that runs goes on from there.</summary>
+    /// <summary>Jumps to the start. If the tweener is playing, it continues from there.</summary>
     public virtual void InitValueToFROM()
     {
         CurDuration = 0f;
@@ -83,7 +83,7 @@ public abstract partial class UITweener : Component, IFrameUpdate
         Snap(0f);
     }
 
-    /// <summary>Puts the tweener to its end. One that runs goes on from there.</summary>
+    /// <summary>Jumps to the end. If the tweener is playing, it continues from there.</summary>
     public virtual void InitValueToTO()
     {
         CurDuration = Duration;
@@ -91,7 +91,7 @@ public abstract partial class UITweener : Component, IFrameUpdate
         Snap(1f);
     }
 
-    /// <summary>Finds what the tweener writes to.</summary>
+    /// <summary>Initialises the tweener and finds its target component.</summary>
     public virtual void Wake()
     {
         if (Enabled && InitOnAwake)
@@ -101,10 +101,10 @@ public abstract partial class UITweener : Component, IFrameUpdate
         }
     }
 
-    /// <summary>Works out the value between the two ends.</summary>
+    /// <summary>Calculates the current value from the progress.</summary>
     public abstract void SetValue(float clampedValue);
 
-    /// <summary>Writes the value to the target.</summary>
+    /// <summary>Applies the calculated value to the target.</summary>
     public abstract void PlayAnim();
 
     public virtual void Finish()
@@ -115,22 +115,22 @@ public abstract partial class UITweener : Component, IFrameUpdate
     {
     }
 
-    /// <summary>Takes the target's present value as the start.</summary>
+    /// <summary>Uses the target's current value as the start value.</summary>
     public virtual void SetFrom()
     {
     }
 
-    /// <summary>Takes the target's present value as the end.</summary>
+    /// <summary>Uses the target's current value as the end value.</summary>
     public virtual void SetTo()
     {
     }
 
-    /// <summary>Shows the start on the target.</summary>
+    /// <summary>Applies the start value to the target.</summary>
     public virtual void AssumeFrom()
     {
     }
 
-    /// <summary>Shows the end on the target.</summary>
+    /// <summary>Applies the end value to the target.</summary>
     public virtual void AssumeTo()
     {
     }

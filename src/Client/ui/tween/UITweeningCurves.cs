@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace UITweening;
 
-/// <summary>The curves that a tweener has unless its template gives it others.</summary>
+/// <summary>Default curves of a tweener.</summary>
 internal static class UITweeningCurves
 {
-    /// <summary>Fast at both ends, slow in the middle.</summary>
+    /// <summary>Fast at both ends and slow in the middle.</summary>
     public static readonly Curve Custom = new(new CurveKey(0f, 0f, 0f, 1f), new CurveKey(1f, 1f, 1f, 0f));
 
     public static readonly Curve Punch = new(

@@ -2,7 +2,7 @@ using FleetClient;
 
 namespace UITweening;
 
-/// <summary>Which way a tweener goes; neither before it first played or snapped.</summary>
+/// <summary>Playback direction of a tweener. 0 before the first playback.</summary>
 [Scripted]
 public enum UITweeningDirection
 {

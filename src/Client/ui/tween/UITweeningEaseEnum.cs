@@ -2,7 +2,7 @@ using FleetClient;
 
 namespace UITweening;
 
-/// <summary>How a tweener gets from its start to its end.</summary>
+/// <summary>Ease functions of a tweener.</summary>
 [Scripted]
 public enum UITweeningEaseEnum
 {

@@ -2,7 +2,7 @@ using FleetClient;
 
 namespace UITweening;
 
-/// <summary>What a tweener does at the end of a pass: finish, begin again, or turn round.</summary>
+/// <summary>Behaviour of a tweener at the end of a pass: stop, restart, or reverse.</summary>
 [Scripted]
 public enum UITweeningLoopTypeEnum
 {

@@ -1,6 +1,6 @@
 namespace UITweening;
 
-/// <summary>Eases that follow a wave, a circle or an exponential, and those that draw back first.</summary>
+/// <summary>Sine, circular, exponential and "back" ease functions.</summary>
 public static partial class UITweeningUtilities
 {
     private const float BackBy = 1.70158f;
@@ -51,11 +51,11 @@ public static partial class UITweeningUtilities
         return start + end * (u < 1f ? Back(u, BackByHalf) / 2f : 1f - Back(2f - u, BackByHalf) / 2f);
     }
 
-    /// <summary>Ten doublings in each unit.</summary>
+    /// <summary>Exponential growth: 2 to the power of 10 per unit.</summary>
     private static float Double(float units) => MathF.Pow(2f, 10f * units);
 
     private static float Circle(float x) => MathF.Sqrt(1f - x * x);
 
-    /// <summary>Goes the wrong way first, by a tenth for the smaller value.</summary>
+    /// <summary>Moves backwards first. The smaller constant overshoots by a tenth.</summary>
     private static float Back(float t, float by) => t * t * ((by + 1f) * t - by);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace UITweening;
 
-/// <summary>Eases that follow a power of the time.</summary>
+/// <summary>Polynomial ease functions.</summary>
 public static partial class UITweeningUtilities
 {
     public static float EaseInQuadratic(float start, float end, float curTime, float duration)

@@ -1,6 +1,6 @@
 namespace UITweening;
 
-/// <summary>Eases that swing about their end or bounce off it.</summary>
+/// <summary>Elastic and bouncing ease functions.</summary>
 public static partial class UITweeningUtilities
 {
     public static float EaseInElastic(float start, float end, float curTime, float duration)
@@ -38,7 +38,7 @@ public static partial class UITweeningUtilities
 
     private static float Swing(float t, float period) => MathF.Cos(t * (MathF.Tau / period));
 
-    /// <summary>Four arcs of a ball that falls from 0 onto 1, each lower than the one before.</summary>
+    /// <summary>Path of a bouncing ball: four arcs of decreasing height.</summary>
     private static float Bounce(float t) => t switch
     {
         < 1f / 2.75f => Arc(t, 0f, 0f),

@@ -2,12 +2,13 @@ using FleetEngine;
 
 namespace UITweening;
 
-/// <summary>
-/// The shapes of the eases. Each function takes a start, the change from there, and how much of the duration is over.
-/// </summary>
+/// <summary>Ease functions. Arguments: start value, change of the value, elapsed time and duration.</summary>
 public static partial class UITweeningUtilities
 {
-    /// <summary>How far a tweener is, from 0 to 1 and for some eases beyond; a duration of 0 is over at once.</summary>
+    /// <summary>
+    /// Returns the progress for an elapsed time, usually 0 to 1; some ease functions overshoot. With a duration of 0, the
+    /// result is the end value.
+    /// </summary>
     public static float GetSample(float curDuration, float duration, UITweeningEaseEnum ease, Curve? animationCurve) =>
         ease switch
         {
@@ -47,7 +48,7 @@ public static partial class UITweeningUtilities
             _ => 0f,
         };
 
-    /// <summary>Follows a curve of any length, stretched over the duration.</summary>
+    /// <summary>Evaluates a curve of any length, scaled to the duration.</summary>
     public static float AnimationCurve(Curve curve, float curTime, float duration) =>
         curve.Evaluate(duration == 0f ? 0f : curTime * curve.Duration / duration);
 
@@ -56,6 +57,6 @@ public static partial class UITweeningUtilities
 
     private static float Share(float curTime, float duration) => duration == 0f ? 1f : curTime / duration;
 
-    /// <summary>The share of eases that hold their end when they are asked for more.</summary>
+    /// <summary>Elapsed fraction of the duration, limited to 1.</summary>
     private static float HeldShare(float curTime, float duration) => curTime > duration ? 1f : Share(curTime, duration);
 }

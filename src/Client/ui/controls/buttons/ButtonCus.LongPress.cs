@@ -2,21 +2,21 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Long presses: told once when a finger has rested long enough, and again when it leaves.</summary>
+/// <summary>Long-press detection. The event is raised after the long-press time and again on release.</summary>
 public partial class ButtonCus
 {
-    /// <summary>The seconds after which a press is a long one.</summary>
+    /// <summary>Seconds until a press counts as a long press.</summary>
     [Authored] public float m_longPressTime = 0.5f;
 
     public ButtonPressEvent? m_onLongPress;
 
-    /// <summary>A finger is down that has not been long enough.</summary>
+    /// <summary>True while the button is pressed but the long-press time hasn't passed.</summary>
     public bool m_isStartPress;
 
-    /// <summary>When it came down.</summary>
+    /// <summary>Time at which the press began.</summary>
     public float m_curPointDownTime;
 
-    /// <summary>The present press is a long one.</summary>
+    /// <summary>True if the current press is a long press.</summary>
     public bool m_longPressTrigger;
 
     public ButtonPressEvent OnLongPress => m_onLongPress ??= new ButtonPressEvent();
@@ -39,7 +39,7 @@ public partial class ButtonCus
         EndPress();
     }
 
-    /// <summary>A button that goes away under the finger hears of no up.</summary>
+    /// <summary>Ends the press, because a disabled button receives no pointer-up event.</summary>
     protected override void OnDisabled()
     {
         EndPress();

@@ -3,44 +3,44 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What a press looks like.</summary>
+/// <summary>Appearance of the pressed button.</summary>
 public partial class ButtonCus
 {
-    /// <summary>The look that <see cref="SetPress"/> has chosen.</summary>
+    /// <summary>State set by <see cref="SetPress"/>.</summary>
     [Authored] public bool m_isPress;
 
-    /// <summary>Ignores clicks on nearly transparent pixels.</summary>
+    /// <summary>True to ignore clicks on nearly transparent pixels.</summary>
     [Authored] public bool m_isAlphaHit;
 
-    /// <summary>Whether a press changes the scale.</summary>
+    /// <summary>True to scale the button while it is pressed.</summary>
     [Authored] public bool m_isNeedScale;
 
-    /// <summary>The scale without a press.</summary>
+    /// <summary>Normal scale.</summary>
     [Authored] public Vector3 m_Forme = Vector3.One;
 
-    /// <summary>The scale under the finger.</summary>
+    /// <summary>Scale while pressed.</summary>
     [Authored] public Vector3 m_To = new(0.95f);
 
-    /// <summary>Whether a press exchanges the two objects below.</summary>
+    /// <summary>True to show <see cref="m_pressRoot"/> instead of <see cref="m_normalRoot"/> while pressed.</summary>
     [Authored] public bool m_isNeedPressChange;
 
     [Authored] public SceneObject? m_normalRoot;
 
     [Authored] public SceneObject? m_pressRoot;
 
-    /// <summary>The size that takes pointers.</summary>
+    /// <summary>Size of the clickable area.</summary>
     public Vector2 m_raycastSize;
 
-    /// <summary>The target graphic's own padding, as it was made: left, bottom, right, top.</summary>
+    /// <summary>Original raycast padding of the target graphic: left, bottom, right, top.</summary>
     public Vector4 m_initPadding;
 
-    /// <summary>The padding while pressed.</summary>
+    /// <summary>Raycast padding while pressed.</summary>
     public Vector4 m_toPadding;
 
     public bool IsPress => m_isPress;
 
     /// <summary>
-    /// Gives a button that stands for a choice the look of being chosen, its pressed picture, or not, its disabled one.
+    /// For buttons that represent a choice: shows the pressed sprite if selected, otherwise the disabled one.
     /// </summary>
     public void SetPress(bool isPress)
     {
@@ -55,7 +55,7 @@ public partial class ButtonCus
         base.ShowState(state, isInstant);
         if (state == WidgetState.Disabled && State != WidgetState.Pressed)
         {
-            // One that is switched off under the finger is let go of; others keep their look.
+            // Reset a button that was disabled while pressed. Otherwise a disabled button keeps its appearance.
             return;
         }
 
@@ -76,7 +76,7 @@ public partial class ButtonCus
     {
         if (isPressed)
         {
-            // Layouts and panels may have given it another size since it was made.
+            // The size may have changed since the button was created.
             MeasurePadding();
         }
 
@@ -84,7 +84,7 @@ public partial class ButtonCus
         Transform.LocalScale = isPressed ? m_To : m_Forme;
     }
 
-    /// <summary>Finds the padding with which the smaller button takes pointers on as much of the screen.</summary>
+    /// <summary>Calculates the padding that keeps the clickable area the same size while the button is scaled down.</summary>
     private void MeasurePadding()
     {
         if (TargetGraphic is not { } graphic)

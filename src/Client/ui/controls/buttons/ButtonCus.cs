@@ -4,28 +4,28 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The button of all panels. It clicks audibly, can rest for a moment after each click, shrinks under the finger
-/// without becoming harder to hit, and tells of long presses. A long press does not keep the click from coming.
+/// Button used by all panels. Plays a sound on click, can ignore clicks for a while after each one, shrinks while pressed
+/// and detects long presses. A long press still causes a click.
 /// </summary>
 [Scripted]
 public partial class ButtonCus : Button, IFrameUpdate
 {
-    /// <summary>The sound of every click, by its number in the table.</summary>
+    /// <summary>Id of the click sound in the audio table.</summary>
     [Authored] public int m_audioClick;
 
-    /// <summary>Whether the button rests after a click.</summary>
+    /// <summary>True to ignore clicks for a while after each click.</summary>
     [Authored] public bool m_isNeedInterval;
 
-    /// <summary>The seconds for which it rests.</summary>
+    /// <summary>Duration for which clicks are ignored, in seconds.</summary>
     [Authored] public float m_intervalTime = 0.5f;
 
-    /// <summary>The seconds of the present rest so far.</summary>
+    /// <summary>Seconds since the last click, while clicks are ignored.</summary>
     public float m_clickTotalTime;
 
-    /// <summary>It rests.</summary>
+    /// <summary>True while clicks are ignored.</summary>
     public bool m_isClick;
 
-    /// <summary>The text on the button: the first one below it.</summary>
+    /// <summary>Text of the first label below the button.</summary>
     [Authored]
     public string Caption
     {
@@ -33,7 +33,7 @@ public partial class ButtonCus : Button, IFrameUpdate
         set => this.FindCaption()?.Text = value;
     }
 
-    /// <summary>The same by its number among the panels' texts, in the player's language.</summary>
+    /// <summary>Caption as a UI text id.</summary>
     [Authored]
     public int CaptionId
     {

@@ -2,7 +2,7 @@ using vorpack;
 
 namespace FleetClient;
 
-/// <summary>Tells of a long press: true once the button was held long enough, false when it is let go of.</summary>
+/// <summary>Long-press event: true after the long-press time, false on release.</summary>
 [Scripted]
 public sealed class ButtonPressEvent
 {

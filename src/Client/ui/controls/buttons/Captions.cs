@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Finds the text that names a control.</summary>
+/// <summary>Finds the label of a control.</summary>
 internal static class Captions
 {
-    /// <summary>The first text of the panels' own below a control.</summary>
+    /// <summary>Returns the first <see cref="TextCus"/> below a control, or null.</summary>
     public static TextCus? FindCaption(this Component control) =>
         control.Owner.GetComponentInChildren<TextCus>(includeInactive: true);
 }

@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The switch of all panels: it clicks when it goes on, and can show and hide objects by its state.</summary>
+/// <summary>
+/// Toggle used by all panels. Plays a sound when switched on, and can show or hide objects depending on its state.
+/// </summary>
 [Scripted]
 public class ToggleCus : Toggle
 {
@@ -11,28 +13,28 @@ public class ToggleCus : Toggle
     {
         None,
 
-        /// <summary>The check's object is there while the toggle is on.</summary>
+        /// <summary>Shows the check mark object only while the toggle is on.</summary>
         Active,
 
-        /// <summary>The target graphic's object, moreover, is there while it is off.</summary>
+        /// <summary>Like Active, and shows the target graphic's object only while the toggle is off.</summary>
         ActiveAndHide,
     }
 
-    /// <summary>The sound of going on, by its number in the table.</summary>
+    /// <summary>Id in the audio table of the sound for switching on.</summary>
     [Authored] public int m_audioClick;
 
     [Authored] public ActiveEnum m_clickActive;
 
-    /// <summary>Whether a press changes the scale.</summary>
+    /// <summary>True to scale the toggle while it is pressed.</summary>
     [Authored] public bool m_isNeedScale;
 
-    /// <summary>The scale without a press.</summary>
+    /// <summary>Normal scale.</summary>
     [Authored] public Vector3 m_Forme = Vector3.One;
 
-    /// <summary>The scale under the finger.</summary>
+    /// <summary>Scale while pressed.</summary>
     [Authored] public Vector3 m_To = new(0.8f);
 
-    /// <summary>The toggle has come to life and hears of its own changes.</summary>
+    /// <summary>True after the component was created and listens to its own changes.</summary>
     public bool m_isAwake { get; private set; }
 
     /// <inheritdoc cref="ButtonCus.Caption"/>
@@ -51,10 +53,10 @@ public class ToggleCus : Toggle
         set => this.FindCaption()?.m_ExtractTextId = value;
     }
 
-    /// <summary>Switches as a click would, with sound and listeners.</summary>
+    /// <summary>Sets the state like a click, with sound and events.</summary>
     public void Set(bool value) => IsOn = value;
 
-    /// <summary>Shows a state without telling anybody.</summary>
+    /// <summary>Sets the state without raising events.</summary>
     public void InitSet(bool value) => SetSilently(value);
 
     public void ClickCallBack(bool isOn)
@@ -97,7 +99,7 @@ public class ToggleCus : Toggle
         base.OnDestroyed();
     }
 
-    /// <summary>The objects of a template wait for their toggle to come to life.</summary>
+    /// <summary>In a template, objects aren't shown or hidden until an instance is created.</summary>
     protected override void OnSwitched()
     {
         if (Owner.IsInScene)

@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The panels' own group of toggles.</summary>
+/// <summary>Toggle group used by all panels.</summary>
 [Scripted]
 public class ToggleGroupCus : ToggleGroup;

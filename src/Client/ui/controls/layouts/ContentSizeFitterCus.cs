@@ -2,11 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Makes its object as large as its content, within the call when asked to.</summary>
+/// <summary>
+/// Fits its object to the size of its content. Can also do this immediately instead of in the next layout pass.
+/// </summary>
 [Scripted]
 public class ContentSizeFitterCus : SizeFitter
 {
-    /// <summary>Arranges all fitters from here downwards, then this one by what came out.</summary>
+    /// <summary>Updates all size fitters below this object, then this one.</summary>
     public void RebuildLayoutImmediate()
     {
         foreach (var fitter in Owner.GetComponentsInChildren<SizeFitter>())

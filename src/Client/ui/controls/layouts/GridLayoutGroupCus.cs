@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The panels' own grid, so that references can name it.</summary>
+/// <summary>Grid layout used by all panels, with the class name that <see cref="UIReference"/> entries use.</summary>
 [Scripted]
 public class GridLayoutGroupCus : GridLayout;

@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The panels' own row.</summary>
+/// <summary>Horizontal layout used by all panels.</summary>
 [Scripted]
 public class HorizontalLayoutGroupCus : RowLayout;

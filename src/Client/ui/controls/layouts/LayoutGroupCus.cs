@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The panels' grid as references name it.</summary>
+/// <summary>Grid layout under the name used by <see cref="ComponentType"/>.</summary>
 [Scripted]
 public class LayoutGroupCus : GridLayout;

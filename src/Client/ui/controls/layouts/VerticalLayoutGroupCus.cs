@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The panels' own column.</summary>
+/// <summary>Vertical layout used by all panels.</summary>
 [Scripted]
 public class VerticalLayoutGroupCus : ColumnLayout;

@@ -3,13 +3,13 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The input field of all panels. Its limit counts widths: as many Chinese characters as it says, or twice as many
-/// Latin letters.
+/// Input field used by all panels. The length limit is a text width: a Latin letter counts half as much as a Chinese
+/// character.
 /// </summary>
 [Scripted]
 public class InputFieldCus : InputField
 {
-    /// <summary>The limit; none at 0 or below.</summary>
+    /// <summary>Maximum width in Chinese characters. No limit if 0 or less.</summary>
     [Authored] public int m_bytesNum;
 
     public int BytesNum
@@ -18,10 +18,12 @@ public class InputFieldCus : InputField
         set => m_bytesNum = value;
     }
 
-    /// <summary>The number of characters typed so far.</summary>
+    /// <summary>Returns the number of characters entered.</summary>
     public int GetLenght() => Text.Length;
 
-    /// <summary>A text's width in halves of a Chinese character. A question mark counts as one of those.</summary>
+    /// <summary>
+    /// Returns the width of a text in units of half a Chinese character. A question mark counts as a full one.
+    /// </summary>
     public int GetLenght(string text)
     {
         var width = 0;
@@ -41,7 +43,7 @@ public class InputFieldCus : InputField
 
     private char Validate(string text, int position, char added)
     {
-        // The second half of a character outside the basic plane comes right behind the first and must have room too.
+        // Reserve space for a whole surrogate pair, because the second half follows immediately.
         var width = GetLenght(text) + (char.IsHighSurrogate(added) ? 4 : GetLenght(added.ToString()));
         return m_bytesNum > 0 && width > 2 * m_bytesNum ? '\0' : added;
     }

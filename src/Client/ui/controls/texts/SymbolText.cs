@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A block of random symbols that types itself and scrolls up when it is full.</summary>
+/// <summary>Text effect: types random symbols and scrolls up when the text area is full.</summary>
 [Scripted]
 public class SymbolText : Component, IFrameUpdate
 {
@@ -11,7 +11,7 @@ public class SymbolText : Component, IFrameUpdate
     {
         All,
 
-        /// <summary>Without line breaks.</summary>
+        /// <summary>Symbols without line breaks.</summary>
         NoSpace,
     }
 
@@ -21,7 +21,7 @@ public class SymbolText : Component, IFrameUpdate
     private TextCus? text;
     private Random random = Random.Shared;
 
-    /// <summary>How long each line is, its end included.</summary>
+    /// <summary>Length of each line, including its line break.</summary>
     private int[] lineNums = [];
     private int curLine = 1;
     private int curLineNums = 1;
@@ -31,16 +31,16 @@ public class SymbolText : Component, IFrameUpdate
 
     [Authored] public int m_maxLine = 3;
 
-    /// <summary>The most symbols in a line.</summary>
+    /// <summary>Maximum number of symbols per line.</summary>
     [Authored] public int m_maxNumPreLine = 30;
 
-    /// <summary>Seconds for each symbol.</summary>
+    /// <summary>Seconds per symbol.</summary>
     [Authored] public float m_PlaySpeed;
 
-    /// <summary>The same seed writes the same symbols; 0 takes any.</summary>
+    /// <summary>Random seed; 0 uses a different one each time.</summary>
     [Authored] public int m_randSeed;
 
-    /// <summary>Writes some more symbols.</summary>
+    /// <summary>Appends random symbols.</summary>
     public void GenerateRandom(int Length, RandomType rt)
     {
         var pool = rt == RandomType.All ? symbols.Length : symbols.Length - 1;
@@ -86,7 +86,7 @@ public class SymbolText : Component, IFrameUpdate
         random = m_randSeed == 0 ? new Random() : new Random(m_randSeed);
     }
 
-    /// <summary>Once all lines have been full, each new one drives out the oldest.</summary>
+    /// <summary>Ends the current line. If all lines are used, the oldest one is removed.</summary>
     private void EndLine()
     {
         lineNums[curLine - 1] = curLineNums - 1;

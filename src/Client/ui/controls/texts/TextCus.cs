@@ -5,32 +5,32 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The text of all panels. It comes from the table in the player's language unless code has written another one, can
-/// begin with a large letter and turn grey.
+/// Label used by all panels. Shows a localised text from the table unless code sets another one. Can enlarge its first
+/// letters and turn grey.
 /// </summary>
 [Scripted]
 public class TextCus : Label
 {
-    /// <summary>Whether the first letters of <see cref="UpperText"/> are large.</summary>
+    /// <summary>True to enlarge the first letters of <see cref="UpperText"/>.</summary>
     [Authored] public bool m_isWordUpper;
 
-    /// <summary>How many of them.</summary>
+    /// <summary>Number of enlarged letters.</summary>
     [Authored] public int m_firstLength = 1;
 
     [Authored] public int m_firstSize = 40;
 
     [Authored] public string m_upperText = "";
 
-    /// <summary>Whether <see cref="m_ExtractTextId"/> counts.</summary>
+    /// <summary>True to use <see cref="m_ExtractTextId"/>.</summary>
     [Authored] public bool m_isNeedExtratText = true;
 
-    /// <summary>The text's number among those of the panels; none below 1.</summary>
+    /// <summary>UI text id; 0 or less for none.</summary>
     [Authored] public int m_ExtractTextId;
 
-    /// <summary>Code has written the text.</summary>
+    /// <summary>True if code has set the text, which then replaces the one from the table.</summary>
     [Authored] public bool m_isSet;
 
-    /// <summary>Written by a template, it still gives way to the text of the table.</summary>
+    /// <summary>A text set by a template doesn't count as set by code, so the table's text replaces it.</summary>
     [AllowNull]
     public override string Text
     {

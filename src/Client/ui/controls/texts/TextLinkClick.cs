@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Hands links that are clicked in the text beside it to the scripts.</summary>
+/// <summary>Passes clicks on links in the text of this object to the scripts.</summary>
 public sealed class TextLinkClick : Component, IPointerClickHandler
 {
     public void OnPointerClick(PointerEvent pointer)

@@ -1,5 +1,5 @@
 namespace FleetClient;
 
-/// <summary>The panels' own text of the second kind.</summary>
+/// <summary>Variant of <see cref="TextMeshText"/> used by all panels.</summary>
 [Scripted]
 public class TextMeshCus : TextMeshText;

@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The second kind of input field that references name.</summary>
+/// <summary>Input field under a second class name that templates refer to.</summary>
 [Scripted]
 public class TextMeshInputField : InputField;

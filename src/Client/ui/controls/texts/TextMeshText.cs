@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The second kind of text that references name; it is drawn like all others.</summary>
+/// <summary>Label under a second class name that templates refer to. Works like any other label.</summary>
 [Scripted]
 public class TextMeshText : Label
 {

@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>An effect inside a panel that keeps in step with it: in front of its panel, and gone when that is.</summary>
+/// <summary>Visual effect in a panel. Drawn in front of the panel and hidden together with it.</summary>
 public interface IPanelEffect
 {
-    /// <summary>Takes its place above a panel that now has this order.</summary>
+    /// <summary>Updates the sort order after the panel's own order has changed.</summary>
     void CheckSortingLayer(int order);
 
-    /// <summary>Shows or hides what it draws; it goes on playing.</summary>
+    /// <summary>Shows or hides the effect without stopping it.</summary>
     void SetRendererEnable(bool enable);
 }

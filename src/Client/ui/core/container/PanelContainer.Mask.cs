@@ -2,16 +2,16 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// What lies behind the panel's content.
+// Background between the panel and everything behind it.
 public sealed partial class PanelContainer
 {
     private Action? maskClicked;
     private RenderTexture? blurCopy;
 
-    /// <summary>A script's image for pictures that it takes of the screen itself.</summary>
+    /// <summary>Image for screenshots taken by scripts.</summary>
     public BlurImage? m_blurImage { get; set; }
 
-    /// <summary>Says what a click beside the panel does.</summary>
+    /// <summary>Sets the handler for clicks outside the panel's content.</summary>
     public void SetMaskClickCallback(Action? cb) => maskClicked = cb;
 
     /// <inheritdoc cref="SetMaskClickCallback"/>
@@ -19,7 +19,7 @@ public sealed partial class PanelContainer
 
     public void MaskClickCallback() => maskClicked?.Invoke();
 
-    /// <summary>Shows a copy of a picture in <see cref="m_blurImage"/>, in the tint of the panel's settings.</summary>
+    /// <summary>Copies a texture to <see cref="m_blurImage"/>, tinted with the panel's mask colour.</summary>
     public void SetBlurTexture(Texture tex)
     {
         if (!EngineObject.Exists(m_blurImage))

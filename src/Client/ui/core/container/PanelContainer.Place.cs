@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The panel's place among the others, and whether those above leave it in sight.
+// Sort order of the panel, and whether panels above cover it.
 public sealed partial class PanelContainer
 {
     private float secondsClosed;
@@ -12,7 +12,7 @@ public sealed partial class PanelContainer
     private bool isUncovered = true;
 
     /// <summary>
-    /// Higher is in front. The canvases inside the panel keep their own offsets, 0 to 9, above it.
+    /// Higher values are in front. Canvases inside the panel are placed above it, with their own offsets from 0 to 9.
     /// </summary>
     public int SortingOrder
     {
@@ -26,10 +26,10 @@ public sealed partial class PanelContainer
         }
     }
 
-    /// <summary>Below the loading screen, or below a fade.</summary>
+    /// <summary>True if the panel is below the loading screen or a screen fade.</summary>
     public bool IsLoading() => sortingOrder < UIManagerBase.Instance.GetLoadingSortingOrder();
 
-    /// <summary>Brings the canvases from an object down into the panel's order.</summary>
+    /// <summary>Updates the sort order of all canvases below an object.</summary>
     public void SetChildrenCanvarsSortingOrder(Transform transform)
     {
         foreach (var canvas in transform.Owner.GetComponentsInChildren<Canvas>(includeInactive: true))
@@ -40,7 +40,7 @@ public sealed partial class PanelContainer
 
     public void SetActive(bool active) => root.Active = active;
 
-    /// <summary>Opens the panel again, or puts it away for its cache time.</summary>
+    /// <summary>Shows the panel again, or hides it and keeps it in the cache.</summary>
     public void SetActiveCache(bool active)
     {
         secondsClosed = 0f;
@@ -49,14 +49,14 @@ public sealed partial class PanelContainer
             BreakOff();
             if (EngineObject.Exists(tweens))
             {
-                tweens.Stop(); // a play that goes on unseen counts as one that never ends
+                tweens.Stop(); // otherwise the running tween would never report its end
             }
         }
 
         SetActive(active);
     }
 
-    /// <summary>To be called once a frame while the panel is put away; true when its time is over.</summary>
+    /// <summary>Call every frame while the panel is cached. Returns true when its cache time has expired.</summary>
     public bool UpdateCloseTime()
     {
         secondsClosed += Clock.Delta;
@@ -64,7 +64,7 @@ public sealed partial class PanelContainer
     }
 
     /// <summary>
-    /// Covers or uncovers the panel. It stays open and active, on a layer that nobody draws.
+    /// Covers or uncovers the panel. A covered panel stays open and active, but on a layer that isn't rendered.
     /// </summary>
     public void SetActiveByFramework(bool isShow)
     {
@@ -75,7 +75,7 @@ public sealed partial class PanelContainer
         }
     }
 
-    /// <summary>Takes the panel out of the pictures of a moment.</summary>
+    /// <summary>Shows or hides the panel temporarily, to exclude it from a screenshot.</summary>
     internal void SetDrawn(bool isDrawn)
     {
         if (EngineObject.Exists(root))

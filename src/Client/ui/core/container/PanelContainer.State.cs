@@ -3,14 +3,14 @@ using static FleetClient.UIState;
 
 namespace FleetClient;
 
-// The panel's way between hidden and shown.
+// Transitions between hidden and shown.
 public sealed partial class PanelContainer
 {
     private CanvasGroup? canvasGroup;
 
     /// <summary>
-    /// Where the panel stands. Setting one of the ways starts a transition; the owner sets the end when it is told that
-    /// it has ended. Every change is announced with <see cref="PanelEvents.StateChanged"/>.
+    /// Current state. Setting ShowAnim or HideAnim starts a transition; when it ends, the owner must set the final state.
+    /// Every change raises <see cref="PanelEvents.StateChanged"/>.
     /// </summary>
     public UIState UIState
     {
@@ -30,7 +30,7 @@ public sealed partial class PanelContainer
 
     public bool IsHasTopRootTween() => topRoot is not null;
 
-    /// <summary>Tells the panel that it is the one on top again.</summary>
+    /// <summary>Call when the panel becomes the topmost one again.</summary>
     public void BackTopView()
     {
         if (UIState == Show)
@@ -41,7 +41,7 @@ public sealed partial class PanelContainer
         OnBackTopView?.Invoke();
     }
 
-    /// <summary>Follows a panel further up that steps aside or comes back.</summary>
+    /// <summary>Updates this panel when the top part of a panel above has moved in or out.</summary>
     public void UpdateTopRootTweenPlayState()
     {
         if (UIState == Show)
@@ -56,7 +56,7 @@ public sealed partial class PanelContainer
         {
             if (transition.IsInstant)
             {
-                // The end state is set, and announced, within the completion: the way there has to come first.
+                // The callback sets and announces the final state, so the transition state must be announced first.
                 AnnounceState(state);
                 OnLogicAnimCompleted?.Invoke(state == ShowAnim);
                 OnTweenGroupFinished?.Invoke(state == ShowAnim);
@@ -73,7 +73,7 @@ public sealed partial class PanelContainer
         AnnounceState(state);
     }
 
-    /// <summary>Ends a way whose owner is gone, which would keep the next owner from beginning one.</summary>
+    /// <summary>Ends the running transition when the panel is closed. Otherwise the next owner couldn't start one.</summary>
     private void BreakOff()
     {
         if (UIState is ShowAnim or HideAnim)
@@ -102,7 +102,7 @@ public sealed partial class PanelContainer
 
     private void AnnounceState(UIState state) => PanelEvents.StateChanged.Raise(PanelId, state);
 
-    /// <summary>Panels that fade begin unseen.</summary>
+    /// <summary>Panels with a fade animation start out transparent.</summary>
     private CanvasGroup? AddCanvasGroup()
     {
         if (NeedAlphaAnim == 1)

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// One opened panel: its object below the UI root, its place among the others, its mask, and its way in and out of
-/// sight. Its owner, a panel of the client or a script, sets the states and hears how far they have come.
+/// An open panel: its scene object, sort order, background mask and show/hide transitions. The owner, a C# panel or a
+/// script, sets the state and is notified of the progress.
 /// </summary>
 [Scripted]
 public sealed partial class PanelContainer
@@ -18,7 +18,7 @@ public sealed partial class PanelContainer
     private readonly PanelEffects effects;
     private readonly PanelMask? mask;
 
-    /// <summary>Puts an instance of a panel's template below the UI root.</summary>
+    /// <summary>Adds an instance of a panel template to the UI root.</summary>
     public PanelContainer(UIManageData uiManageData, Transform uiRoot, SceneObject rootGo)
     {
         (Settings, root) = (uiManageData, rootGo);
@@ -43,15 +43,15 @@ public sealed partial class PanelContainer
         transition = new PanelTransition(this, AddCanvasGroup(), tweens, topRoot, effects);
     }
 
-    /// <summary>Called when the panel is fully there (true) or gone (false).</summary>
+    /// <summary>Called at the end of a transition: true if shown, false if hidden.</summary>
     public Action<bool>? OnLogicAnimCompleted { get; set; }
 
     public Action<bool>? OnLogicAnimHalfWay { get; set; }
 
-    /// <summary>Called when the tweens of the root have ended, which may be later.</summary>
+    /// <summary>Called when the tweens of the panel's root have ended, which may be later than the transition.</summary>
     public Action<bool>? OnTweenGroupFinished { get; set; }
 
-    /// <summary>Called when the panel is the one on top again.</summary>
+    /// <summary>Called when the panel becomes the topmost one again.</summary>
     public Action? OnBackTopView { get; set; }
 
     internal UIManageData Settings { get; }
@@ -66,7 +66,7 @@ public sealed partial class PanelContainer
 
     public List<int>? CoinIds => Settings.m_coinIds;
 
-    /// <summary>Seconds for which the closed panel stays ready.</summary>
+    /// <summary>Seconds for which a closed panel stays cached.</summary>
     public int CacheTime => Settings.m_cacheTime;
 
     public int Layer => Settings.m_layer;
@@ -77,7 +77,7 @@ public sealed partial class PanelContainer
 
     public SceneObject? MaskGO => mask?.Root;
 
-    /// <summary>Open, be it in sight or not.</summary>
+    /// <summary>True if the panel is open, even if it is covered.</summary>
     public bool IsActve => root.Active;
 
     public bool IsOpen() => IsActve;
@@ -101,7 +101,7 @@ public sealed partial class PanelContainer
         EngineObject.Destroy(root);
     }
 
-    /// <summary>Changes how much of a notch the panel keeps clear of, 0 to 1.</summary>
+    /// <summary>Sets how much of the screen notch the panel avoids, from 0 to 1.</summary>
     public void SetAutoScreen(float val, bool isLeftRight)
     {
         if (safePadding is null)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>All effects in a panel, looked up each time, as some come later than the panel.</summary>
+/// <summary>The effects in a panel. Searched on every call, because effects can be added later.</summary>
 internal sealed class PanelEffects(SceneObject root)
 {
     private readonly List<IPanelEffect> effects = [];

@@ -4,19 +4,19 @@ using Orv;
 namespace FleetClient;
 
 /// <summary>
-/// What lies between a panel and all behind it, and takes the clicks beside the panel: a blurred picture of the screen
-/// for the panel on top, a plain one for others.
+/// Background behind a panel that also receives clicks outside the panel. Shows a blurred screenshot for the topmost
+/// panel, otherwise a plain colour.
 /// </summary>
 internal sealed class PanelMask
 {
     private const string BlurredPath = "Assets/Res/Prefab/UI/Common/MaskBlur.prefab";
     private const string PlainPath = "Assets/Res/Prefab/UI/Common/Mask.prefab";
 
-    /// <summary>Milliseconds until the screen is taken, and until it is sure to have been.</summary>
+    /// <summary>Delays in milliseconds: before the screenshot, and until it is certainly finished.</summary>
     private const int TimeToCapture = 1;
     private const int TimeToShow = 50;
 
-    /// <summary>Messages over all panels, which don't belong into the picture of what is behind.</summary>
+    /// <summary>Overlay messages, which are hidden in the screenshot.</summary>
     private static readonly PanelIdEnum[] notes = [PanelIdEnum.Notify, PanelIdEnum.RewardNotify];
 
     private readonly PanelContainer panel;
@@ -56,7 +56,7 @@ internal sealed class PanelMask
         Root = null;
     }
 
-    /// <summary>The scripts may have a picture for what is behind panels in the present scene.</summary>
+    /// <summary>Uses the scripts' background image of the current scene, if there is one.</summary>
     private void ShowScenePicture(SceneObject mask)
     {
         var path = CSharpCallLuaPort.Instance.GetCurSceneMaskFullPath();
@@ -73,7 +73,7 @@ internal sealed class PanelMask
         }
     }
 
-    /// <summary>Takes the screen without the panel itself and without what lies over all panels.</summary>
+    /// <summary>Takes a screenshot without the panel itself and without overlay messages.</summary>
     private async OrvTask CaptureScreen(IBackdrop backdrop)
     {
         ShowNotes(false);

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Takes a panel in or out of sight over time: by its opacity, along the tweens of its root, or both. A new transition
-/// takes over from where the one before it stands.
+/// Shows or hides a panel gradually by opacity, by the tweens of its root, or both. A new transition continues from the
+/// current state.
 /// </summary>
 internal sealed class PanelTransition(
     PanelContainer panel, CanvasGroup? canvasGroup, UITweenGroupController? tweens, TopRootTween? topRoot,
@@ -13,19 +13,19 @@ internal sealed class PanelTransition(
     private const float LongTime = 0.5f;
     private const float ShortTime = 0.25f;
 
-    /// <summary>What is hidden isn't quite at 0.</summary>
+    /// <summary>Opacity of a hidden panel. Slightly above 0.</summary>
     private const float Hidden = 0.0001f;
 
     private Tween? running;
 
-    /// <summary>How far a transition along tweens has come; its length need not be theirs.</summary>
+    /// <summary>Progress of a transition with tweens. Its duration may differ from theirs.</summary>
     private float shown;
 
-    /// <summary>When half of the running transition is over; none once that has been told.</summary>
+    /// <summary>Time at which half of the transition has passed. Null after that was reported.</summary>
     private double? halfWay;
     private bool hasSwitchedEffects;
 
-    /// <summary>The panel has nothing that moves: it is there, or gone, at once.</summary>
+    /// <summary>True if the panel has no animation, so it appears and disappears immediately.</summary>
     public bool IsInstant => canvasGroup is null && tweens is null;
 
     public void Play(bool isForward)
@@ -87,7 +87,7 @@ internal sealed class PanelTransition(
     {
         canvasGroup!.Alpha = alpha;
 
-        // Effects can't fade: they come and go when the panel is half there.
+        // Effects can't fade, so they are switched halfway through the transition.
         if (!hasSwitchedEffects && (isForward ? alpha > 0.5f : alpha < 0.5f))
         {
             hasSwitchedEffects = true;

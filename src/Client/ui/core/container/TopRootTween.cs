@@ -1,22 +1,22 @@
 namespace FleetClient;
 
 /// <summary>
-/// The part of a panel that steps aside while another one lies above it, and comes back afterwards: the object
-/// "TopRoot" among the tweens of the panel's root. All panels share one direction, kept by the manager.
+/// Part of a panel that moves away while another panel is open above it, and returns afterwards: the object "TopRoot"
+/// among the tweens of the panel's root. The direction is shared by all panels.
 /// </summary>
 internal sealed class TopRootTween
 {
     private const string NodeName = "TopRoot";
     private const float DelayToCome = 0.2f;
 
-    /// <summary>Seconds of the node's tweens when it comes; it steps aside at once.</summary>
+    /// <summary>Durations in seconds of the tweens for moving in. Moving out is immediate.</summary>
     private static readonly float[] durations = [0.45f, 0.35f];
 
     private readonly UITweenGroupController tweens;
 
     private TopRootTween(UITweenGroupController group) => tweens = group;
 
-    /// <summary>None when the panel has no such object.</summary>
+    /// <summary>Returns null if the panel has no such object.</summary>
     public static TopRootTween? Of(UITweenGroupController panelTweens)
     {
         if (!panelTweens.IsHasTweenNode(NodeName)
@@ -35,7 +35,7 @@ internal sealed class TopRootTween
         return new TopRootTween(group);
     }
 
-    /// <summary>Before the panel shows or hides itself.</summary>
+    /// <summary>Call before the panel is shown or hidden.</summary>
     public void Prepare(bool isForward)
     {
         var manager = UIManagerBase.Instance;
@@ -52,7 +52,7 @@ internal sealed class TopRootTween
         manager.IsTopRootTweenPlayForward = isForward;
     }
 
-    /// <summary>The panel is the one on top again.</summary>
+    /// <summary>Moves the part back in. Call when the panel becomes the topmost one again.</summary>
     public void ComeBack()
     {
         if (!UIManagerBase.Instance.IsTopRootTweenPlayForward)
@@ -61,12 +61,12 @@ internal sealed class TopRootTween
             PrepareToCome();
             tweens.PlayForward();
 
-            // It is there now: windows that close above it later must not bring it again.
+            // Marks it as moved in, so that closing another panel above doesn't repeat the animation.
             UIManagerBase.Instance.IsTopRootTweenPlayForward = true;
         }
     }
 
-    /// <summary>Follows the direction that another panel has set.</summary>
+    /// <summary>Applies the direction set by another panel.</summary>
     public void Follow()
     {
         if (UIManagerBase.Instance.IsTopRootTweenPlayForward)

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Makes a class the panel of an id; ids without one belong to the scripts. The class derives from
-/// <see cref="BasePanelSingleton{T}"/>, its controller from <see cref="BaseCtrlSingleton{T}"/>.
+/// Registers a class as the implementation of a panel id. Panel ids without such a class are implemented in Lua. The
+/// class must derive from <see cref="BasePanelSingleton{T}"/>, its controller from <see cref="BaseCtrlSingleton{T}"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 [FleetEngine.Listed]

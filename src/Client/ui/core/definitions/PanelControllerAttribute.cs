@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Makes a class the controller of a panel that belongs to the scripts.</summary>
+/// <summary>Registers a class as the controller of a panel that is implemented in Lua.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 [FleetEngine.Listed]
 public sealed class PanelControllerAttribute(PanelIdEnum panelId) : Attribute

@@ -1,8 +1,7 @@
 namespace FleetClient;
 
 /// <summary>
-/// The panels that the client's own code knows by name. Any other number is a panel as well, once it has a row in
-/// <see cref="Orv.Config.UIManage"/>.
+/// Ids of the panels used in C# code. Further ids are defined in the table <see cref="Orv.Config.UIManage"/>.
 /// </summary>
 [Scripted]
 public enum PanelIdEnum

@@ -3,10 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// Which panels the client has itself, which have a controller, and which lie over the others without covering them.
-/// Made once, from the attributes of the classes.
-/// </summary>
+/// <summary>Registry of C# panels, controllers and overlays. Filled once from the attributes of the classes.</summary>
 public static class UIDefine
 {
     private static readonly Dictionary<int, Func<PanelContainer, BasePanel>> panels = [];
@@ -23,13 +20,13 @@ public static class UIDefine
         }
     }
 
-    /// <summary>What makes the panel of an id in its container; ids without one belong to the scripts.</summary>
+    /// <summary>Factories of the C# panels by panel id. All other panels are implemented in Lua.</summary>
     public static IReadOnlyDictionary<int, Func<PanelContainer, BasePanel>> PanelInstanceFuncDict => panels;
 
     public static IReadOnlyDictionary<int, Func<BaseCtrl>> BaseCtrlInstanceFuncDict => controllers;
 
     /// <summary>
-    /// The overlays: they hide no other panel, are hidden by none, and are never the one on top.
+    /// Ids of overlay panels. These never cover other panels, are never covered, and don't count as the topmost panel.
     /// </summary>
     public static IReadOnlySet<int> VisibleIgnoreUIDict { get; } = new HashSet<int>
     {
@@ -51,11 +48,11 @@ public static class UIDefine
         (int)PanelIdEnum.ReconnectPanel,
     };
 
-    /// <summary>The panel's id as people read it in the log.</summary>
+    /// <summary>Returns the panel id with its name, for log messages.</summary>
     public static string Describe(int panelId) =>
         Enum.IsDefined((PanelIdEnum)panelId) ? $"{panelId} ({(PanelIdEnum)panelId})" : $"{panelId}";
 
-    /// <summary>Enters a class under the ids that its attributes name.</summary>
+    /// <summary>Registers a class under the panel ids in its attributes.</summary>
     internal static void Add(Type type)
     {
         if (type.GetCustomAttribute<NativePanelAttribute>() is { } panel)
@@ -72,7 +69,7 @@ public static class UIDefine
         }
     }
 
-    /// <summary>The operation that gives the one instance of a class.</summary>
+    /// <summary>Returns the class's static CreateInstance method as a delegate.</summary>
     private static T Factory<T>(Type type) where T : Delegate => type
         .GetMethod("CreateInstance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)!
         .CreateDelegate<T>();

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// How a panel opens: its row of the table <see cref="Orv.Config.UIManage"/>, whose columns say what each member is.
-/// Whoever asks gets one of its own.
+/// Settings of a panel, from its row in the table <see cref="Orv.Config.UIManage"/>, where the members are described.
+/// Each request returns a new instance.
 /// </summary>
 public sealed class UIManageData
 {
@@ -12,7 +12,7 @@ public sealed class UIManageData
 
     public int m_resourceId { get; init; }
 
-    /// <summary>0 is the base layer, whose panels come slowly and wait for the end of the loading screen.</summary>
+    /// <summary>0 is the base layer: its panels have longer animations and wait for the end of the loading screen.</summary>
     public int m_layer { get; init; }
 
     public int m_needAlphaAnim { get; init; }
@@ -33,12 +33,12 @@ public sealed class UIManageData
 
     public bool m_autoScreen { get; init; }
 
-    /// <summary>The first one of the row, or 0.</summary>
+    /// <summary>First id in the table row, or 0.</summary>
     public int m_explainId { get; init; }
 
     public int m_queuePriority { get; init; }
 
-    /// <summary>Seconds; below 1 the panel is destroyed as soon as it closes.</summary>
+    /// <summary>Seconds. Below 1, the panel is destroyed when it closes.</summary>
     public int m_cacheTime { get; init; }
 
     public string m_notes { get; init; } = "";

@@ -2,14 +2,14 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>Reads the settings of panels from their table, as it stands at each request.</summary>
+/// <summary>Reads panel settings from their table. Results aren't cached.</summary>
 public sealed class UIManageStorage : BaseManager<UIManageStorage>
 {
     public void Init() => m_isInit = true;
 
     public override void Destroy() => m_isInit = false;
 
-    /// <summary>None for an id without a row, and for all while the reader is not initialised.</summary>
+    /// <summary>Returns null if the id is unknown or the reader isn't initialised.</summary>
     public UIManageData? GetDataByPanelId(int panelId) =>
         m_isInit && UIManageCategory.Instance?.Get(panelId) is { } row ? Read(row) : null;
 

@@ -1,17 +1,17 @@
 namespace FleetClient;
 
-/// <summary>Where a panel stands between hidden and shown.</summary>
+/// <summary>Visibility state of a panel.</summary>
 [Scripted]
 public enum UIState
 {
-    /// <summary>Made, but never shown.</summary>
+    /// <summary>Created but never shown.</summary>
     None = 0,
     Show = 1,
 
-    /// <summary>On its way to <see cref="Show"/>.</summary>
+    /// <summary>Transition to <see cref="Show"/>.</summary>
     ShowAnim = 2,
     Hide = 3,
 
-    /// <summary>On its way to <see cref="Hide"/>.</summary>
+    /// <summary>Transition to <see cref="Hide"/>.</summary>
     HideAnim = 4,
 }

@@ -1,14 +1,14 @@
 namespace FleetClient;
 
 /// <summary>
-/// What a panel knows beyond its own life: its parameters, which come before it opens, and what has to stay when it
-/// closes. It goes with <see cref="UIControlManager.ClearCtrl"/> or with the client.
+/// Controller of a panel. Stores parameters that are set before the panel opens and data that must survive its closing.
+/// Exists until <see cref="UIControlManager.ClearCtrl"/> or the end of the client.
 /// </summary>
 public abstract class BaseCtrl
 {
     public bool IsInit { get; private set; }
 
-    /// <summary>Called once, with the parameters of whoever asked for it first.</summary>
+    /// <summary>Called once, with the parameters of the first request.</summary>
     public virtual void Init(params object?[] objects) => IsInit = true;
 
     public virtual void Update()
@@ -17,7 +17,7 @@ public abstract class BaseCtrl
 
     public virtual void Destroy() => IsInit = false;
 
-    /// <summary>A parameter for the panel. Controllers override the forms that they understand.</summary>
+    /// <summary>Passes a parameter to the panel. Override the overloads that the panel supports.</summary>
     public virtual void SetParm<T1>(T1 t1)
     {
     }

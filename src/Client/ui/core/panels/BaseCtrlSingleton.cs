@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>A controller class with one live instance.</summary>
+/// <summary>Base class of controllers with a single instance.</summary>
 public abstract class BaseCtrlSingleton<T> : BaseCtrl where T : BaseCtrlSingleton<T>, new()
 {
-    /// <summary>None before it is first asked for and after its end.</summary>
+    /// <summary>Null before the first request and after Destroy.</summary>
     public static T? Instance { get; private set; }
 
     public static T CreateInstance() => Instance ??= new T();

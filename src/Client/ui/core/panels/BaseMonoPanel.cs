@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A panel that is a component of its own object and lives as long as that.</summary>
+/// <summary>Panel that is a component of its own scene object and is destroyed with it.</summary>
 public abstract class BaseMonoPanel : Component, IFrameUpdate
 {
     public void FrameUpdate() => DoUpdate();
@@ -19,12 +19,12 @@ public abstract class BaseMonoPanel : Component, IFrameUpdate
     {
     }
 
-    /// <summary>Connects or disconnects the widgets.</summary>
+    /// <summary>Adds or removes the event handlers of the controls.</summary>
     protected virtual void RegisterUIEvent(bool isAdd)
     {
     }
 
-    /// <summary>Connects or disconnects what is heard from <see cref="EventManager"/>.</summary>
+    /// <summary>Adds or removes the listeners on <see cref="EventManager"/>.</summary>
     protected virtual void RegisterEvent(bool isAdd)
     {
     }

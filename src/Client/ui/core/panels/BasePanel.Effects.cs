@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-// Effects in the pictures of a panel.
+// Visual effects shown in images of the panel.
 public abstract partial class BasePanel
 {
     private readonly Dictionary<RawImageCus, string> effects = [];
 
-    /// <summary>Shows an effect in a picture until it is removed or the panel ends.</summary>
+    /// <summary>Shows an effect in an image until it is removed or the panel is destroyed.</summary>
     protected void CreateEffect(string effectName, RawImageCus rawImage, float effectScale)
     {
         effects[rawImage] = effectName;

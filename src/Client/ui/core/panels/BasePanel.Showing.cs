@@ -2,14 +2,14 @@ using static FleetClient.UIState;
 
 namespace FleetClient;
 
-// A panel's way in and out of sight.
+// Showing, hiding and closing.
 public abstract partial class BasePanel
 {
     private PanelAnimator? animator;
     private Action? completed;
     private Action<bool>? halfWay;
 
-    /// <summary>The panel closes as soon as it is hidden, and refuses to be shown until then.</summary>
+    /// <summary>True while the panel is being hidden in order to close. It can't be shown during that time.</summary>
     private bool isClosing;
     private Action? closed;
 
@@ -19,7 +19,7 @@ public abstract partial class BasePanel
 
     public void ShowAnim() => ShowAnimWithCB(null);
 
-    /// <summary>Shows the panel and calls back when it is fully there, at once if it is already.</summary>
+    /// <summary>Shows the panel. The callback runs when it is fully visible, immediately if it already is.</summary>
     public void ShowAnimWithCB(Action? cb)
     {
         if (!isClosing)
@@ -28,7 +28,7 @@ public abstract partial class BasePanel
         }
     }
 
-    /// <summary>Shows the panel and calls back when it is half way there.</summary>
+    /// <summary>Shows the panel. The callback runs halfway through the transition.</summary>
     public void ShowAnimHalfWayCB(Action<bool>? cb)
     {
         halfWay = cb;
@@ -37,7 +37,9 @@ public abstract partial class BasePanel
 
     public void HideAnim() => HideAnimWithCB(null);
 
-    /// <summary>Hides the panel and calls back when it is gone, at once if it is already. It stays open.</summary>
+    /// <summary>
+    /// Hides the panel without closing it. The callback runs when it is fully hidden, immediately if it already is.
+    /// </summary>
     public void HideAnimWithCB(Action? cb) => Go(UIState.HideAnim, Hide, cb, HideAnimCB);
 
     public void HideAnimHalfWayCB(Action<bool>? cb)
@@ -49,7 +51,7 @@ public abstract partial class BasePanel
     /// <inheritdoc cref="ForceCloseAnim"/>
     public void Exit(Action? cb = null) => ForceCloseAnim(cb);
 
-    /// <summary>Hides the panel, closes it, and calls back then.</summary>
+    /// <summary>Hides and closes the panel, then calls back.</summary>
     public void ForceCloseAnim(Action? cb)
     {
         isClosing = true;
@@ -61,7 +63,7 @@ public abstract partial class BasePanel
         }
     }
 
-    /// <summary>Closes the panel as it stands.</summary>
+    /// <summary>Closes the panel without an animation.</summary>
     public void ForceClose()
     {
         if (!isDestroyed)
@@ -75,8 +77,8 @@ public abstract partial class BasePanel
     protected virtual void HideAnimCB() => m_panelContainer.UIState = Hide;
 
     /// <summary>
-    /// Below the loading screen nobody sees a panel come: it is there at once, or, on the base layer, waits for the end
-    /// of the loading.
+    /// Shows a panel that was just opened. Below the loading screen there is no animation: the panel appears immediately,
+    /// or on the base layer, after the loading screen has closed.
     /// </summary>
     private void Appear()
     {
@@ -130,7 +132,7 @@ public abstract partial class BasePanel
         }
     }
 
-    /// <summary>A panel that is asked for on its way out comes back.</summary>
+    /// <summary>Shows a panel again that was requested while it was closing.</summary>
     private void CancelForceClose()
     {
         if (isClosing)

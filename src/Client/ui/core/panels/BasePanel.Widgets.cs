@@ -2,15 +2,15 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// How a panel gets at its widgets.
+// Finding controls and handling their events.
 public abstract partial class BasePanel
 {
     private readonly List<Action> connections = [];
 
-    /// <summary>Where the panel looks for its widgets: those that its template names, unless it says otherwise.</summary>
+    /// <summary>Source of the panel's controls, by default the entries of its template.</summary>
     protected UIReference? Widgets { get; set; }
 
-    /// <summary>The widget that the template has under this name; none, with a line in the log, without it.</summary>
+    /// <summary>Returns a control by its name in the template. Logs an error and returns null if it doesn't exist.</summary>
     protected T? Find<T>(string name) where T : class
     {
         if (Widgets?.GetComponentByName(name) is T widget)
@@ -23,7 +23,7 @@ public abstract partial class BasePanel
         return null;
     }
 
-    /// <summary>Has clicks on a button handled for as long as the panel lives.</summary>
+    /// <summary>Handles clicks on a button until the panel is destroyed.</summary>
     protected void OnClick(string name, Action handler)
     {
         if (Find<Button>(name) is { } button)
@@ -33,7 +33,7 @@ public abstract partial class BasePanel
         }
     }
 
-    /// <summary>Has something done whenever a toggle goes on, for as long as the panel lives.</summary>
+    /// <summary>Calls a handler whenever a toggle is switched on, until the panel is destroyed.</summary>
     protected void OnSwitchedOn(Toggle? toggle, Action handler)
     {
         if (toggle is not null)
@@ -51,7 +51,7 @@ public abstract partial class BasePanel
         }
     }
 
-    /// <summary>Has the values of a slider handled for as long as the panel lives.</summary>
+    /// <summary>Handles value changes of a slider until the panel is destroyed.</summary>
     protected void OnMoved(Slider? slider, Action<float> handler)
     {
         if (slider is not null)

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A panel that the client has itself. It lives from opening to closing, on a container that may stay for longer. It
-/// finds its widgets as it is made and shows itself; what has to outlive it is its controller's.
+/// Base class of panels implemented in C#. An instance exists while the panel is open; its container may be cached for
+/// longer. Find controls in the constructor. Data that must survive closing belongs in the controller.
 /// </summary>
 public abstract partial class BasePanel
 {
@@ -17,12 +17,12 @@ public abstract partial class BasePanel
         netDelay = new NetDelayUIComp(UIReference);
     }
 
-    /// <summary>The widgets that the template names.</summary>
+    /// <summary>Named components of the panel's template.</summary>
     public UIReference? UIReference => m_panelContainer.UIReference;
 
     protected PanelContainer m_panelContainer { get; }
 
-    /// <summary>Connects the panel with its container and shows it; called once, by whoever made it.</summary>
+    /// <summary>Connects the panel to its container and shows it. Call once after creation.</summary>
     public void Init()
     {
         AddListener(isAdd: true);
@@ -48,7 +48,7 @@ public abstract partial class BasePanel
 
     public void LateUpdate() => OnLateUpdate();
 
-    /// <summary>The panel is asked for while it is open, or on its way out.</summary>
+    /// <summary>Call when the panel is opened again while it is open or closing.</summary>
     public void ReOpen()
     {
         CancelForceClose();
@@ -77,7 +77,7 @@ public abstract partial class BasePanel
     {
     }
 
-    /// <summary>Adds or removes all that the panel hears from <see cref="EventManager"/>.</summary>
+    /// <summary>Adds or removes the panel's listeners on <see cref="EventManager"/>.</summary>
     protected virtual void AddListener(bool isAdd)
     {
     }
@@ -94,10 +94,10 @@ public abstract partial class BasePanel
     {
     }
 
-    /// <summary>A click beside the panel, on its mask.</summary>
+    /// <summary>Called after a click outside the panel's content.</summary>
     protected virtual void OnMaskClickCallback() => ForceCloseAnim(null);
 
-    /// <summary>False for a panel that shows itself when its time has come.</summary>
+    /// <summary>False for panels that show themselves later instead of when they are opened.</summary>
     protected virtual bool IsPlayAnimWhenOpen() => true;
 
     protected virtual void OnTweenGroupFinished(bool isForward)

@@ -3,11 +3,11 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Plays the clips "Show" and "Hide" of an animator on a panel's root, which some templates have beside their tweens.
+/// Plays the clips "Show" and "Hide" of the animator that some panel templates have in addition to their tweens.
 /// </summary>
 internal sealed class PanelAnimator(Animator animator)
 {
-    /// <summary>Puts the clip to its beginning at once and plays it from the next step of the tweens on.</summary>
+    /// <summary>Resets the object to the first frame of the clip and starts playing in the next tween update.</summary>
     public void Play(string clip, Action ended)
     {
         animator.Reset(clip);

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Keeps the controllers of panels, one for each id, from the first time somebody asks for them.</summary>
+/// <summary>Stores one controller per panel id. Controllers are created on first request.</summary>
 public sealed class UIControlManager : BaseSingleton<UIControlManager>
 {
     private readonly List<(int PanelId, BaseCtrl Ctrl)> m_baseCtrls = [];
@@ -9,7 +9,7 @@ public sealed class UIControlManager : BaseSingleton<UIControlManager>
 
     public void Init() => IsInit = true;
 
-    /// <summary>The id's controller, made with these arguments unless it is there already.</summary>
+    /// <summary>Returns the controller of a panel. If it doesn't exist yet, creates it with these arguments.</summary>
     public BaseCtrl? GetUICtrl(PanelIdEnum panelId, params object?[] objects)
     {
         if (Find(panelId) is { } present)
@@ -38,7 +38,7 @@ public sealed class UIControlManager : BaseSingleton<UIControlManager>
         }
     }
 
-    /// <summary>For controllers that need every frame; nobody in the client calls it.</summary>
+    /// <summary>Updates all controllers. Not called by the client at present.</summary>
     public void Update()
     {
         for (var i = 0; IsInit && i < m_baseCtrls.Count; i++)

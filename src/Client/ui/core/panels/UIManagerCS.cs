@@ -4,15 +4,13 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The client's way to open and close panels by id: those of its own get their panel object here, all others are the
-/// scripts' to open.
+/// Opens and closes panels by id. Creates the panel object of C# panels, and passes all other panels to the scripts.
 /// </summary>
 public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
 {
     private readonly List<(int PanelId, BasePanel Panel)> panels = [];
     private bool isInit;
 
-    /// <summary>True from Init to Destroy.</summary>
     public bool IsInit => isInit;
 
     public void Init() => isInit = true;
@@ -31,7 +29,7 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
         }
     }
 
-    /// <summary>Opens a panel whose controller takes a parameter; it has it before the panel is there.</summary>
+    /// <summary>Opens a panel with a parameter, which its controller receives before the panel is created.</summary>
     public void Open<T>(PanelIdEnum panelId, bool isAsync, T t)
     {
         if (UIControlManager.Instance.GetUICtrl(panelId, t) is { } ctrl)
@@ -81,7 +79,7 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
         }
     }
 
-    /// <summary>Ends the panel object first, then closes its container.</summary>
+    /// <summary>Destroys the panel object, then closes its container.</summary>
     public void CloseCS(PanelIdEnum panelId)
     {
         var id = (int)panelId;
@@ -105,17 +103,17 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
 
     public bool IsCSPanel(int panelId) => UIManagerBase.Instance.IsCSPanel(panelId);
 
-    /// <summary>The open panel of an id, if it is of this class.</summary>
+    /// <summary>Returns an open panel, or null if it isn't open or has another class.</summary>
     public T? GetPanel<T>(PanelIdEnum panelId) where T : BasePanel => Find((int)panelId) as T;
 
-    /// <summary>A point of the screen as a rectangle of the panels sees it.</summary>
+    /// <summary>Converts a screen position to the local coordinates of a rectangle.</summary>
     public Vector2 ScreenPointToLocalPointInRectangle(UiRect rect, Vector2 screenPoint)
     {
         rect.TryGetLocalPoint(screenPoint, UIManagerBase.Instance.UICamera, out var local);
         return local;
     }
 
-    /// <summary>The later ones first, as they may close themselves.</summary>
+    /// <summary>In reverse order, because panels may close themselves.</summary>
     public void Update()
     {
         for (var i = panels.Count - 1; i >= 0; i--)
@@ -156,7 +154,9 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
 
     private BasePanel? Find(int panelId) => panels.Find(entry => entry.PanelId == panelId).Panel;
 
-    /// <summary>A panel that fails goes again: its container would lie over all others, unseen, and take their clicks.</summary>
+    /// <summary>
+    /// Creates the panel object. If that fails, the panel is closed: its invisible container would block all clicks.
+    /// </summary>
     private bool TryBegin(PanelContainer container, Func<PanelContainer, BasePanel> create)
     {
         var id = container.PanelId;

@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>A panel whose template is on its way, and who waits for it.</summary>
+/// <summary>Panel whose template is being loaded, with the callbacks that wait for it.</summary>
 internal sealed class LoadUIInfo : IReference
 {
     public UIManageData? uiManageData { get; set; }

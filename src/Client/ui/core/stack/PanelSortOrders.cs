@@ -1,21 +1,21 @@
 namespace FleetClient;
 
 /// <summary>
-/// Gives panels their places in front of each other: 100 in each layer, the next one for each opening. When a layer has
-/// none left, what is open there takes the first places again, in the order in which it came.
+/// Assigns sort orders to panels: 100 per layer, increasing with each opening. When a layer has used all of them, its
+/// open panels are renumbered from the start in the same order.
 /// </summary>
 internal sealed class PanelSortOrders
 {
     public const int LayerInterval = 1000;
     public const int PanelInterval = 10;
 
-    /// <summary>The open panels of each layer.</summary>
+    /// <summary>Open panels by layer.</summary>
     private readonly Dictionary<int, List<PanelContainer>> openPanels = [];
 
-    /// <summary>The highest order that each layer has given out.</summary>
+    /// <summary>Highest assigned sort order by layer.</summary>
     private readonly Dictionary<int, int> highest = [];
 
-    /// <summary>What is kept for panels on their way to being opened, by panel.</summary>
+    /// <summary>Sort orders reserved for panels that are still being opened, by panel id.</summary>
     private readonly SortedDictionary<int, (int Layer, int Order)> reserved = [];
 
     public void Join(PanelContainer panel)
@@ -33,7 +33,7 @@ internal sealed class PanelSortOrders
 
     public void Leave(PanelContainer panel) => openPanels.GetValueOrDefault(panel.Layer)?.Remove(panel);
 
-    /// <summary>Keeps the next order of a layer for a panel, in place of one that it may have.</summary>
+    /// <summary>Reserves the next sort order of a layer for a panel. Replaces an earlier reservation.</summary>
     public void Reserve(int panelId, int layer) => reserved[panelId] = (layer, GetNewSortOrder(layer));
 
     public int? ReservedFor(int panelId) =>
@@ -86,7 +86,7 @@ internal sealed class PanelSortOrders
         return next > LastOf(layer) ? null : highest[layer] = next;
     }
 
-    /// <summary>A layer with 100 panels has room for no more: the last place has to do for all others.</summary>
+    /// <summary>If a layer has more than 100 open panels, the excess ones share the last sort order.</summary>
     private int TakeOrShare(int layer)
     {
         if (TryTake(layer) is { } order)

@@ -3,14 +3,14 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Holds the template of each panel for as long as the panel exists, and makes instances ahead of time while another
-/// panel moves: one in a frame, to be ready when that has come to rest.
+/// Keeps the templates of existing panels loaded. Also creates panel instances in advance while another panel is
+/// animated: one per frame, ready when the animation ends.
 /// </summary>
 internal sealed class PanelTemplates
 {
     private readonly Dictionary<int, vorpack.Asset> held = [];
 
-    /// <summary>The paths of templates that wait for their instance.</summary>
+    /// <summary>Paths of templates to be instantiated in advance.</summary>
     private readonly List<string> wanted = [];
     private readonly Dictionary<string, SceneObject> ready = [];
 
@@ -30,7 +30,7 @@ internal sealed class PanelTemplates
         }
     }
 
-    /// <summary>Has an instance made ahead of time.</summary>
+    /// <summary>Queues a template to be instantiated in advance.</summary>
     public void Prepare(string path)
     {
         if (!wanted.Contains(path))
@@ -39,7 +39,7 @@ internal sealed class PanelTemplates
         }
     }
 
-    /// <summary>Makes the next instance, if its panel is still asked for.</summary>
+    /// <summary>Creates the next queued instance if its panel is still requested.</summary>
     public void TickPreLoadGO(Transform uiRoot, List<LoadUIInfo> loads)
     {
         if (wanted is [var next, ..])
@@ -57,7 +57,7 @@ internal sealed class PanelTemplates
         }
     }
 
-    /// <summary>The instance made ahead, or a new one; none when the template could not be loaded.</summary>
+    /// <summary>Returns the instance created in advance, or a new one. Null if the template failed to load.</summary>
     public SceneObject? InstantiateGO(vorpack.Asset? handle, Transform uiRoot)
     {
         if (handle is not null && ready.Remove(handle.pathOrURL, out var prepared))
@@ -71,7 +71,7 @@ internal sealed class PanelTemplates
 
     public void NotPrepare(string path) => wanted.Remove(path);
 
-    /// <summary>Destroys the instance that was made ahead, for a panel that is no longer wanted.</summary>
+    /// <summary>Destroys an instance that was created in advance but isn't needed any more.</summary>
     public void DropPrepared(string path)
     {
         NotPrepare(path);

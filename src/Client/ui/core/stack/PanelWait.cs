@@ -3,7 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Keeps clicks away while panels load or move, by a reason of the waiting screen. Nothing may keep them away for long.
+/// Blocks clicks while panels are loading or animated, by means of the waiting panel. The manager ends this after a
+/// maximum time.
 /// </summary>
 internal sealed class PanelWait
 {
@@ -12,7 +13,7 @@ internal sealed class PanelWait
     private bool waiting;
     private double since;
 
-    /// <summary>Clicks are kept away for a load, not for a panel that moves.</summary>
+    /// <summary>True if clicks are blocked by loading, false if by an animation.</summary>
     public bool byLoad { get; private set; }
 
     public bool IsOverdue => waiting && Clock.RealNow - since > LongestWait;

@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-// Clicks wait while panels load or move.
+// Blocks clicks while panels are loading or animated.
 public sealed partial class UIManagerBase
 {
     private readonly PanelWait wait = new();
 
-    /// <summary>The panel that comes into sight or goes out of it.</summary>
+    /// <summary>The panel that is currently being shown or hidden.</summary>
     private PanelContainer? movingPanel;
 
     public bool IsTopUIAnimPlaying() => movingPanel is not null;
@@ -22,7 +22,7 @@ public sealed partial class UIManagerBase
         }
     }
 
-    /// <summary>A panel whose end never came must not lock the player out.</summary>
+    /// <summary>Unblocks clicks after the maximum time, in case the end of an animation was never reported.</summary>
     private void TickBlockClick()
     {
         if (FrameOptimizeManager.Instance.m_is16Frame && wait.IsOverdue)

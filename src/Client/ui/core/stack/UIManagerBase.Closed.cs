@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-// Closed panels stay ready for their cache time, and all of them end.
+// Cache of closed panels, and their destruction.
 public sealed partial class UIManagerBase
 {
     private readonly List<PanelContainer> closedPanels = [];
 
-    /// <summary>Closes a panel for good, whatever its cache time says.</summary>
+    /// <summary>Closes and destroys a panel, ignoring its cache time.</summary>
     internal void DiscardPanel(int panelId)
     {
         ClosePanelContainer(panelId);
@@ -15,7 +15,7 @@ public sealed partial class UIManagerBase
         }
     }
 
-    /// <summary>Opens a panel that exists already, put away or in sight.</summary>
+    /// <summary>Reopens a panel that already exists, cached or open. Null if it doesn't exist.</summary>
     private PanelContainer? ReopenPanel(int panelId)
     {
         if (FindLiving(panelId) is { } panel)
@@ -30,7 +30,9 @@ public sealed partial class UIManagerBase
         return null;
     }
 
-    /// <summary>The panel, unless somebody has destroyed its object: then it is forgotten here.</summary>
+    /// <summary>
+    /// Returns a panel. If its scene object was destroyed from outside, removes the panel and returns null.
+    /// </summary>
     private PanelContainer? FindLiving(int panelId)
     {
         if (GetPanelCtrl(panelId) is not { } panel || !panel.IsRootGoNull())

@@ -1,12 +1,15 @@
 namespace FleetClient;
 
-// Full-screen panels cover what lies below them, the scene included, once they are fully there.
+// A full-screen panel covers everything below it, including the scene, once it is fully shown.
 public sealed partial class UIManagerBase
 {
     private int fullScreenCount;
     private bool isTopRootForward;
 
-    /// <summary>Which way the top parts of panels have gone last; the next panel below follows a change.</summary>
+    /// <summary>
+    /// Last direction in which the top parts of panels moved (<see cref="TopRootTween"/>). A change also updates the next
+    /// panel below.
+    /// </summary>
     public bool IsTopRootTweenPlayForward
     {
         get => isTopRootForward;
@@ -21,10 +24,12 @@ public sealed partial class UIManagerBase
         }
     }
 
-    /// <summary>Has the next panel begin as if none had stepped aside, without telling those that are open.</summary>
+    /// <summary>Resets the direction without updating open panels.</summary>
     public void EnterFightClose(bool isLogin) => isTopRootForward = false;
 
-    /// <summary>The order below which the loading screen, or a fade that is under way, covers all; else 0.</summary>
+    /// <summary>
+    /// Sort order of the loading screen or of a running screen fade, which cover all panels below. 0 if there is none.
+    /// </summary>
     public int GetLoadingSortingOrder()
     {
         var cover = FadeInAndOutPanel.IsFading() ? PanelIdEnum.FadeInAndOutPanel : PanelIdEnum.Loading;
@@ -71,7 +76,7 @@ public sealed partial class UIManagerBase
         }
     }
 
-    /// <summary>The end of the loading screen brings back what it covered.</summary>
+    /// <summary>When the loading screen closes, shows the panels that it covered.</summary>
     private void OnEventUIClose(int panelId, bool isOverlay)
     {
         if (panelId == (int)PanelIdEnum.Loading)
@@ -80,12 +85,13 @@ public sealed partial class UIManagerBase
         }
     }
 
-    /// <summary>Panels of the base layer may have waited for this to show themselves.</summary>
+    /// <summary>Also notifies panels of the base layer, which may have waited for this before showing themselves.</summary>
     private void OnEventFadeInAndOut_CleaFinish() =>
         ShowStack(isBack: static (panel, isFirst) => isFirst || panel.Layer == 0);
 
-    /// <summary>Shows the stack from the top down to the first panel that covers all below it.</summary>
-    /// <param name="isBack">Which open panels are told that they are in view again.</param>
+    /// <summary>Shows the panels from the topmost one down to the first that covers everything below it.</summary>
+    /// <param name="isBack">Returns true for panels to be notified that they are visible again. Arguments: the panel, and
+    /// whether it is the topmost.</param>
     private void ShowStack(Func<PanelContainer, bool, bool> isBack)
     {
         var isFirst = true;

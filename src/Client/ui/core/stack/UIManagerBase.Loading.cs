@@ -2,13 +2,13 @@ using Orv;
 
 namespace FleetClient;
 
-// How a panel comes to be: its template is loaded, its container made. One panel a frame, and none while another moves,
-// so that what moves does so evenly.
+// Loading panel templates and creating panels. At most one panel per frame, and none during an animation, to keep
+// animations smooth.
 public sealed partial class UIManagerBase
 {
     private readonly PanelTemplates templates = new();
 
-    /// <summary>The panels whose templates are on their way, in the order in which they were asked for.</summary>
+    /// <summary>Panels whose templates are being loaded, in request order.</summary>
     private readonly List<LoadUIInfo> loads = [];
 
     /// <inheritdoc cref="LoadPC"/>
@@ -17,7 +17,7 @@ public sealed partial class UIManagerBase
     /// <inheritdoc cref="AsyncLoadPC"/>
     public void OpenAsync(int panelId, Action<PanelContainer>? cb) => AsyncLoadPC(panelId, cb);
 
-    /// <summary>Opens a panel within the call; none, with a line in the log, when there is no such panel.</summary>
+    /// <summary>Opens a panel synchronously. Logs an error and returns null if it doesn't exist.</summary>
     public PanelContainer? LoadPC(int panelId)
     {
         if (Expect(panelId) is not { } settings)
@@ -30,8 +30,8 @@ public sealed partial class UIManagerBase
     }
 
     /// <summary>
-    /// Opens a panel when its template is there, at once if it is, and hands it to the callback. That hears nothing when
-    /// there is no such panel.
+    /// Opens a panel once its template has been loaded, or immediately if it already exists, and passes it to the
+    /// callback. The callback isn't called if the panel doesn't exist.
     /// </summary>
     public void AsyncLoadPC(int panelId, Action<PanelContainer>? cb)
     {
@@ -66,7 +66,7 @@ public sealed partial class UIManagerBase
         CheckBlockClick();
     }
 
-    /// <summary>Gives up a panel that is still being loaded.</summary>
+    /// <summary>Cancels the loading of a panel.</summary>
     public void ClearLoadingRes(int panelId)
     {
         if (FindLoad(panelId) is { } load)
@@ -82,17 +82,17 @@ public sealed partial class UIManagerBase
         }
     }
 
-    /// <summary>Lets go of the template of a panel, which must not need it any more.</summary>
+    /// <summary>Releases the template of a panel. The panel must no longer exist.</summary>
     public void DelAssetRequest(int panelId) => templates.Release(panelId);
 
-    /// <summary>Whether a panel is open or on its way.</summary>
+    /// <summary>True if a panel is open or loading.</summary>
     public bool IsComing(PanelIdEnum panelId) => IsOpen((int)panelId) || FindLoad((int)panelId) is not null;
 
-    /// <summary>The loading screen waits for this: all that was asked for below it is open.</summary>
+    /// <summary>True if all panels requested during the loading screen are open. The loading screen waits for this.</summary>
     public bool IsCompeletedOpenAllUIDuringLoading() =>
         !IsOpenLoading() || loads.Count == 0 && !templates.HasPrepared;
 
-    /// <summary>The settings of a panel that is to be opened, for which a place is kept now.</summary>
+    /// <summary>Returns the settings of a panel that will be opened, and reserves its sort order.</summary>
     private UIManageData? Expect(int panelId)
     {
         if (!isInit)
@@ -155,7 +155,7 @@ public sealed partial class UIManagerBase
 
         foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
         {
-            // One of them may close the panel, which is then no use to the others.
+            // A callback may have closed the panel.
             if (panel.IsRootGoNull())
             {
                 break;
@@ -172,14 +172,14 @@ public sealed partial class UIManagerBase
         }
     }
 
-    /// <summary>Makes the panel from its template, whose handle it takes over, and opens it.</summary>
+    /// <summary>Creates and opens a panel from its template. Takes ownership of the asset handle.</summary>
     private PanelContainer? LoadDoneFunc(UIManageData settings, vorpack.Asset? handle)
     {
         var id = settings.m_panelId;
         var panel = FindLiving(id);
         if (panel is not null)
         {
-            // Somebody has opened it within a call meanwhile.
+            // The panel was opened synchronously in the meantime.
             templates.DropPrepared(settings.m_resNameFull);
             handle?.ReleaseIfLoaded();
         }

@@ -1,32 +1,32 @@
 namespace FleetClient;
 
-// What is open, from the topmost down, and how panels come into the stack, rise in it and leave it.
+// Open panels from top to bottom: adding, raising and removing them.
 public sealed partial class UIManagerBase
 {
     private const string RetiredPanel = "请检查 当前界面【{0}】({1})还在使用，不应该配置【uimanage】字段m_discarded = 1！！！";
 
     private readonly PanelSortOrders orders = new();
 
-    /// <summary>All that are open, those opened last at the end.</summary>
+    /// <summary>All open panels, in the order they were opened.</summary>
     private readonly List<PanelContainer> openPanels = [];
 
-    /// <summary>The stack: all that are open except overlays, the topmost first.</summary>
+    /// <summary>Open panels without overlays, topmost first.</summary>
     private readonly List<PanelContainer> stack = [];
 
-    /// <summary>All that exist, open or put away.</summary>
+    /// <summary>All existing panels by id, open or cached.</summary>
     private readonly Dictionary<int, PanelContainer> panels = [];
 
-    /// <summary>The open panels that have a mask, those opened last at the end.</summary>
+    /// <summary>Open panels with a background mask, in the order they were opened.</summary>
     public List<PanelContainer> maskPanels { get; } = [];
 
     public List<PanelContainer> GetAllPanelContainers() => openPanels;
 
-    /// <summary>The topmost panel, overlays aside; 0 without one.</summary>
+    /// <summary>Id of the topmost panel, ignoring overlays. 0 if there is none.</summary>
     public int GetTopPanelId() => stack.Find(static panel => panel.IsActve)?.PanelId ?? 0;
 
     public bool IsTopPanelId(int panelId) => GetTopPanelId() == panelId;
 
-    /// <summary>Whether a panel that is being opened will lie on top.</summary>
+    /// <summary>True if a panel that is being opened will be the topmost one.</summary>
     public bool IsWillBeTopPanelId(int panelId)
     {
         if (orders.ReservedFor(panelId) is not { } order)
@@ -43,7 +43,7 @@ public sealed partial class UIManagerBase
         return top == 0 || top == panelId || order > panels[top].SortingOrder;
     }
 
-    /// <summary>Puts an open panel in front of all others of its layer.</summary>
+    /// <summary>Moves an open panel to the front of its layer.</summary>
     public void ToTop(int panelId)
     {
         if (GetPanelCtrl(panelId) is not { } panel || orders.HighestOf(panel.Layer) is not { } highest
@@ -67,7 +67,7 @@ public sealed partial class UIManagerBase
         }
     }
 
-    /// <summary>Closes a panel: at once, or for its cache time only.</summary>
+    /// <summary>Closes a panel. It is destroyed, or cached if it has a cache time.</summary>
     public void ClosePanelContainer(int panelId)
     {
         if (!isInit)
@@ -152,9 +152,8 @@ public sealed partial class UIManagerBase
         OnEventUIAnimPlayEnd(panel.PanelId);
     }
 
-    /// <summary>Gives a panel the order kept for it, and shows or covers it accordingly.</summary>
-    /// <param name="panelId">The panel.</param>
-    /// <param name="isOpen">It was just made, and comes into sight on its own.</param>
+    /// <summary>Applies the reserved sort order to a panel, and shows or covers it accordingly.</summary>
+    /// <param name="isOpen">True if the panel was just created and will show itself.</param>
     private void SetPanelSortingOrder(int panelId, bool isOpen)
     {
         if (GetPanelCtrl(panelId) is not { } panel || orders.ReservedFor(panelId) is not { } order)
@@ -178,7 +177,7 @@ public sealed partial class UIManagerBase
         }
     }
 
-    /// <summary>Shows a panel that was opened again, unless what was on top until now covers it.</summary>
+    /// <summary>Shows a reopened panel, unless the previous topmost panel covers it.</summary>
     private void Uncover(PanelContainer panel, PanelContainer? top)
     {
         if (panel != top && panel.IsLoading())

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Keeps the containers of all panels, the client's own and the scripts': what is open, in which order, and what covers
-/// what. Scripts open their panels here; the client's go through <see cref="UIManagerCS"/>.
+/// Manages the containers of all panels, C# and Lua: which are open, their order, and which cover others. Scripts open
+/// their panels here; C# code must use <see cref="UIManagerCS"/>.
 /// </summary>
 [Scripted]
 public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
@@ -13,15 +13,15 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
     private bool isInit;
     private SceneObject? root;
 
-    /// <summary>The camera that draws all panels.</summary>
+    /// <summary>Camera that renders all panels.</summary>
     public Camera? UICamera { get; set; }
 
     public int LayerInterval => PanelSortOrders.LayerInterval;
 
     public int PanelInterval => PanelSortOrders.PanelInterval;
 
-    /// <param name="rootGo">The object with the canvas below which all panels stand.</param>
-    /// <param name="uiMaskRoot">Taken and not used.</param>
+    /// <param name="rootGo">Object with the root canvas, the parent of all panels.</param>
+    /// <param name="uiMaskRoot">Ignored.</param>
     public void Init(SceneObject rootGo, SceneObject? uiMaskRoot = null)
     {
         (root, UICamera) = (rootGo, rootGo.GetComponent<Canvas>()?.Camera);
@@ -29,7 +29,7 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
         Listen(isAdd: true);
     }
 
-    /// <summary>To be called once a frame.</summary>
+    /// <summary>Call every frame.</summary>
     public void Update()
     {
         if (isInit)
@@ -55,27 +55,27 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
         (root, UICamera) = (null, null);
     }
 
-    /// <summary>Whether a panel is there, be it open or put away for its cache time.</summary>
+    /// <summary>True if a panel exists, even if it is closed and cached.</summary>
     public bool IsOpen(int panelId) => panels.ContainsKey(panelId);
 
     public PanelContainer? GetPanelCtrl(int panelId) => panels.GetValueOrDefault(panelId);
 
-    /// <summary>Whether the client has this panel itself; all others are the scripts'.</summary>
+    /// <summary>True if a panel is implemented in C#, false if in Lua.</summary>
     public bool IsCSPanel(int panelId) => UIDefine.PanelInstanceFuncDict.ContainsKey(panelId);
 
-    /// <summary>Whether the panel is an overlay, which covers nothing and is covered by nothing.</summary>
+    /// <summary>True for overlay panels, which never cover others and are never covered.</summary>
     public bool IsIgnoreUI(int panelId) => UIDefine.VisibleIgnoreUIDict.Contains(panelId);
 
     public void OpenCS(int panelId, bool isAsync) => UIManagerCS.Instance.OpenCS((PanelIdEnum)panelId, isAsync);
 
     public void CloseCS(int panelId) => UIManagerCS.Instance.CloseCS((PanelIdEnum)panelId);
 
-    /// <summary>Kept for the scripts; an order changes with each opening only.</summary>
+    /// <summary>Does nothing; scripts still call it. The sort order changes only when a panel is opened.</summary>
     public void ReOpenSortingOrder(int panelId)
     {
     }
 
-    /// <summary>Passes on how much of a notch all panels keep clear of, 0 to 1.</summary>
+    /// <summary>Sets how much of the screen notch all panels avoid, from 0 to 1.</summary>
     public void SetAutoScreen(float val, bool isLeftRight)
     {
         foreach (var panel in panels.Values)

@@ -4,7 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// An effect that a camera of its own films, far away from every scene, for the pictures that show it.
+/// Effect that is rendered to a texture by its own camera, at a position far from the scene. Several images can share it.
 /// </summary>
 internal sealed class ShowEffectData
 {
@@ -15,11 +15,9 @@ internal sealed class ShowEffectData
     private readonly SceneObject gameObject;
     private readonly vorpack.Asset template;
 
-    /// <param name="effectName">The effect's name.</param>
-    /// <param name="template">The loaded template; given back at the end.</param>
-    /// <param name="root">Where all of these stand.</param>
-    /// <param name="slot">The place there, which no other has.</param>
-    /// <param name="scale">How large the effect is.</param>
+    /// <param name="template">Loaded template. Released when this object is destroyed.</param>
+    /// <param name="root">Parent of all such effects.</param>
+    /// <param name="slot">Grid position, unique among the effects.</param>
     public ShowEffectData(string effectName, vorpack.Asset template, Transform root, int slot, float scale)
     {
         (this.effectName, this.template, Slot) = (effectName, template, slot);
@@ -41,10 +39,10 @@ internal sealed class ShowEffectData
 
     public int Slot { get; }
 
-    /// <summary>How many pictures show it.</summary>
+    /// <summary>Number of images that show the effect.</summary>
     public int refCount { get; private set; }
 
-    /// <summary>When the last picture let go of it, in real seconds.</summary>
+    /// <summary>Real time in seconds at which the last image released the effect.</summary>
     public double unuseTime { get; private set; }
 
     public void Get()

@@ -4,38 +4,37 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// An effect that stands in a panel itself, in front of it. It is loaded when it first plays, and goes wherever the
-/// panel goes in the order of panels.
+/// Visual effect in front of a panel. Loaded when it first plays. Follows changes of the panel's sort order.
 /// </summary>
 [Scripted]
 public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 {
     [Authored] public int m_resId;
 
-    /// <summary>Scripts may leave it nil.</summary>
+    /// <summary>Null if a script sets it to nil.</summary>
     [Authored] public string? m_resName = "";
 
     [Authored] public Vector3 m_Postion;
 
     [Authored] public Vector3 m_scale = Vector3.One;
 
-    /// <summary>How far above its panel's canvas it lies, on top of its renderers' own places.</summary>
+    /// <summary>Sort order relative to the panel's canvas. Added to that of the effect's renderers.</summary>
     [Authored] public int m_order;
 
     [Authored] public bool m_isLoadAsync = true;
 
-    /// <summary>Those that the template has switched on.</summary>
+    /// <summary>Renderers that are enabled in the template.</summary>
     public readonly List<Renderer> m_rendererList = [];
     public readonly List<ParticleSystem> m_psList = [];
 
     public bool m_isStartLoaded;
 
-    /// <summary>Plays as soon as it is loaded.</summary>
+    /// <summary>True to play as soon as the effect is loaded.</summary>
     public bool m_needPlay;
 
     private vorpack.Asset? template;
 
-    /// <summary>The effect, once it is loaded.</summary>
+    /// <summary>The effect's object. Null until it is loaded.</summary>
     public SceneObject? m_fxGo { get; private set; }
 
     public override void DoPlay()
@@ -145,7 +144,7 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
         }
         else
         {
-            // It was stopped meanwhile, and would begin by itself.
+            // The effect was stopped while loading. Stop it explicitly, because it starts automatically.
             DoStop();
         }
     }

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Shows effects in pictures of panels, where they can be masked and covered like any other picture. Pictures of the
-/// same effect share it; one that nobody shows any more stays ready for a while.
+/// Renders effects to textures and shows them in panel images, where they can be masked and covered like any image.
+/// Images with the same effect share one texture. Unused effects stay cached for a while.
 /// </summary>
 [Scripted]
 public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
@@ -16,15 +16,15 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
 
     private static readonly Vector3 farAway = new(-10000f);
 
-    /// <summary>All effects, shown or kept ready.</summary>
+    /// <summary>All effects, including cached ones.</summary>
     private readonly List<ShowEffectData> effects = [];
 
-    /// <summary>What each picture shows, by the picture's number.</summary>
+    /// <summary>Effect of each image, by the image's instance id.</summary>
     private readonly Dictionary<int, ShowEffectData> shownIn = [];
 
     private vorpack.Asset? material;
 
-    /// <summary>Adds the picture's light to what is behind it; none while its asset is missing.</summary>
+    /// <summary>Additive material for the images. Null if its asset is missing.</summary>
     public Material? Material
     {
         get
@@ -51,7 +51,10 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
         m_isInit = true;
     }
 
-    /// <summary>Shows an effect in a picture, in place of one that it may show. The first to ask sets the size.</summary>
+    /// <summary>
+    /// Shows an effect in an image and replaces the previous one. If the effect already exists, its original scale is
+    /// kept.
+    /// </summary>
     public void CreateEffect(string effectName, RawImageCus? rawImage, float effectScale)
     {
         if (!m_isInit || !EngineObject.Exists(rawImage))
@@ -77,7 +80,7 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
         }
     }
 
-    /// <summary>Ends what the picture shows, whatever its name, and hides the picture.</summary>
+    /// <summary>Removes the image's effect, whatever its name, and disables the image.</summary>
     public void RemoveEffect(string effectName, RawImageCus? rawImage)
     {
         if (!m_isInit || rawImage is null)

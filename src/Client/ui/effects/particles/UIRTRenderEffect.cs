@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Shows an effect in a picture for as long as it is switched on.</summary>
+/// <summary>Shows an effect in an image while this component is enabled.</summary>
 public sealed class UIRTRenderEffect : Component
 {
     [Authored] public RawImageCus? rawImage;

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A pane of frosted glass: a picture through which a blurred texture shines.</summary>
+/// <summary>Frosted-glass image: combines its own sprite with a blurred texture behind it.</summary>
 [Scripted]
 public sealed class BlurImage : ImageCus, IFrameUpdate
 {
@@ -17,7 +17,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
     private readonly SharedValue flattenValue = new("_Flatten", 0.1f);
     private Material? imgMaterial;
 
-    /// <summary>How strong the colours behind it are.</summary>
+    /// <summary>Colour saturation of the background.</summary>
     [Authored]
     public float vibrancy
     {
@@ -32,7 +32,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
         set => brightnessValue.Value = value;
     }
 
-    /// <summary>How far everything behind it goes towards grey.</summary>
+    /// <summary>Reduces the contrast of the background towards grey.</summary>
     [Authored]
     public float flatten
     {
@@ -40,7 +40,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
         set => flattenValue.Value = value;
     }
 
-    /// <summary>How much of its own picture lies over the texture.</summary>
+    /// <summary>Opacity of the sprite over the background.</summary>
     [Authored]
     public float spriteBlending
     {
@@ -48,10 +48,10 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
         set => Change(ref field, value);
     } = 0.65f;
 
-    /// <summary>The image's own.</summary>
+    /// <summary>Material instance owned by this image.</summary>
     public Material ImgMaterial => imgMaterial ??= new Material(Shader.Find("UI/BlurImage"));
 
-    /// <summary>Shows this texture, which is one of the whole screen, behind the picture.</summary>
+    /// <summary>Sets the blurred background, a texture of the whole screen.</summary>
     public void SetMaterialTex(Texture tex)
     {
         ImgMaterial.SetTexture(blurTexId, tex);
@@ -59,7 +59,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
         MarkMaterialDirty();
     }
 
-    /// <summary>The material and the values here follow each other, whichever was changed.</summary>
+    /// <summary>Synchronises the properties with the material, whichever has changed.</summary>
     public void FrameUpdate()
     {
         if (vibrancyValue.Sync(Material, ImgMaterial) | brightnessValue.Sync(Material, ImgMaterial)
@@ -96,7 +96,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
         DestroyNow(imgMaterial);
     }
 
-    /// <summary>A number that may be changed here or in the material.</summary>
+    /// <summary>Value that can be changed either here or in the material.</summary>
     private sealed class SharedValue(string name, float start)
     {
         private readonly PropertyId id = PropertyId.Of(name);
@@ -104,7 +104,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
 
         public float Value { get; set; } = start;
 
-        /// <returns>Whether the image's own material was changed.</returns>
+        /// <returns>True if the image's own material was changed.</returns>
         public bool Sync(Material used, Material own)
         {
             var isWritten = false;

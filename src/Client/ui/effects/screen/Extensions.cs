@@ -3,16 +3,16 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Short ways to draw over a whole picture and to compare parts of it.</summary>
+/// <summary>Helper functions for full-screen drawing and for comparing rectangles.</summary>
 public static class Extensions
 {
-    /// <summary>Half the distance between 1 and the next number below it.</summary>
+    /// <summary>Half the distance between 1 and the next smaller float.</summary>
     public const float EPSILON01 = 5.960464477539063e-08f;
 
     private static readonly PropertyId mainTexture = PropertyId.Of("_MainTex");
     private static Mesh? fullscreenTriangle;
 
-    /// <summary>One triangle that covers a picture: its corners run from -1 to 1 and beyond.</summary>
+    /// <summary>A single triangle that covers the whole screen, in clip-space coordinates.</summary>
     public static Mesh FullscreenTriangle
     {
         get
@@ -31,7 +31,7 @@ public static class Extensions
         }
     }
 
-    /// <summary>Has a list draw a picture over another one, through a pass of a material.</summary>
+    /// <summary>Adds a command that draws one texture over another with a material pass.</summary>
     public static void BlitFullscreenTriangle(
         this CommandList cmd, PictureSource source, PictureSource destination, Material material, int pass)
     {
@@ -44,9 +44,9 @@ public static class Extensions
     public static bool Approximately(this Rect a, Rect b) => QuickApproximate(a.X, b.X) && QuickApproximate(a.Y, b.Y)
         && QuickApproximate(a.Width, b.Width) && QuickApproximate(a.Height, b.Height);
 
-    /// <summary>Left, bottom, right, top.</summary>
+    /// <summary>Returns left, bottom, right, top.</summary>
     public static Vector4 ToMinMaxVector(this Rect rect) => new(rect.Min, rect.Max.X, rect.Max.Y);
 
-    /// <summary>Left, bottom, width, height.</summary>
+    /// <summary>Returns left, bottom, width, height.</summary>
     public static Vector4 ToVector4(this Rect rect) => new(rect.X, rect.Y, rect.Width, rect.Height);
 }

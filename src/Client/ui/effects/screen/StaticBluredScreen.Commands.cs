@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The way from the finished screen to the blurred picture.
+// Render commands that copy and blur the screen.
 public sealed partial class StaticBluredScreen
 {
     private static readonly PropertyId screenCopy = PropertyId.Of("_StaticBluredScreen_ScreenCopyId");
@@ -21,7 +21,7 @@ public sealed partial class StaticBluredScreen
         Detail = 3,
     }
 
-    /// <summary>How many times smaller than the screen a picture is.</summary>
+    /// <summary>Factor by which a texture is smaller than the screen.</summary>
     public enum DesamplingRate
     {
         None = 0,
@@ -54,7 +54,7 @@ public sealed partial class StaticBluredScreen
         return list;
     }
 
-    /// <summary>Blurs from one picture into the other and back.</summary>
+    /// <summary>Blurs repeatedly, alternating between two textures.</summary>
     private void Blur(CommandList list)
     {
         if (m_Iterations > 1)

@@ -5,8 +5,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Shows the screen as it was at one moment, blurred: what lies behind a panel that has just opened. It costs nothing
-/// once the picture is taken.
+/// Shows a blurred screenshot as the background of a panel. Costs nothing after the screenshot has been taken.
 /// </summary>
 [Scripted]
 public sealed partial class StaticBluredScreen : RawImage, IBackdrop
@@ -15,11 +14,11 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
     private RenderTexture? picture;
     private Vector2 screenSize = Vector2.One;
 
-    /// <summary>The picture before, which is shown until the new one is there.</summary>
+    /// <summary>Previous screenshot, shown until the new one is ready.</summary>
     private RenderTexture? oldPicture;
     private CommandList? commands;
 
-    /// <summary>How far each pass spreads, 0 to 4.</summary>
+    /// <summary>Blur radius of each pass, 0 to 4.</summary>
     [Authored]
     public float blur
     {
@@ -27,28 +26,28 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
         set => field = Math.Clamp(value, 0f, 4f);
     } = 1f;
 
-    /// <summary>Kept with the template; the effect material alone decides how it blurs.</summary>
+    /// <summary>Has no effect: the blur depends only on the effect material. Templates still set it.</summary>
     [Authored]
     public BlurMode m_BlurMode { get; set; }
 
     [Authored]
     public DesamplingRate m_DesamplingRate { get; set; }
 
-    /// <summary>The size of the pictures on the way.</summary>
+    /// <summary>Size reduction of the intermediate textures.</summary>
     [Authored]
     public DesamplingRate m_ReductionRate { get; set; }
 
     [Authored]
     public TextureFilter m_FilterMode { get; set; } = TextureFilter.Point;
 
-    /// <summary>None takes the screen as it is.</summary>
+    /// <summary>Null shows the screen without a blur.</summary>
     [Authored]
     public Material? m_EffectMaterial { get; set; }
 
     [Authored]
     public int m_Iterations { get; set; } = 1;
 
-    /// <summary>Whether it takes over the size of the screen with each picture.</summary>
+    /// <summary>True to adapt to the screen size with each screenshot.</summary>
     [Authored]
     public bool m_KeepCanvasSize { get; set; } = true;
 
@@ -56,7 +55,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
 
     public RenderTexture? capturedTexture => picture;
 
-    /// <summary>Takes what is drawn in this frame and shows it from its end on.</summary>
+    /// <summary>Captures the current frame and shows it from the end of the frame.</summary>
     public void Capture()
     {
         camera = FindCamera();
@@ -65,7 +64,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
             return;
         }
 
-        // The window may get another shape while this is shown.
+        // Store the size, because the window can be resized while the screenshot is shown.
         (screenSize, CoversArea) = (new Vector2(camera.PixelWidth, camera.PixelHeight), true);
         PrepareTexture();
         if (commands is null)
@@ -85,10 +84,12 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
         }
     }
 
-    /// <summary>Forgets the picture.</summary>
+    /// <summary>Releases the screenshot.</summary>
     public void Release() => Release(releaseRT: true);
 
-    /// <summary>That of the screen when it was taken, as the texture's sides are powers of two.</summary>
+    /// <summary>
+    /// Screen size when the screenshot was taken. Can't be read from the texture, whose sides are powers of two.
+    /// </summary>
     protected override Vector2 PictureSize => screenSize;
 
     protected override void Fill(UiMesh mesh)
@@ -105,7 +106,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
         base.OnDestroyed();
     }
 
-    /// <summary>The screen's size, or about so many times less in powers of two.</summary>
+    /// <summary>Returns the screen size, or that size divided by the rate and rounded to powers of two.</summary>
     internal Vector2 GetDesamplingSize(DesamplingRate rate)
     {
         var (width, height) = (camera!.PixelWidth, camera.PixelHeight);

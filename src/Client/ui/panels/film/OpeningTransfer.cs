@@ -3,12 +3,14 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The way from the opening film into the game.</summary>
+/// <summary>Transition from the intro film to the game.</summary>
 internal static class OpeningTransfer
 {
     private const int FirstBattle = 10001;
 
-    /// <summary>Milliseconds for the loading screen to be seen before the scripts start, which takes a while.</summary>
+    /// <summary>
+    /// Delay in milliseconds that lets the loading screen appear before the scripts start, which blocks for a while.
+    /// </summary>
     private const int TimeToCover = 50;
 
     public static async OrvTask Begin()
@@ -26,7 +28,7 @@ internal static class OpeningTransfer
         }
         catch (Exception error)
         {
-            // The player stands before the loading screen, which nothing would end.
+            // Return to the login, because nothing else would close the loading screen.
             Logger.LogErrorUnlimited($"The game did not begin after the opening film: {error}");
             BackToLogin.Offer(LanguageManager.Instance.GetText(101600));
         }

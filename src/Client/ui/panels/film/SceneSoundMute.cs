@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keeps the scene's own sound quiet while something else is to be heard.</summary>
+/// <summary>Mutes the sound of the scene while a film is playing.</summary>
 internal sealed class SceneSoundMute
 {
     private readonly AudioSource? source;

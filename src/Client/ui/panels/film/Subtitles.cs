@@ -3,8 +3,8 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// Shows the lines of a film one after the other, looked at once a second. The first line of a group is the pause before
-/// the others; what lacks a line ends it.
+/// Shows the subtitles of a film, updated once a second. The first row of a group is the pause before the first subtitle.
+/// Ends at the first missing row.
 /// </summary>
 internal sealed class Subtitles
 {
@@ -13,7 +13,7 @@ internal sealed class Subtitles
     private readonly int group;
     private int order = 1;
 
-    /// <summary>When the lines shown so far are over, and how long the film has run, in seconds.</summary>
+    /// <summary>End time of the current subtitle and elapsed time, in seconds.</summary>
     private float end;
     private float now;
 

@@ -2,11 +2,11 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>Plays films over the whole screen, and remembers what goes with the present one.</summary>
+/// <summary>Plays full-screen films and stores the parameters of the current one.</summary>
 [Scripted]
 public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
 {
-    /// <summary>The group of the table Subtitle that goes with the opening film.</summary>
+    /// <summary>Group of the intro film in the table Subtitle.</summary>
     private const int OpeningSubtitles = 1;
 
     private string videoAssetName = "";
@@ -18,20 +18,20 @@ public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
     private bool isNewOpening;
     private int subtitleGroup;
 
-    /// <summary>Plays the opening film, as the first thing that a new player sees or once more at the title.</summary>
+    /// <summary>Plays the intro film, either for a new player or as a repeat from the title screen.</summary>
     public static void PlayOpening(bool isNewOpening) => PlayVideo(
         "Begin.mp4", cb: null, desc: "", isLoop: false, cilckNumShowClose: 1, isAutoClose: true, isNewOpening,
         OpeningSubtitles);
 
-    /// <summary>Begins a film. While another one runs, only what is to happen at its end changes.</summary>
-    /// <param name="fileName">The file in the folder of films.</param>
+    /// <summary>Plays a film. If another one is running, it continues, and only the parameters for its end change.</summary>
+    /// <param name="fileName">File name in the video folder.</param>
     /// <param name="cb">Called once when the film is closed.</param>
-    /// <param name="desc">Kept for those who ask.</param>
-    /// <param name="isLoop">Whether it plays until somebody closes it.</param>
-    /// <param name="cilckNumShowClose">Kept for those who ask.</param>
-    /// <param name="isAutoClose">Whether its end closes the panel.</param>
-    /// <param name="isNewOpening">It is the first thing that a new player sees; the game begins at its end.</param>
-    /// <param name="subtitleGroup">The lines that go with it; 0 for none.</param>
+    /// <param name="desc">Only stored, for <see cref="GetTextDesc"/>.</param>
+    /// <param name="isLoop">True to repeat the film until it is closed.</param>
+    /// <param name="cilckNumShowClose">Only stored, for <see cref="ClickShowCloseNum()"/>.</param>
+    /// <param name="isAutoClose">True to close the panel at the end of the film.</param>
+    /// <param name="isNewOpening">True for the intro film of a new player, after which the game starts.</param>
+    /// <param name="subtitleGroup">Subtitle group; 0 for none.</param>
     public static void PlayVideo(
         string fileName, Action? cb, string desc, bool isLoop, int cilckNumShowClose, bool isAutoClose,
         bool isNewOpening, int subtitleGroup)
@@ -47,7 +47,7 @@ public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
         }
     }
 
-    /// <summary>Closes the film and tells who waits for that.</summary>
+    /// <summary>Closes the film and calls back.</summary>
     public static void CloseVideo()
     {
         if (Instance is { } ctrl)
@@ -63,7 +63,7 @@ public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
         }
     }
 
-    /// <summary>Has nobody told when the film is closed.</summary>
+    /// <summary>Removes the callback for the end of the film.</summary>
     public static void RemoveVideoCB() => Instance?.cb = null;
 
     public string GetAssetName() => videoAssetName;

@@ -3,9 +3,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>
-/// A film over the whole screen, with subtitles. Two quick taps bring a button for a moment that skips the rest.
-/// </summary>
+/// <summary>Full-screen film with subtitles. Tapping twice quickly shows a skip button for a moment.</summary>
 [NativePanel(PanelIdEnum.VideoPanel, typeof(VideoCtrl))]
 public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
 {
@@ -21,7 +19,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
     private SceneSoundMute? sceneSound;
     private Subtitles? subtitles;
 
-    /// <summary>Taps until the button comes, and how long the last one that counted is ago.</summary>
+    /// <summary>Remaining taps until the skip button appears, and time since the last tap.</summary>
     private int clickNum;
     private float tempTime;
     private bool isOver;
@@ -90,7 +88,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         }
     }
 
-    /// <summary>Until its first picture comes there is nothing to be seen.</summary>
+    /// <summary>Hidden until the first frame of the film is available.</summary>
     private void VideoStart(VideoPlayer player) => rawImage?.Enabled = true;
 
     private void OnEnd(VideoPlayer player)
@@ -137,7 +135,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         }
     }
 
-    /// <summary>The button is there for as long as its caption's animation takes.</summary>
+    /// <summary>The skip button is shown for the duration of its text animation.</summary>
     private void ShowCloseButton()
     {
         buttonClose?.Owner.Active = true;

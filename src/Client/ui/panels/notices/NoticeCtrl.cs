@@ -2,12 +2,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keeps the announcements that the login has fetched, by their type.</summary>
+/// <summary>Stores the notices fetched during the login, grouped by type.</summary>
 public sealed class NoticeCtrl : BaseCtrlSingleton<NoticeCtrl>
 {
     private ILookup<string?, ClusterNotice>? notices;
 
-    /// <summary>Takes an array of notices over in place of the last one. Without any the notice board closes.</summary>
+    /// <summary>Replaces the notices by a new array. Closes the notice board if there are none.</summary>
     public override void SetParm<T1>(T1 t1)
     {
         notices = (t1 as ClusterNotice[])?.ToLookup(static notice => notice.noticeType);
@@ -22,7 +22,7 @@ public sealed class NoticeCtrl : BaseCtrlSingleton<NoticeCtrl>
         EngineLog.Info($"{first.noticeType}:{first.content}");
     }
 
-    /// <summary>The notices of a type in their order; none when there are none.</summary>
+    /// <summary>Returns the notices of a type in their original order, or null if there are none.</summary>
     public IReadOnlyList<ClusterNotice>? GetNoticeInfos(string type) =>
         notices?.Contains(type) == true ? [.. notices[type]] : null;
 }

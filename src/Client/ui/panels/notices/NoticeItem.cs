@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>One title in the list of notices.</summary>
+/// <summary>Entry in the list of notices.</summary>
 internal sealed class NoticeItem
 {
     private readonly ImageCus? checkMask;

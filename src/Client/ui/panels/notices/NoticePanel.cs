@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The notice board: titles on one side, the chosen notice with its picture on the other, one tab for news of the game
-/// and one for activities.
+/// Notice board: a list of titles and the selected notice with its image. Has one tab for game news and one for
+/// activities.
 /// </summary>
 [NativePanel(PanelIdEnum.NoticePanel, typeof(NoticeCtrl))]
 public sealed class NoticePanel : BasePanelSingleton<NoticePanel>
@@ -41,7 +41,7 @@ public sealed class NoticePanel : BasePanelSingleton<NoticePanel>
         OnClick("btnClose", () => Exit());
     }
 
-    /// <summary>Shows one of the listed notices. A notice without a picture leaves the last one where it is.</summary>
+    /// <summary>Shows a notice. If it has no image, the previous one stays visible.</summary>
     public void SelectItem(int index)
     {
         for (var i = 0; i < noticeItems.Count; i++)
@@ -120,7 +120,10 @@ public sealed class NoticePanel : BasePanelSingleton<NoticePanel>
         noticeItems.Clear();
     }
 
-    /// <summary>Shows a picture of the notice board's own folder; the server names nothing else.</summary>
+    /// <summary>
+    /// Shows an image from the notice board's folder. Rejects names with path separators, because they come from the
+    /// server.
+    /// </summary>
     private void ShowPicture(string name)
     {
         if (name.Length == 0 || name.AsSpan().IndexOfAny("/\\:") >= 0 || imgBg is null)

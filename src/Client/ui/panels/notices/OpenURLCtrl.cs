@@ -2,12 +2,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Opens web pages for the scripts. A desktop has a browser for that, so their panel 177 stays closed.</summary>
+/// <summary>
+/// Opens web pages for the scripts in the system's browser. The in-game browser panel (177) isn't used on desktops.
+/// </summary>
 [Scripted]
 [PanelController(PanelIdEnum.OpenURLPanel)]
 public sealed class OpenURLCtrl : BaseCtrlSingleton<OpenURLCtrl>
 {
-    /// <summary>The page that panel 177 shows; "" where the browser shows it.</summary>
+    /// <summary>Page shown by the in-game browser panel. Always "" on desktops.</summary>
     public string Url { get; private set; } = "";
 
     public void OpenURL(string? url)
@@ -18,7 +20,7 @@ public sealed class OpenURLCtrl : BaseCtrlSingleton<OpenURLCtrl>
         }
     }
 
-    /// <summary>Closes the page where the game itself shows it.</summary>
+    /// <summary>Does nothing on desktops, where the browser shows the page.</summary>
     public void Close()
     {
     }

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace FleetClient;
 
-/// <summary>Knows whether the settings were opened in the game or before the login.</summary>
+/// <summary>Stores whether the settings were opened in the game or before the login.</summary>
 public sealed class SettingCtrl : BaseCtrlSingleton<SettingCtrl>
 {
     private bool inGame;
 
     public bool IsInGame() => inGame;
 
-    /// <summary>Takes a truth value: also a number, or the text "True".</summary>
+    /// <summary>True if opened in the game. Accepts a boolean, a number or the text "True".</summary>
     public override void SetParm<T1>(T1 t1) => inGame = t1 switch
     {
         string text => bool.TryParse(text, out var isTrue) && isTrue,

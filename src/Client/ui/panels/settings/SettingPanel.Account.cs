@@ -3,12 +3,12 @@ using Orv;
 
 namespace FleetClient;
 
-// What leads out of the settings, and what only the scripts know.
+// Buttons for logout and web pages, and settings stored by the scripts.
 public sealed partial class SettingPanel
 {
     private const string ScriptPort = "CSharpCallLuaPort";
 
-    /// <summary>Where players are asked what they think; empty while nobody asks them.</summary>
+    /// <summary>URL of the player survey. The button is hidden if it is empty.</summary>
     public static string QuestionnairePage { get; set; } = "";
 
     private void AddButtons()
@@ -30,7 +30,9 @@ public sealed partial class SettingPanel
     private void AddPage(string button, string page) =>
         OnClick(button, () => QuorvexSdk.Instance.Start(page, "", ""));
 
-    /// <summary>Whether invitations are turned down is kept by the scripts, which run in the game only.</summary>
+    /// <summary>
+    /// The setting for rejecting invitations is stored by the scripts, so it is available only in the game.
+    /// </summary>
     private void AddInvitations()
     {
         var isInGame = SettingCtrl.Instance?.IsInGame() == true;

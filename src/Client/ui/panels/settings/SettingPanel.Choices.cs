@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-// Toggles of which one is on.
+// Groups of toggles with one selected.
 public sealed partial class SettingPanel
 {
-    /// <summary>A setting that is on or off: one toggle for each, whose names end in 1 and 0.</summary>
+    /// <summary>Adds an on/off setting with two toggles, whose names end in 1 and 0.</summary>
     private void AddPair(string name, bool isOn, Action<bool> chosen)
     {
         ToggleCus?[] toggles = [Find<ToggleCus>(name + "0"), Find<ToggleCus>(name + "1")];
@@ -54,7 +54,7 @@ public sealed partial class SettingPanel
     private ToggleCus?[] FindChoices(string name) =>
         [Find<ToggleCus>(name + "0"), Find<ToggleCus>(name + "1"), Find<ToggleCus>(name + "2")];
 
-    /// <summary>Shows the stored choice again, and says why.</summary>
+    /// <summary>Restores the saved choice and shows the reason.</summary>
     private static void Refuse(ToggleCus?[] toggles, int stored, string reason)
     {
         Show(toggles, stored);

@@ -3,9 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// The player's settings. Each change counts at once and is kept by <see cref="Player"/>; the panel itself keeps none.
-/// </summary>
+/// <summary>Settings panel. Changes take effect immediately and are saved by <see cref="Player"/>.</summary>
 [NativePanel(PanelIdEnum.Setting, typeof(SettingCtrl))]
 public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
 {
@@ -34,7 +32,7 @@ public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
         AddButtons();
     }
 
-    /// <param name="heard">How loud it is now, from 0 to 1.</param>
+    /// <param name="heard">Current volume, 0 to 1.</param>
     private void AddVolume(string slider, string text, float heard, ESettingType type, AudioMixerTypeEnum mixer)
     {
         var shown = Find<TextCus>(text);
@@ -49,7 +47,7 @@ public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
         });
     }
 
-    /// <summary>Screens without a notch have nothing to keep clear of.</summary>
+    /// <summary>The margin setting is hidden on screens without a notch.</summary>
     private void AddMargin()
     {
         Find<Transform>("Margin")?.Owner.Active = Settings.isNotchScreen;

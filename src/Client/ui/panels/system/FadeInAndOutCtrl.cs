@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>Keeps how long the next fade takes.</summary>
+/// <summary>Stores the duration of the next screen fade.</summary>
 public sealed class FadeInAndOutCtrl : BaseCtrlSingleton<FadeInAndOutCtrl>
 {
     private float toBlackTime;
 
-    /// <summary>Seconds, in either direction.</summary>
+    /// <summary>Duration in seconds, for both directions.</summary>
     public float GetParm() => toBlackTime;
 
     public override void SetParm<T>(T value) => toBlackTime = value switch

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Takes the picture to black and back, for battles and camera flights.</summary>
+/// <summary>Fades the screen to black and back, for battles and camera movements.</summary>
 [NativePanel(PanelIdEnum.FadeInAndOutPanel, typeof(FadeInAndOutCtrl))]
 public sealed class FadeInAndOutPanel : BasePanelSingleton<FadeInAndOutPanel>
 {
@@ -20,7 +20,7 @@ public sealed class FadeInAndOutPanel : BasePanelSingleton<FadeInAndOutPanel>
         rawImage?.Enabled = false;
     }
 
-    /// <summary>Fades to black; <see cref="UIEvents.IsBlack"/> tells when it is.</summary>
+    /// <summary>Fades to black. Raises <see cref="UIEvents.IsBlack"/> at the end.</summary>
     public static void SetSceneToBlack(float toBlackTime)
     {
         if (UIManagerCS.Instance.IsOpen(Id))
@@ -34,7 +34,7 @@ public sealed class FadeInAndOutPanel : BasePanelSingleton<FadeInAndOutPanel>
         }
     }
 
-    /// <summary>Brings the picture back; <see cref="UIEvents.IsClear"/> tells when it is there.</summary>
+    /// <summary>Fades back from black. Raises <see cref="UIEvents.IsClear"/> at the end.</summary>
     public static void SetSceneToClear(float toClearTime)
     {
         if (UIControlManager.Instance.IsInit)
@@ -44,7 +44,7 @@ public sealed class FadeInAndOutPanel : BasePanelSingleton<FadeInAndOutPanel>
         }
     }
 
-    /// <summary>True from the beginning of the way to black to the end of the way back.</summary>
+    /// <summary>True from the start of the fade to black until the end of the fade back.</summary>
     public static bool IsFading() => Instance?.rawImage is { Enabled: true };
 
     protected override void OnInit() => ToBlack();
@@ -70,7 +70,7 @@ public sealed class FadeInAndOutPanel : BasePanelSingleton<FadeInAndOutPanel>
         CSharpCallLuaPort.Instance.TriggerEvent(EventIdDefine.FadeInAndOut_CleaFinish);
     });
 
-    /// <summary>A fade takes the place of one under way, whose end is then never told.</summary>
+    /// <summary>Replaces a running fade, whose end event is then not raised.</summary>
     private void Fade(float alpha, Action finished)
     {
         Tweens.Kill(FadeDotweenId);

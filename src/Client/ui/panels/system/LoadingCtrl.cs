@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Keeps what was last asked of the loading screen.</summary>
+/// <summary>Stores the last options of the loading screen.</summary>
 public sealed class LoadingCtrl : BaseCtrlSingleton<LoadingCtrl>
 {
     private LoadingDefine.LoadingArgs? loadingArgs;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Opens and closes the loading screen for whoever asks by event.</summary>
+/// <summary>Opens and closes the loading screen on request by events.</summary>
 public sealed class LoadingMgr : BaseSingleton<LoadingMgr>
 {
     public void Init() => Listen(isAdd: true);

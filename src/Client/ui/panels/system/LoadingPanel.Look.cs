@@ -5,7 +5,7 @@ using static FleetClient.LoadingDefine;
 
 namespace FleetClient;
 
-/// <summary>Picture, title, text and tip, which rows of the tables choose.</summary>
+/// <summary>Image, title, text and tip of the loading screen, from the tables.</summary>
 public sealed partial class LoadingPanel
 {
     private const string usualTip = "加载中";

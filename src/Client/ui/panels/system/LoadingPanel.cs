@@ -4,7 +4,7 @@ using static FleetClient.LoadingDefine;
 namespace FleetClient;
 
 /// <summary>
-/// Covers the way from one scene to another. What it shows never goes back, and at 100 % it closes itself.
+/// Loading screen between scenes. The displayed progress never decreases; at 100 % the panel closes itself.
 /// </summary>
 [NativePanel(PanelIdEnum.Loading, typeof(LoadingCtrl))]
 public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
@@ -32,8 +32,8 @@ public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
         SetText(0);
     }
 
-    /// <param name="progress">Per cent; less than was asked for before changes nothing.</param>
-    /// <param name="immediatelyRefresh">Whether it is shown at once.</param>
+    /// <param name="progress">Progress in percent. Ignored if lower than an earlier value.</param>
+    /// <param name="immediatelyRefresh">True to show the value without an animation.</param>
     public void SetProgress(int progress, bool immediatelyRefresh)
     {
         if (targetValue >= progress)
@@ -63,7 +63,10 @@ public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
         }
     }
 
-    /// <summary>Another way begins before the one before has ended, whose last steps must not end this one.</summary>
+    /// <summary>
+    /// Reset when another loading process starts before the previous one has ended, otherwise the old animation would
+    /// close the panel.
+    /// </summary>
     protected override void OnReOpen()
     {
         tweener?.Kill();
@@ -94,7 +97,7 @@ public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
         picture?.ReleaseIfLoaded();
     }
 
-    /// <summary>The scene is there, but the scripts have not set it up yet.</summary>
+    /// <summary>True if the scene is loaded but the scripts haven't finished setting it up.</summary>
     private static bool IsHeldUp(float progress) =>
         progress >= 1f && CSharpCallLuaPort.Instance.IsInit && !CSharpCallLuaPort.Instance.IsCurScenePrepaired();
 

@@ -3,11 +3,11 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets touches pass through a mask over up to three places, for guides that point at something.</summary>
+/// <summary>Mask that lets touches through in up to three areas, for tutorials that highlight a control.</summary>
 [Scripted]
 public sealed class MaskClick : Component, IRaycastFilter
 {
-    /// <summary>Without this one the mask takes every touch.</summary>
+    /// <summary>If null, the mask blocks all touches.</summary>
     [Authored] public UiRect? startTarget;
 
     [Authored] public UiRect? endTraget;

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Shows on a panel how long the game server takes to answer: a number and up to three bars. It stands where the panel's
-/// template names a "NetDelayRoot", and does nothing without one. Without a connection there is nothing to see.
+/// Shows the network delay on a panel as a number and up to three bars. The panel's template must contain a
+/// "NetDelayRoot", otherwise nothing is shown. Hidden while disconnected.
 /// </summary>
 public sealed class NetDelayUIComp
 {

@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>One toast, used again and again.</summary>
+/// <summary>Reusable toast message.</summary>
 internal sealed class NotifyInfo
 {
-    /// <summary>What the background is larger than the text.</summary>
+    /// <summary>Size difference between the background and the text.</summary>
     private static readonly Vector2 margin = new(40f, 22f);
 
     private readonly TextMeshText? txtContent;
@@ -22,7 +22,7 @@ internal sealed class NotifyInfo
 
     public SceneObject tipObj { get; }
 
-    /// <summary>Shows a text on a background of its size.</summary>
+    /// <summary>Shows a text and fits the background to it.</summary>
     public void Show(string text)
     {
         tipObj.Active = true;

@@ -2,10 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// Shows short texts that rise and vanish, in the order in which they came and never two at once. It is open for as long
-/// as the client runs.
-/// </summary>
+/// <summary>Shows toast messages one after another. Stays open while the client is running.</summary>
 [NativePanel(PanelIdEnum.Notify)]
 public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
 {
@@ -13,14 +10,14 @@ public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
     private const float endY = 380f;
     private const float time = 1f;
 
-    /// <summary>Real seconds from one toast to the next.</summary>
+    /// <summary>Minimum time between two toasts in seconds of real time.</summary>
     private const double cdTime = 0.2;
 
     private readonly SceneObject? template;
     private readonly Queue<NotifyInfo> tipInfos = [];
     private readonly Queue<string> waitNotifys = [];
 
-    /// <summary>The real time from which the next toast may begin.</summary>
+    /// <summary>Real time at which the next toast may start.</summary>
     private double startTime;
 
     public NotifyPanel(PanelContainer container)
@@ -44,7 +41,7 @@ public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
         waitNotifys.Clear();
     }
 
-    /// <summary>Begins the next toast, if there is one and its time has come.</summary>
+    /// <summary>Starts the next queued toast if the minimum time has passed.</summary>
     private void ShowTips()
     {
         if (Clock.RealNow >= startTime && EngineObject.Exists(template) && waitNotifys.TryDequeue(out var text))

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>The reconnect panel keeps nothing.</summary>
+/// <summary>Controller of the reconnect panel. Stores nothing.</summary>
 public sealed class ReconnectCtrl : BaseCtrlSingleton<ReconnectCtrl>;

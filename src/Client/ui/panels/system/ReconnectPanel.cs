@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Tells of a lost connection. As long as the network seems to be there it only waits; the way back to the login comes
-/// with the first sign that it is not.
+/// Panel for a lost connection. While the device seems to be online it only waits. After the first sign that it is
+/// offline, it offers to return to the login.
 /// </summary>
 [NativePanel(PanelIdEnum.ReconnectPanel, typeof(ReconnectCtrl))]
 public sealed class ReconnectPanel : BasePanelSingleton<ReconnectPanel>

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The line below a lost connection, which tells in turn of trying and of failing.</summary>
+/// <summary>Status text of a lost connection. Alternates between "connecting" and "can't connect".</summary>
 internal sealed class ReconnectStatus(TextCus? text)
 {
     private const string text_01 = "连接中";
@@ -12,10 +12,10 @@ internal sealed class ReconnectStatus(TextCus? text)
 
     private bool flag;
 
-    /// <summary>The real time of the next change.</summary>
+    /// <summary>Real time of the next text change.</summary>
     private double changeTime;
 
-    /// <summary>To be called on every frame.</summary>
+    /// <summary>Call every frame.</summary>
     public void Update()
     {
         if (Clock.RealNow > changeTime)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The window within the waiting panel that tells of a lost connection and leads back to the login.</summary>
+/// <summary>Window in the waiting panel that reports a lost connection and offers to return to the login.</summary>
 internal sealed class ReconnectWindowComp
 {
     internal const string Content = "与服务器断开连接，正在重新连接";
@@ -11,7 +11,7 @@ internal sealed class ReconnectWindowComp
     private readonly ButtonCus? btnConfirm;
     private readonly ReconnectStatus status;
 
-    /// <param name="parts">Those of the window itself.</param>
+    /// <param name="parts">Named components of the window.</param>
     public ReconnectWindowComp(UIReference? parts)
     {
         root = parts?.Owner;

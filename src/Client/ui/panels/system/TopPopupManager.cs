@@ -1,13 +1,13 @@
 namespace FleetClient;
 
-/// <summary>Keeps the messages that wait for an answer, and sees to it that their panel is open while there are any.</summary>
+/// <summary>Queue of message boxes. Keeps their panel open while there are any.</summary>
 public sealed class TopPopupManager : BaseSingleton<TopPopupManager>
 {
     private readonly Queue<TopPopupInfo> topPopupInfoQueue = [];
 
     public void Init() => Listen(isAdd: true);
 
-    /// <summary>The oldest one, which is then the caller's; none when all have been shown.</summary>
+    /// <summary>Removes and returns the next message box. Null if the queue is empty.</summary>
     public TopPopupInfo? GetNextTopPopupInfo() => topPopupInfoQueue.TryDequeue(out var info) ? info : null;
 
     public override void Destroy()
@@ -29,7 +29,7 @@ public sealed class TopPopupManager : BaseSingleton<TopPopupManager>
         Open();
     }
 
-    /// <summary>A message may have come while the panel was on its way out.</summary>
+    /// <summary>Reopens the panel if a message arrived while it was closing.</summary>
     private void OnPanelClosed(int panelId, bool isIgnored)
     {
         if (panelId == (int)PanelIdEnum.TopPopupPanel && topPopupInfoQueue.Count > 0)

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Asks the player one thing after another, and closes when nothing is left to ask.</summary>
+/// <summary>Shows queued message boxes one after another and closes itself after the last one.</summary>
 [NativePanel(PanelIdEnum.TopPopupPanel)]
 public sealed class TopPopupPanel : BasePanelSingleton<TopPopupPanel>
 {
@@ -16,7 +16,7 @@ public sealed class TopPopupPanel : BasePanelSingleton<TopPopupPanel>
     private readonly TextCus? buttonCancleText;
     private readonly TextCus? buttonOkText;
 
-    /// <summary>What waits for its answer; none once that has been given.</summary>
+    /// <summary>The message box that waits for an answer. Null after a button was clicked.</summary>
     private TopPopupInfo? infoShowing;
 
     public TopPopupPanel(PanelContainer container)
@@ -76,7 +76,7 @@ public sealed class TopPopupPanel : BasePanelSingleton<TopPopupPanel>
         tweenGroup?.PlayForward();
     }
 
-    /// <summary>The first click answers; what is pressed while the message leaves counts for nothing.</summary>
+    /// <summary>Only the first click counts. Later clicks during the closing animation are ignored.</summary>
     private void Answer(Action? action)
     {
         if (infoShowing is null)

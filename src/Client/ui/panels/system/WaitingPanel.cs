@@ -3,13 +3,13 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Keeps the player's fingers away while something is under way, and says so when it takes longer than a moment. It
-/// hears the reasons as events and is open for as long as the client runs.
+/// Blocks input while the game is waiting, and shows a waiting indicator after a short delay. Controlled by events. Stays
+/// open while the client is running.
 /// </summary>
 [NativePanel(PanelIdEnum.WaitingPanel)]
 public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
 {
-    /// <summary>Seconds of waiting before the sign comes.</summary>
+    /// <summary>Seconds until the waiting indicator appears.</summary>
     private const float showRotateDelayTime = 1f;
 
     private readonly SceneObject? container;
@@ -85,7 +85,7 @@ public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
         UIUtil.SetGoActive(bgGO, true);
     }
 
-    /// <summary>Has the sign come in a moment, unless it is there.</summary>
+    /// <summary>Shows the waiting indicator after the delay, unless it is already visible.</summary>
     private void ShowRotate()
     {
         if (rotateContainer is { Active: false })

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Blurs what the camera on its object draws: always, or once for a backdrop that then stands still and costs nothing.
-/// The picture goes down to ever smaller ones and up again.
+/// Blurs the image of the camera on its object, either continuously or once for a static background. Works by repeatedly
+/// halving the image size and enlarging it again.
 /// </summary>
 [Scripted]
 public class BlurEffectLayer : Component, IPictureEffect
@@ -21,7 +21,7 @@ public class BlurEffectLayer : Component, IPictureEffect
         TakePart,
     }
 
-    /// <summary>Every picture; else one only, for the raw image.</summary>
+    /// <summary>True to blur every frame, false to take a single blurred image for <see cref="m_rawImage"/>.</summary>
     [Authored]
     public bool m_isRuntimeBlur;
 
@@ -31,19 +31,19 @@ public class BlurEffectLayer : Component, IPictureEffect
     [Authored]
     public RawImage? m_rawImage;
 
-    /// <summary>Without one the picture stays as it is.</summary>
+    /// <summary>Null disables the blur.</summary>
     [Authored]
     public Shader? m_efficientBlurShader;
 
-    /// <summary>0 to 8; each one more is smoother and slower.</summary>
+    /// <summary>0 to 8. Higher values are smoother and slower.</summary>
     [Authored]
     public int BlurIterations = 3;
 
-    /// <summary>How far it blurs, at any cost alike.</summary>
+    /// <summary>Blur radius. Doesn't affect the speed.</summary>
     [Authored]
     public float strength = 4f;
 
-    /// <summary>How often the size is halved at most; fewer flicker less.</summary>
+    /// <summary>Maximum number of times the size is halved. Lower values flicker less.</summary>
     [Authored]
     public int MaxDepth = 100;
 
@@ -54,15 +54,15 @@ public class BlurEffectLayer : Component, IPictureEffect
 
     public RenderTexture? renderBuffer { get; private set; }
 
-    /// <summary>Whether the window has got another size since the picture was taken.</summary>
+    /// <summary>True if the window was resized after the image was taken.</summary>
     public bool IsOutdated => renderBuffer is not null && Exists(m_camera)
         && (renderBuffer.Width, renderBuffer.Height)
             != (m_camera.PixelWidth >> downsample, m_camera.PixelHeight >> downsample);
 
-    /// <summary>Called once, after the next picture for the raw image.</summary>
+    /// <summary>Called once, after the next image for <see cref="m_rawImage"/> was taken.</summary>
     public Action? completeAction { get; set; }
 
-    /// <summary>How often the size of the result is halved.</summary>
+    /// <summary>Number of times the size of the result is halved.</summary>
     public int Downsample
     {
         get => downsample;
@@ -71,9 +71,9 @@ public class BlurEffectLayer : Component, IPictureEffect
 
     public Material BlurMaterial => blurMaterial ??= new Material(m_efficientBlurShader!);
 
-    /// <summary>Takes a new picture for the raw image.</summary>
-    /// <param name="action">Called when it is there.</param>
-    /// <param name="isClearBlur">Whether the old one is hidden meanwhile.</param>
+    /// <summary>Takes a new image for <see cref="m_rawImage"/>.</summary>
+    /// <param name="action">Called when the image is ready.</param>
+    /// <param name="isClearBlur">True to hide the previous image in the meantime.</param>
     public void ResetMask(Action? action, bool isClearBlur)
     {
         if (Exists(m_rawImage) && isClearBlur)
@@ -86,7 +86,7 @@ public class BlurEffectLayer : Component, IPictureEffect
         Enabled = true;
     }
 
-    /// <summary>Kept for those who call it; nothing has to be cleared.</summary>
+    /// <summary>Does nothing; some callers still call it.</summary>
     public void ClearBlur()
     {
     }
@@ -137,7 +137,7 @@ public class BlurEffectLayer : Component, IPictureEffect
         source.Filter = filter;
     }
 
-    /// <summary>Blurs into a picture of another size, which takes the place of the one before.</summary>
+    /// <summary>Blurs into a smaller or larger texture, which replaces the previous one.</summary>
     protected virtual void BlurAtDepth(int depth, RenderTexture baseTexture, ref RenderTexture target)
     {
         var next = CreateTempRenderTextureFrom(baseTexture, Math.Min(depth, MaxDepth));
@@ -167,7 +167,7 @@ public class BlurEffectLayer : Component, IPictureEffect
         renderBuffer = null;
     }
 
-    /// <summary>A radius for 1080 lines, for a picture of another size.</summary>
+    /// <summary>Scales a blur radius designed for a height of 1080 pixels to another image size.</summary>
     internal static float ScaleWithResolution(float baseRadius, float width, float height) =>
         baseRadius * Math.Clamp(MathF.Min(width, height) / BaseHeight, 0.5f, 2f);
 

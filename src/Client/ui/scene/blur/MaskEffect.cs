@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Fills a picture with the interface as it is when this appears, blurred.</summary>
+/// <summary>Shows a blurred screenshot of the UI in an image, taken when this component starts.</summary>
 public sealed class MaskEffect : Component
 {
     private const string UICamera = "Main/Cameras/UICamera";

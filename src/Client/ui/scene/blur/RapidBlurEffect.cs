@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Takes one blurred picture of what the camera on its object draws, each time it is switched on.</summary>
+/// <summary>Takes a blurred image of its camera's output each time it is enabled.</summary>
 [Scripted]
 public sealed class RapidBlurEffect : Component, IPictureEffect
 {
@@ -18,7 +18,7 @@ public sealed class RapidBlurEffect : Component, IPictureEffect
     [Authored]
     public Shader? CurShader;
 
-    /// <summary>How often the size is halved.</summary>
+    /// <summary>Number of times the size is halved.</summary>
     [Authored]
     public int DownSampleNum = 2;
 
@@ -30,7 +30,7 @@ public sealed class RapidBlurEffect : Component, IPictureEffect
 
     private Material? curMaterial;
 
-    /// <summary>Gets the picture, and owns it from then on.</summary>
+    /// <summary>Receives the blurred image and owns the texture from then on.</summary>
     public RawImageCus? rawImage { get; set; }
 
     public void ChangeEnabled() => Enabled = true;

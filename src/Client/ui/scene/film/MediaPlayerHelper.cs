@@ -2,14 +2,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Plays a film of the content again and again in a picture, and tells the scripts of it.</summary>
+/// <summary>Plays a video in a loop in an image and notifies the scripts at the end of each repetition.</summary>
 [Scripted]
 public sealed class MediaPlayerHelper : Component
 {
     [Authored]
     public string VideoPath = "Assets/Res/Video/";
 
-    /// <summary>What the scripts are told at the end of each pass.</summary>
+    /// <summary>Name passed to the scripts at the end of each repetition.</summary>
     [Authored]
     public string videoName = "";
 
@@ -19,7 +19,7 @@ public sealed class MediaPlayerHelper : Component
 
     public bool isInit { get; private set; }
 
-    /// <summary>Begins or goes on. The first film that was asked for stays.</summary>
+    /// <summary>Starts or continues the video. Once a video is loaded, the file name is ignored.</summary>
     public void Play(string fileName)
     {
         if (videoPlayer is null)
@@ -32,7 +32,7 @@ public sealed class MediaPlayerHelper : Component
         isInit = true;
     }
 
-    /// <param name="pause">Kept for those who pass it; nothing asks it.</param>
+    /// <param name="pause">Ignored; some callers still pass it.</param>
     public void Rewind(bool pause) => videoPlayer?.Play();
 
     public void Pause()

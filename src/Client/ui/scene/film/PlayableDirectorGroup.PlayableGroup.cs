@@ -4,21 +4,26 @@ namespace FleetClient;
 
 public sealed partial class PlayableDirectorGroup
 {
-    /// <summary>One step of the sequence.</summary>
+    /// <summary>Step of the sequence.</summary>
     public sealed class PlayableGroup
     {
-        /// <summary>Its object shows while the step plays.</summary>
+        /// <summary>Timeline director to play. Its object is active only during this step.</summary>
         public TimelineDirector? m_playableAsset { get; set; }
 
-        /// <summary>Seconds; up to 0.1 takes the director's own. A step without any ends by call only.</summary>
+        /// <summary>
+        /// Duration in seconds. Values from 0 to 0.1 use the director's duration. With a negative value, the step ends
+        /// only through <see cref="PlayFinish"/>.
+        /// </summary>
         public float m_playDuration { get; set; }
 
         public int m_playCount { get; set; } = 1;
 
-        /// <summary>A dialogue stops the step until it is over; 0 for none.</summary>
+        /// <summary>Id of a dialogue that pauses the step; 0 for none.</summary>
         public int m_dialogId { get; set; }
 
-        /// <summary>Seconds that must have passed for the dialogue when the step begins.</summary>
+        /// <summary>
+        /// Seconds that must have passed in the step. Checked only in its first frame, so larger values prevent the dialogue.
+        /// </summary>
         public float m_dialogTriggerTime { get; set; }
 
         public bool m_dialogPause { get; set; }

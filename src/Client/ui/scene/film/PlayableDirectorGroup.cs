@@ -2,14 +2,17 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Plays directors one after another, each so many times and for so long. Off when it has nothing to play.</summary>
+/// <summary>
+/// Plays timeline directors one after another, each with its own duration and number of repetitions. Disabled while
+/// nothing is playing.
+/// </summary>
 [Scripted]
 public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
 {
     private const float ShortestDuration = 0.1f;
     private const float EndSeconds = 1.5f;
 
-    /// <summary>Plays by itself, and tells nobody.</summary>
+    /// <summary>True to play automatically, without a callback.</summary>
     [Authored]
     public bool PlayOnAwake;
 
@@ -27,11 +30,11 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
     private Action? playFinishCallBack;
     private Action<int>? playNextCallBack;
 
-    /// <summary>Kept for scripts.</summary>
+    /// <summary>Not used in C#; scripts set it.</summary>
     public bool m_isUseKeycode { get; private set; }
 
-    /// <summary>Begins with the first step.</summary>
-    /// <returns>The seconds of all steps.</returns>
+    /// <summary>Plays the sequence from the first step.</summary>
+    /// <returns>Total duration of all steps in seconds.</returns>
     public float Play(Action? finish)
     {
         playFinishCallBack = finish;
@@ -57,7 +60,7 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
     }
 
     /// <param name="finish">Called after the last step.</param>
-    /// <param name="next">Called with the number of each step that begins, from 0 on.</param>
+    /// <param name="next">Called at the start of each step with its index, starting at 0.</param>
     /// <inheritdoc cref="Play(Action)"/>
     public float Play(Action? finish, Action<int>? next)
     {
@@ -65,7 +68,7 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
         return Play(finish);
     }
 
-    /// <summary>Ends this play of the step now.</summary>
+    /// <summary>Ends the current repetition of the step immediately.</summary>
     public void PlayFinish()
     {
         if (current is null)
@@ -85,7 +88,7 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
         }
     }
 
-    /// <summary>Stops here. Only <see cref="PlayFinish"/> goes on from a stopped step.</summary>
+    /// <summary>Stops the sequence. It can be continued only with <see cref="PlayFinish"/>.</summary>
     public void Stop(bool isCallStopEvent)
     {
         if (Exists(playable) && time > 0f && !keepsLast)
@@ -110,7 +113,9 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
 
     public bool IsPauseState() => isPaused;
 
-    /// <summary>Jumps to so many seconds before the end of the step, unless that is past.</summary>
+    /// <summary>
+    /// Jumps to a time before the end of the current step, in seconds. Does nothing if that time has already passed.
+    /// </summary>
     public void PlayEndFrame(float leftTime = EndSeconds)
     {
         if (Exists(playable) && playable.Duration >= time + leftTime)
@@ -120,12 +125,12 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
         }
     }
 
-    /// <summary>Whether directors stay to be seen when their step is over.</summary>
+    /// <summary>True to keep the objects of finished steps visible.</summary>
     public void SetNotHideLast(bool isNotHide) => keepsLast = isNotHide;
 
     public void SetIsUseKeycodeTrigger(bool isUse) => m_isUseKeycode = isUse;
 
-    /// <summary>Forgets what it plays and whom to tell.</summary>
+    /// <summary>Releases the director and the callback.</summary>
     public void Destroy() => (playFinishCallBack, playable, current) = (null, null, null);
 
     public void FrameUpdate()
@@ -154,7 +159,7 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
         }
     }
 
-    /// <summary>Once for each beginning of a step.</summary>
+    /// <summary>Starts the step's dialogue if it has one. Runs once per repetition.</summary>
     private void AskForDialog(PlayableGroup step)
     {
         if (!wasDialogAsked && step.m_dialogId > 0 && time > step.m_dialogTriggerTime && step.m_dialogPause)
@@ -171,7 +176,7 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
         var isOver = index >= m_playableGroups.Length;
         if (Exists(playable))
         {
-            // The last one stays to be seen.
+            // The object of the last step stays visible.
             playable.Owner.Active &= isOver || keepsLast;
             playable.Stop();
         }

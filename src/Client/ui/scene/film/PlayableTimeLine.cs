@@ -2,30 +2,34 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Plays timelines one after another on a single director, each so many times. A missing one is left out.</summary>
+/// <summary>
+/// Plays timelines one after another on a single director, each with its own number of repetitions. Skips missing ones.
+/// </summary>
 public sealed class PlayableTimeLine : Component, IFrameUpdate
 {
-    /// <summary>One step of the sequence.</summary>
+    /// <summary>Step of the sequence.</summary>
     public sealed class PlayableGroup
     {
         public TimelineAsset? m_playableAsset { get; set; }
 
         public int m_playCount { get; set; } = 1;
 
-        /// <summary>A dialogue stops the step until it is over; 0 for none.</summary>
+        /// <summary>Id of a dialogue that pauses the step; 0 for none.</summary>
         public int m_dialogId { get; set; }
 
-        /// <summary>Seconds that must have passed for the dialogue when the step begins.</summary>
+        /// <summary>
+        /// Seconds that must have passed in the step. Checked only in its first frame, so larger values prevent the dialogue.
+        /// </summary>
         public float m_dialogTriggerTime { get; set; }
 
         public bool m_dialogPause { get; set; }
     }
 
-    /// <summary>Plays by itself, and tells nobody.</summary>
+    /// <summary>True to play automatically, without a callback.</summary>
     [Authored]
     public bool PlayOnAwake;
 
-    /// <summary>None takes the one beside it.</summary>
+    /// <summary>Null uses the director on the same object.</summary>
     [Authored]
     public TimelineDirector? m_playable;
 
@@ -39,8 +43,8 @@ public sealed class PlayableTimeLine : Component, IFrameUpdate
     private bool wasDialogAsked;
     private Action? playFinishCallBack;
 
-    /// <summary>Begins with the first step.</summary>
-    /// <returns>The seconds of all timelines, each counted once; 0 without a director.</returns>
+    /// <summary>Plays the sequence from the first step.</summary>
+    /// <returns>Total duration of all timelines in seconds, without repetitions. 0 if there is no director.</returns>
     public float Play(Action? finish)
     {
         if (!Exists(m_playable))
@@ -59,7 +63,7 @@ public sealed class PlayableTimeLine : Component, IFrameUpdate
 
     public bool IsPauseState() => m_playable is { State: TimelineState.Paused };
 
-    /// <summary>No longer hears of the director's stops.</summary>
+    /// <summary>Removes the event handler from the director.</summary>
     public void Destroy() => m_playable?.Stopped -= StoppedCallBack;
 
     public void FrameUpdate()
@@ -109,7 +113,7 @@ public sealed class PlayableTimeLine : Component, IFrameUpdate
 
     private void PlayNext()
     {
-        // What stops now is no step's end.
+        // Cleared first, because stopping the director raises an event that must not count as the end of a step.
         current = null;
         m_playable!.Stop();
         while (index < m_playableGroups.Length)

@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Draws rings and lines of the maps for scripts. Each object has one line, which a later call replaces.</summary>
+/// <summary>
+/// Draws circles and lines on maps, for scripts. Each object has a single line, which is replaced by the next call.
+/// </summary>
 [Scripted]
 public static class DrawCircle
 {
@@ -16,7 +18,7 @@ public static class DrawCircle
     private static readonly PropertyId repeatId = "_RepeatX";
     private static readonly PropertyId isReverseId = "_IsReverseInt";
 
-    /// <summary>A ring whose first point lies where the object's up axis leads.</summary>
+    /// <summary>Draws a circle. Its first point is in the direction of the object's up axis.</summary>
     public static void ToDrawCricel(Transform t, Vector3 center, float radius)
     {
         var up = t.Up * radius;
@@ -24,10 +26,10 @@ public static class DrawCircle
             center + Vector3.Transform(up, Quaternion.CreateFromAxisAngle(Maths.Forward, angle)));
     }
 
-    /// <param name="t">Gets the line.</param>
-    /// <param name="center">In the world.</param>
-    /// <param name="w">From the middle to its right end.</param>
-    /// <param name="h">From the middle to its top.</param>
+    /// <param name="t">Object that receives the line.</param>
+    /// <param name="center">Centre in world coordinates.</param>
+    /// <param name="w">Horizontal radius.</param>
+    /// <param name="h">Vertical radius.</param>
     public static void ToDrawOval(Transform t, Vector3 center, float w, float h)
     {
         var line = GetLineRenderer(t, ovalMaterial);
@@ -36,10 +38,12 @@ public static class DrawCircle
         SetRing(line, angle => center + new Vector3(MathF.Cos(angle) * w, MathF.Sin(angle) * h, 0f));
     }
 
-    /// <summary>Draws a line through some points on the child of this name, which is made if need be.</summary>
-    /// <param name="points">By whole numbers, which give their order.</param>
-    /// <param name="repeatCount">Marks on the line; below 0 one for about every 50 points.</param>
-    /// <param name="isReverse">Whether the marks wander back.</param>
+    /// <summary>
+    /// Draws a line through several points, on a child object with the given name. Creates the child if it doesn't exist.
+    /// </summary>
+    /// <param name="points">Table of points with integer keys, which determine the order.</param>
+    /// <param name="repeatCount">Number of marks along the line. If negative, about one per 50 points.</param>
+    /// <param name="isReverse">True to move the marks backwards.</param>
     public static void ToDrawLine(
         Transform parent, string name, ScriptTable points, Color startColor, Color endColor, float startWidth,
         float endWidth, float repeatCount, bool isReverse)
@@ -83,7 +87,7 @@ public static class DrawCircle
         return line;
     }
 
-    /// <summary>The last point is the first one again.</summary>
+    /// <summary>Draws a closed curve: the last point equals the first.</summary>
     private static void SetRing(LineRenderer line, Func<float, Vector3> place)
     {
         var points = new Vector3[PointCount];

@@ -3,32 +3,32 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A flat grid of thin lines around its object, the floor of battles and dungeon maps.</summary>
+/// <summary>Flat grid around its object, used as the floor of battles and dungeon maps.</summary>
 [Scripted]
 public sealed class LSGridComp : Component
 {
     private const float UnitLength = 100f;
 
-    /// <summary>Cells along x.</summary>
+    /// <summary>Number of cells along the x axis.</summary>
     [Authored]
     public int m_hNum = 100;
 
-    /// <summary>Cells along z.</summary>
+    /// <summary>Number of cells along the z axis.</summary>
     [Authored]
     public int m_vNum = 100;
 
     [Authored]
     public float m_borderWidth = 0.1f;
 
-    /// <summary>The size of a cell along x, set when the grid appears.</summary>
+    /// <summary>Cell size along the x axis. Reset when the grid is created.</summary>
     public int m_cellLength = 100;
 
-    /// <summary>The same along z.</summary>
+    /// <summary>Cell size along the z axis.</summary>
     public int m_cellWidth = 100;
 
     public Mesh? m_mesh { get; private set; }
 
-    /// <summary>Makes the grid anew from the present numbers.</summary>
+    /// <summary>Rebuilds the mesh from the current values.</summary>
     public void Create()
     {
         var (width, height) = (m_hNum * m_cellLength * 0.5f, m_vNum * m_cellWidth * 0.5f);
@@ -73,8 +73,8 @@ public sealed class LSGridComp : Component
     protected override void OnDestroyed() => Destroy(m_mesh);
 
     /// <summary>
-    /// Shaders get the way from a line's middle to its side, and how far that is, as its tangent, and the way to the
-    /// line's other end.
+    /// Writes one line of the grid. The shader receives in the tangent the direction and distance from the line's centre
+    /// to its edge, and in Uv1 the vector to the line's other end.
     /// </summary>
     private static void SetLine(Span<Vertex> vertices, params ReadOnlySpan<Vector3> corners)
     {

@@ -2,14 +2,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Holds the material of a line for as long as the line is there.</summary>
+/// <summary>Keeps the material of a line loaded until the line is destroyed.</summary>
 internal sealed class LineMaterial : Component
 {
     private vorpack.Asset? request;
     private Material? own;
 
-    /// <param name="line">Gets the material.</param>
-    /// <param name="path">Where it is loaded from; "" makes a plain one.</param>
+    /// <param name="line">Line that receives the material.</param>
+    /// <param name="path">Path of the material; "" uses a default material.</param>
     public void Use(LineRenderer line, string path)
     {
         if (request is null || request.pathOrURL != path)

@@ -3,17 +3,17 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets a decoration drift along the world's x axis, spin and grow, all by so much in a second.</summary>
+/// <summary>Moves a decoration along the world's x axis, rotates and scales it. All values are per second.</summary>
 public sealed class Artobj_MoveTurn : Component, IFrameUpdate
 {
     [Authored]
     public float MoveSpeed;
 
-    /// <summary>Degrees about its own y axis.</summary>
+    /// <summary>Degrees per second around the local y axis.</summary>
     [Authored]
     public float RotateSpeed;
 
-    /// <summary>What is added to its size along each axis.</summary>
+    /// <summary>Change of the scale per axis.</summary>
     [Authored]
     public float x;
 

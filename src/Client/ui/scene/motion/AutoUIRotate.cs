@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Turns an object a little in every frame, whatever the frame rate is.</summary>
+/// <summary>Rotates an object by a fixed angle per frame, independent of the frame rate.</summary>
 public sealed class AutoUIRotate : Component, IFrameUpdate
 {
-    /// <summary>Degrees around each axis.</summary>
+    /// <summary>Degrees per frame for each axis.</summary>
     [Authored]
     public Vector3 m_rotateSpeed;
 

@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets a text breathe: it grows a little while its shadow widens, and shrinks back.</summary>
+/// <summary>Pulsating text: repeatedly grows a little while its shadow widens, then shrinks again.</summary>
 public sealed class ContinueTweenText : Component, IFrameUpdate
 {
-    /// <summary>Seconds for each way.</summary>
+    /// <summary>Seconds for growing, and again for shrinking.</summary>
     [Authored]
     public float m_tweenTime = 1f;
 

@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Spins an object about its own axes.</summary>
+/// <summary>Rotates an object around its local axes.</summary>
 public sealed class Rotator : Component, IFrameUpdate
 {
-    /// <summary>Degrees in a second.</summary>
+    /// <summary>Degrees per second.</summary>
     [Authored]
     public float speed;
 

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Shows how the scan of a colony stands: ready, under way with the time that is left, or over.</summary>
+/// <summary>Shows the state of a colony scan: ready, in progress with the remaining time, or finished.</summary>
 [Scripted]
 public sealed class ScanColonyGroup : Component, IFrameUpdate
 {
@@ -11,7 +11,9 @@ public sealed class ScanColonyGroup : Component, IFrameUpdate
 
     private static readonly PropertyId word = "_Word";
 
-    /// <summary>One for each digit of hours, minutes and seconds. Their texture shows 1 to 9, then 0.</summary>
+    /// <summary>
+    /// One renderer per digit of hours, minutes and seconds. The texture contains the digits 1 to 9, then 0.
+    /// </summary>
     [Authored]
     public Renderer?[] m_group = [];
 
@@ -29,12 +31,12 @@ public sealed class ScanColonyGroup : Component, IFrameUpdate
     private long totalTime;
     private long shownTime = -1;
 
-    /// <summary>Kept for scripts.</summary>
+    /// <summary>Not used in C#; scripts access it.</summary>
     public float percent { get; set; }
 
     public long m_beginTime { get; private set; }
 
-    /// <summary>Begins to count down. All times are seconds, the first two on the server's clock.</summary>
+    /// <summary>Starts the countdown. All times are in seconds; the first two are server times.</summary>
     public void StartScan(long beginTime, long endTime, long totalTime)
     {
         SetTimes(beginTime, endTime, totalTime);
@@ -48,7 +50,7 @@ public sealed class ScanColonyGroup : Component, IFrameUpdate
         ready?.Active = true;
     }
 
-    /// <summary>The result is shown elsewhere, so nothing is here.</summary>
+    /// <summary>Hides everything, because the scan result is shown elsewhere.</summary>
     public void ScanReport()
     {
         SetTimes(0, 0, 0);
@@ -81,7 +83,7 @@ public sealed class ScanColonyGroup : Component, IFrameUpdate
         finish?.Active = isFinished;
     }
 
-    /// <summary>Whole days are left out.</summary>
+    /// <summary>Shows hours, minutes and seconds. Whole days are dropped.</summary>
     private void ShowTime(long seconds)
     {
         ReadOnlySpan<long> parts = [seconds / 3600 % 24, seconds / 60 % 60, seconds % 60];

@@ -2,19 +2,21 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Makes a row of UI objects hop one after another, for ever.</summary>
+/// <summary>Makes a row of UI objects jump one after another, repeatedly.</summary>
 public sealed class UIBeatTween : Component
 {
     private const float ShortestInterval = 0.1f;
 
-    /// <summary>Where they rest, as the anchored y.</summary>
+    /// <summary>Anchored y position at rest.</summary>
     [Authored]
     public float m_beginY;
 
     [Authored]
     public float m_endY;
 
-    /// <summary>Seconds: a quarter of it each one waits, then it is half of it on each way.</summary>
+    /// <summary>
+    /// Seconds. Each object waits for a quarter of this time, then takes half of it to move up and half to move down.
+    /// </summary>
     [Authored]
     public float m_intervalTime = ShortestInterval;
 

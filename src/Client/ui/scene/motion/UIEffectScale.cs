@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Makes the particles of an effect as large as the whole interface.</summary>
+/// <summary>Scales the particles of an effect to the size of the UI.</summary>
 public sealed class UIEffectScale : Component
 {
     public enum ScaleType

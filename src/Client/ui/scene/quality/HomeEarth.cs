@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lights on the night side of the home planet: more of them at each of four levels.</summary>
+/// <summary>City lights on the night side of the home planet, in four levels.</summary>
 [Scripted]
 public sealed class HomeEarth : Component
 {
@@ -14,7 +14,8 @@ public sealed class HomeEarth : Component
     [Authored]
     public int m_earthLv;
 
-    /// <param name="lv">0 shows the level of the last call again, for a material that came later.</param>
+    /// <param name="lv">Light level, 1 to 4. 0 applies the previous level again, for example after the material was
+    /// replaced.</param>
     public void UpdateEarthLv(int lv)
     {
         m_earthLv = lv == 0 ? m_earthLv : lv;

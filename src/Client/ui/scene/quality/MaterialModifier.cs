@@ -2,7 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Gives a model other materials at each level of quality. A level without any leaves them as they are.</summary>
+/// <summary>
+/// Replaces the materials of a model depending on the quality level. If a level has no materials, the current ones are
+/// kept.
+/// </summary>
 public sealed class MaterialModifier : Component
 {
     [Authored]
@@ -18,7 +21,7 @@ public sealed class MaterialModifier : Component
     private SkinnedMeshRenderer? skinnedMeshRenderer;
     private HomeEarth? homeEarth;
 
-    /// <param name="sceneType">Not used; callers pass it.</param>
+    /// <param name="sceneType">Ignored; callers pass it.</param>
     public void SetSceneMaterial(int sceneType)
     {
         if (meshRenderer is null && skinnedMeshRenderer is null)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Has a model of a ship drawn in a simpler way, unless the player's level of quality is the highest.</summary>
+/// <summary>Uses a simpler shader for ship models, except at the highest quality level.</summary>
 public sealed class MeshRenderModifier : Component
 {
     private const string originName = "ShipScan_Build";

@@ -2,17 +2,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// Stands on the object "Scene" at the root of a scene and makes the scene richer or simpler, as the player's level of
-/// quality says.
-/// </summary>
+/// <summary>Adapts a scene to the player's quality level. Must be on the root object "Scene".</summary>
 public sealed class SceneModifier : Component, ISceneQuality
 {
-    /// <summary>Shown at every level.</summary>
+    /// <summary>Shown at every quality level.</summary>
     [Authored]
     public SceneObject? lowPart;
 
-    /// <summary>Shown from the middle level on.</summary>
+    /// <summary>Shown at the middle and high quality levels.</summary>
     [Authored]
     public SceneObject? midPart;
 

@@ -3,11 +3,11 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Turns an object with the tilt of the device.</summary>
+/// <summary>Rotates an object depending on the tilt of the device.</summary>
 [Scripted]
 public sealed class Gyro : Component, ILateUpdate
 {
-    /// <summary>Degrees for each unit of acceleration.</summary>
+    /// <summary>Degrees per unit of acceleration.</summary>
     [Authored]
     public float maxOffsetX = 10f;
 
@@ -17,25 +17,25 @@ public sealed class Gyro : Component, ILateUpdate
     [Authored]
     public float maxOffsetZ = 1f;
 
-    /// <summary>The share of the way that is left which is gone in a second.</summary>
+    /// <summary>Smoothing speed: the fraction of the remaining rotation applied per second.</summary>
     [Authored]
     public float lerpFactor = 20f;
 
-    /// <summary>Degrees, added to the tilt.</summary>
+    /// <summary>Rotation in degrees that is added to the tilt.</summary>
     [Authored]
     public Vector3 defultEuler;
 
-    /// <summary>Takes the exact attitude in place of the acceleration, which is smoothed.</summary>
+    /// <summary>True to use the gyroscope's exact orientation, false to use the smoothed acceleration.</summary>
     [Authored]
     public bool isGyro;
 
-    /// <summary>Kept for scripts, as the next one is.</summary>
+    /// <summary>Not used in C#, like targetLocalPosition; scripts access both.</summary>
     [Authored]
     public float posFactor;
 
     public Vector3 targetLocalPosition;
 
-    /// <summary>Where the tilt leads, whether the target follows or not.</summary>
+    /// <summary>Rotation for the current tilt. Also updated while <see cref="isSet"/> is false.</summary>
     public Quaternion targetLocalRotation = Quaternion.Identity;
 
     [Authored]
@@ -49,13 +49,13 @@ public sealed class Gyro : Component, ILateUpdate
         set => target = value;
     }
 
-    /// <summary>The last reading: degrees or acceleration.</summary>
+    /// <summary>Last sensor value: an orientation in degrees or an acceleration.</summary>
     public Vector3 m_MobileOrientation { get; private set; }
 
-    /// <summary>Whether the target follows.</summary>
+    /// <summary>True to apply the rotation to the target.</summary>
     public bool isSet { get; private set; } = true;
 
-    /// <summary>Takes another target, which stays as it is turned until the next frame.</summary>
+    /// <summary>Changes the target. It keeps its current rotation until the next frame.</summary>
     public void SetTarget(SceneObject target)
     {
         this.target = target;

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// How an object moves while a map goes to its second layer: over the time from 0 to 1, the share of each way that is
-/// behind it.
+/// Animation curves of an object for the transition to the second layer of a map. Time runs from 0 to 1, values are
+/// fractions of the movement.
 /// </summary>
 [Scripted]
 public sealed class MapSecondLayerAnimation : Component

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets scripts say what moves. All objects must be set before the component's first frame.</summary>
+/// <summary>Lets scripts set the animated objects. Set all of them before the component's first frame.</summary>
 [Scripted]
 public sealed class MapSecondLayerAnimationHelper : MapSecondLayerAnimationLogic
 {

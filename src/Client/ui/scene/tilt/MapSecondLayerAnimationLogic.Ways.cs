@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What moves, and from where to where.</summary>
+/// <summary>Animated objects with their start and end values.</summary>
 public partial class MapSecondLayerAnimationLogic
 {
     public SceneObject? bigPlanet { get; protected set; }
@@ -22,7 +22,9 @@ public partial class MapSecondLayerAnimationLogic
 
     public Vector2 parentEndPos { get; protected set; }
 
-    /// <summary>Kept for scripts, as the next one is: the parent turns with the device only.</summary>
+    /// <summary>
+    /// Not used in C#, like parentEndRatation; scripts set both. The parent is rotated only by the device's tilt.
+    /// </summary>
     public Vector3 parentBeginRatation { get; protected set; }
 
     public Vector3 parentEndRatation { get; protected set; }

@@ -4,16 +4,17 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Takes a map to its second layer and back: the planet comes near, what is around it slides away and levels out, and
-/// the camera follows. Each object goes by the curves that it carries; one that is missing is left out.
+/// Animates the transition to the second layer of a map and back: the planet approaches, the surrounding objects move
+/// away and lose their tilt, and the camera follows. Each object uses the curves of its
+/// <see cref="MapSecondLayerAnimation"/>. Missing objects are skipped.
 /// </summary>
 [Scripted]
 public partial class MapSecondLayerAnimationLogic : Component, IFrameUpdate
 {
-    /// <summary>Where the parent stands while it slides; before the first play it is at 0.</summary>
+    /// <summary>Z position of the parent during the animation. Before the first one it is 0.</summary>
     private const float ParentZ = 10f;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     [Authored]
     public float totalTime = 1.5f;
 
@@ -26,12 +27,12 @@ public partial class MapSecondLayerAnimationLogic : Component, IFrameUpdate
 
     public bool isPlay { get; private set; }
 
-    /// <summary>Seconds since the play began.</summary>
+    /// <summary>Seconds since the animation started.</summary>
     public float palyTime { get; private set; }
 
     public static float TeamLerp(float a, float b, float t) => a + (b - a) * Maths.Clamp01(t);
 
-    /// <summary>Kept for scripts; nothing has to be prepared.</summary>
+    /// <summary>Does nothing; scripts still call it.</summary>
     public void BeforePlay()
     {
     }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets the mouse tilt what a phone's sensors would tilt.</summary>
+/// <summary>Simulates a phone's acceleration sensor with the mouse position.</summary>
 public sealed class PointerTilt : Component, IFrameUpdate
 {
     public void FrameUpdate()

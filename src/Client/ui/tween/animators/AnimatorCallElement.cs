@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Who listens to one animator.</summary>
+/// <summary>Callbacks for one animator.</summary>
 internal sealed class AnimatorCallElement(Animator animator)
 {
     private readonly List<Action> onOver = [];
@@ -21,8 +21,8 @@ internal sealed class AnimatorCallElement(Animator animator)
     public void RemoveAllOnOver() => onOver.Clear();
 
     /// <summary>
-    /// Callbacks may play the next state and wait for its end; those do not belong to this one. One that fails is logged
-    /// and does not keep the others waiting.
+    /// Calls all callbacks. Copies the lists first, because callbacks may play another state and wait for its end. An
+    /// exception is logged, and the remaining callbacks still run.
     /// </summary>
     public void DoOver()
     {

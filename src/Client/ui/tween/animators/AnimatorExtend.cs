@@ -2,22 +2,27 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets animators tell when a clip has ended.</summary>
+/// <summary>Extension methods that report the end of animation clips.</summary>
 [Scripted]
 public static class AnimatorExtend
 {
-    /// <summary>From now on tells at the end of every clip, for each layer, its index and its state's hash.</summary>
+    /// <summary>
+    /// Adds a callback for the end of every clip. It is called for each layer with the layer index and the hash of its
+    /// state.
+    /// </summary>
     public static void AddOverCall(this Animator animator, Action<int, int> callback) =>
         AnimatorOverCallMgr.I.AddListener(animator, callback);
 
     public static void RemoveOverCall(this Animator animator, Action<int, int> callback) =>
         AnimatorOverCallMgr.I.RemoveListener(animator, callback);
 
-    /// <summary>Forgets whom plays were to call at their end.</summary>
+    /// <summary>Removes the one-time callbacks added by <see cref="Play"/>.</summary>
     public static void RemoveAllOnOverListener(this Animator animator) =>
         AnimatorOverCallMgr.I.RemoveAllOnOverListener(animator);
 
-    /// <summary>Plays a state and calls back once at the next end of a clip; at once when there is no such state.</summary>
+    /// <summary>
+    /// Plays a state and calls back once at the end of the next clip, or immediately if the state doesn't exist.
+    /// </summary>
     public static void Play(this Animator animator, string stateName, Action? callback, int layout = 0)
     {
         if (!animator.HasState(layout, Animator.HashOf(stateName)))
@@ -34,7 +39,7 @@ public static class AnimatorExtend
         }
     }
 
-    /// <summary>Shows the first picture of a state and switches the animator off.</summary>
+    /// <summary>Shows the first frame of a state and disables the animator.</summary>
     public static void Reset(this Animator animator, string stateName)
     {
         animator.Play(stateName, layer: 0);

@@ -2,14 +2,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Stands beside an animator and hears the events at the ends of its clips.</summary>
+/// <summary>Receives the end events of an animator's clips. Added to the animator's object.</summary>
 public sealed class AnimatorOverCall : Component
 {
     private string instanceID = "";
 
     public void SetInstanceID(string key) => instanceID = key;
 
-    /// <summary>Called by the clips, which know it by this name.</summary>
+    /// <summary>Called by animation events in the clips, which use this method name.</summary>
     public void OverCall() => AnimatorOverCallMgr.I.HandleEvent(instanceID);
 
     protected override void OnDestroyed() => AnimatorOverCallMgr.I.RemoveHandleEvent(instanceID);

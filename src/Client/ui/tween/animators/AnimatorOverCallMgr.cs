@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Puts an event at the end of the clips of every animator that someone listens to, and passes it on.</summary>
+/// <summary>Adds an end event to the clips of animators that have callbacks, and forwards these events.</summary>
 public sealed class AnimatorOverCallMgr
 {
-    /// <summary>By the instance ids of the animators' objects.</summary>
+    /// <summary>Callbacks by the instance id of the animator's object.</summary>
     private readonly Dictionary<string, AnimatorCallElement> callManager = [];
 
     private AnimatorOverCallMgr()
@@ -44,12 +44,12 @@ public sealed class AnimatorOverCallMgr
         return element;
     }
 
-    /// <summary>Clips are shared, so what is added to them stays, and serves the next animator too.</summary>
+    /// <summary>Clips are shared between animators, so an added event is never removed and serves all of them.</summary>
     private static void CheckEvent(Animator animator, string key)
     {
         if (animator.GetComponent<AnimatorOverCall>() is { } present)
         {
-            // A copy of a listened object carries the component, but not yet its own key.
+            // A copied object has this component but still needs its own id.
             present.SetInstanceID(key);
             return;
         }

@@ -1,15 +1,15 @@
 namespace FleetClient;
 
-/// <summary>When a play-able component plays by itself.</summary>
+/// <summary>Determines when a component plays automatically.</summary>
 [Scripted]
 public enum ETriggerType
 {
-    /// <summary>Once, when it starts.</summary>
+    /// <summary>Once, when the component starts.</summary>
     Start = 0,
 
-    /// <summary>Whenever it is enabled.</summary>
+    /// <summary>Each time the component is enabled.</summary>
     Enable = 1,
 
-    /// <summary>Only when told to; for panels, whose container plays them.</summary>
+    /// <summary>Never automatically. Used in panels, whose container starts the playback.</summary>
     Command = 2,
 }

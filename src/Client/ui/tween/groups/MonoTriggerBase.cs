@@ -3,14 +3,14 @@ using vorpack;
 
 namespace FleetClient;
 
-/// <summary>Something that plays forward, back, and tells when it has finished.</summary>
+/// <summary>Base class of components that can be played forward and in reverse, and report their end.</summary>
 [Scripted]
 public abstract class MonoTriggerBase : Component, IFrameUpdate
 {
     [Authored]
     public ETriggerType m_triggerType;
 
-    /// <summary>Told at the end of a play whether it went forward.</summary>
+    /// <summary>Called at the end of a playback: true if it was forward.</summary>
     public Action<bool>? onFinishCallback;
 
     public void PlayForward() => DoPlay();

@@ -5,14 +5,14 @@ using UITweening;
 namespace FleetClient;
 
 /// <summary>
-/// Changes single tweeners: by the name of their object, where none means the group's own, and by their place among the
-/// tweeners there. What isn't found is logged and left.
+/// Changes individual tweeners. They are identified by the name of their object, where null or "" means the group's own
+/// object, and by their index on that object. Unknown ones are logged and ignored.
 /// </summary>
 public sealed partial class UITweenGroupController
 {
     public bool IsHasTweenNode(string keyName) => tweenerDic.ContainsKey(keyName);
 
-    /// <summary>The transform that carries the tweeners of this name.</summary>
+    /// <summary>Returns the object that has the tweeners of this name, or null.</summary>
     public Transform? TryGetTweenerTransformByName(string keyName) =>
         tweenerDic.TryGetValue(keyName, out var tweeners) && tweeners.Count > 0 ? tweeners[0].Transform : null;
 
@@ -68,7 +68,10 @@ public sealed partial class UITweenGroupController
     public void SetTweenSizeFromTo(string? keyName, int index, Vector2 value, bool isFrom) =>
         SetEnd<UITweenSize, Vector2>(keyName, index, value, isFrom);
 
-    /// <summary>Tweeners of another kind keep what they have. The target shows the new end with the next step.</summary>
+    /// <summary>
+    /// Sets the start or end value of a tweener. Ignores tweeners of another type. The change is visible after the next
+    /// update.
+    /// </summary>
     private void SetEnd<TTweener, T>(string? keyName, int index, T value, bool isFrom)
         where TTweener : UITweenBetween<T>
     {
@@ -87,7 +90,7 @@ public sealed partial class UITweenGroupController
         }
     }
 
-    /// <summary>Without a delay the tweener keeps the time of its last one.</summary>
+    /// <summary>With a delay of 0, only disables the delay and keeps its previous duration.</summary>
     private static void SetDelay(UITweener tweener, float delayTime)
     {
         tweener.Delay = delayTime > 0f;

@@ -3,25 +3,25 @@ using UITweening;
 
 namespace FleetClient;
 
-/// <summary>Which tweeners the group plays, and which of them takes longest.</summary>
+/// <summary>List of the group's tweeners, and calculation of the longest one.</summary>
 public sealed partial class UITweenGroupController
 {
     [Authored]
     public List<SceneObject> m_tweenerObjList = [];
 
-    /// <summary>Only grows: tweeners of an object that was taken out go on playing with the group.</summary>
+    /// <summary>Never shrinks: tweeners of removed objects continue to play with the group.</summary>
     private readonly List<UITweener> tweenerList = [];
 
-    /// <summary>By the names of their objects, in the order of the components.</summary>
+    /// <summary>Tweeners by the name of their object, in component order.</summary>
     private readonly Dictionary<string, List<UITweener>> tweenerDic = [];
 
     private float tweenerMaxTimes;
     private UITweener? maxTimeTweenr;
 
-    /// <summary>Seconds that a play takes, delays included.</summary>
+    /// <summary>Total duration of a playback in seconds, including delays.</summary>
     public float TweenerMaxTimes => tweenerMaxTimes;
 
-    /// <summary>Adds the tweeners of one more object.</summary>
+    /// <summary>Adds the tweeners of an object to the group.</summary>
     public void AddTweenObj(SceneObject? go)
     {
         if (TryAddTween(go))
@@ -30,7 +30,9 @@ public sealed partial class UITweenGroupController
         }
     }
 
-    /// <summary>Enters an object whose tweeners join when the group next gathers them.</summary>
+    /// <summary>
+    /// Adds an object without updating the group. Its tweeners take part after the next <see cref="ComputeMaxTime"/>.
+    /// </summary>
     public bool TryAddTween(SceneObject? go)
     {
         if (!Exists(go) || go.GetComponent<UITweener>() is null || m_tweenerObjList.Contains(go))
@@ -48,7 +50,9 @@ public sealed partial class UITweenGroupController
         return true;
     }
 
-    /// <summary>Gathers the tweeners of all objects anew. Of objects with the same name the last one has the key.</summary>
+    /// <summary>
+    /// Collects the tweeners of all objects again. If several objects have the same name, it refers to the last one.
+    /// </summary>
     private void ComputeMaxTime()
     {
         var gathered = new List<UITweener>();
@@ -79,7 +83,10 @@ public sealed partial class UITweenGroupController
         }
     }
 
-    /// <summary>The first of those that take longest leads the group; false when there is none.</summary>
+    /// <summary>
+    /// Finds the tweener with the longest duration, whose end is the end of the group. Returns false if there are no
+    /// tweeners.
+    /// </summary>
     private bool FindLongest(List<UITweener> tweeners)
     {
         tweenerMaxTimes = float.MinValue;

@@ -5,28 +5,28 @@ using vorpack;
 namespace FleetClient;
 
 /// <summary>
-/// Plays the tweeners of several objects as one. A play ends with the tweener that takes longest, or by force when that
-/// one is a second late.
+/// Plays the tweeners of several objects together. The playback ends with the longest tweener, or is ended if that one is
+/// more than a second late.
 /// </summary>
 [Scripted]
 public sealed partial class UITweenGroupController : MonoTriggerBase
 {
     private const float Patience = 1f;
 
-    /// <summary>Every play first puts the tweeners to the start of its direction.</summary>
+    /// <summary>True to start every playback from the beginning instead of from the current position.</summary>
     [Authored]
     public bool m_playBeginning;
 
-    /// <summary>Told at the middle of the longest tweener whether the group plays forward.</summary>
+    /// <summary>Called halfway through the longest tweener: true if playing forward.</summary>
     private Action<bool>? onHalfWayCallback;
 
-    /// <summary>Real time; none while no play is watched.</summary>
+    /// <summary>Real time in seconds at which the playback started. Null if its end isn't monitored.</summary>
     private double? playStartTime;
 
     private bool isPlayFarward;
     private bool isPlayReverse;
 
-    /// <summary>How many plays there have been.</summary>
+    /// <summary>Number of playbacks started.</summary>
     private int plays;
 
     public bool IsPlaying() => isPlayFarward || isPlayReverse;
@@ -35,10 +35,10 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
 
     public bool IsPlayReverse() => isPlayReverse;
 
-    /// <summary>Puts all tweeners to their start.</summary>
+    /// <summary>Sets all tweeners to their start.</summary>
     public void InitFrom() => InitValue(isFrom: true);
 
-    /// <summary>Puts all tweeners to their end.</summary>
+    /// <summary>Sets all tweeners to their end.</summary>
     public void InitTo() => InitValue(isFrom: false);
 
     public void InitValue(bool isFrom)
@@ -54,7 +54,10 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
         Rest();
     }
 
-    /// <summary>The only one to be told from now on: a panel's container must not be listening as well.</summary>
+    /// <summary>
+    /// Replaces all other finish callbacks, including that of a panel container. Don't use it on the group of a panel's
+    /// root.
+    /// </summary>
     public void SetOnFinishCallback(Action<bool>? callback) => onFinishCallback = callback;
 
     public void SetOnHalfWayCallback(Action<bool>? callback) => onHalfWayCallback = callback;
@@ -69,7 +72,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
 
     public override void DoPlayReverse() => Play(forward: false);
 
-    /// <summary>Holds all tweeners where they are; the next play goes on from there.</summary>
+    /// <summary>Pauses all tweeners. The next playback continues from there.</summary>
     public override void DoStop()
     {
         for (var i = 0; i < tweenerList.Count; i++)
@@ -109,7 +112,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
         base.OnFinished(isPlayForward);
         if (finished == plays)
         {
-            // Otherwise somebody who was told has begun the next play.
+            // Otherwise a callback has already started the next playback.
             Rest();
         }
     }
@@ -143,7 +146,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
         }
     }
 
-    /// <summary>A tweener that was stopped on this very way refuses to begin it.</summary>
+    /// <summary>Resumes a paused tweener that moves in the same direction, because it would refuse to play again.</summary>
     private static bool GoOn(UITweener tweener, bool forward)
     {
         var isOnWay = tweener is { tweenEnabled: true, IsPaused: true }
@@ -170,7 +173,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
 
     private void Rest() => (playStartTime, isPlayFarward, isPlayReverse) = (null, false, false);
 
-    /// <summary>The longest tweener has arrived.</summary>
+    /// <summary>Called when the longest tweener has finished.</summary>
     private void OnFinished()
     {
         if (IsPlaying())

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace UITweening;
 
-/// <summary>A colour as hue, a share of the colour circle, saturation and value.</summary>
+/// <summary>Colour as hue (0 to 1), saturation and value.</summary>
 internal readonly record struct Hsv(float Hue, float Saturation, float Value)
 {
     public static Hsv Of(Color color)
@@ -19,7 +19,9 @@ internal readonly record struct Hsv(float Hue, float Saturation, float Value)
         return new Hsv((sixths < 0f ? sixths + 6f : sixths) / 6f, range / value, value);
     }
 
-    /// <summary>The opaque colour between two others; the hue takes the short way.</summary>
+    /// <summary>
+    /// Interpolates between two colours along the shorter way around the colour circle. The result is opaque.
+    /// </summary>
     public static Color Mix(Hsv from, Hsv to, float fraction)
     {
         var way = to.Hue - from.Hue;

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace UITweening;
 
-/// <summary>Fades the object: all of it where it has a canvas group, else its own picture.</summary>
+/// <summary>Animates the opacity of the canvas group if the object has one, otherwise that of its graphic.</summary>
 [Scripted]
 public class UITweenAlpha : UITweenBetween<float>
 {

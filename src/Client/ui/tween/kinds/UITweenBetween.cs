@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace UITweening;
 
-/// <summary>A tweener with its two ends.</summary>
+/// <summary>Base class of tweeners with a start and an end value.</summary>
 public abstract class UITweenBetween<T> : UITweener
 {
     [Authored]
@@ -11,7 +11,7 @@ public abstract class UITweenBetween<T> : UITweener
     [Authored]
     public T To = default!;
 
-    /// <summary>What the target shows now, in the terms of the two ends.</summary>
+    /// <summary>Current value of the target.</summary>
     protected abstract T Shown { get; set; }
 
     public override void SetFrom() => From = Shown;

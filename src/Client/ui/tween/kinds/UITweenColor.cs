@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace UITweening;
 
-/// <summary>Leads the object's picture from one colour to another the short way round the colour circle, opaque.</summary>
+/// <summary>
+/// Animates the colour of the object's graphic along the shorter way around the colour circle. The result is opaque.
+/// </summary>
 [Scripted]
 public class UITweenColor : UITweenBetween<Color>
 {

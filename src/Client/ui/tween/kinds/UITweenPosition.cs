@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace UITweening;
 
-/// <summary>Moves the object on its canvas, or a physics body through the world.</summary>
+/// <summary>Animates the position of the object on its canvas, or moves a rigid body in the world.</summary>
 [Scripted]
 public class UITweenPosition : UITweenRect<Vector3>
 {

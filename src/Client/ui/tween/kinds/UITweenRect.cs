@@ -4,7 +4,8 @@ using FleetEngine;
 namespace UITweening;
 
 /// <summary>
-/// A tweener of the object's rectangle, which can also shake it: each step then moves it on from where it stands.
+/// Base class of tweeners that change the object's rectangle. Supports shaking, which moves the object relative to its
+/// current position in each update.
 /// </summary>
 public abstract class UITweenRect<T> : UITweenBetween<T>
 {
@@ -18,7 +19,7 @@ public abstract class UITweenRect<T> : UITweenBetween<T>
         base.Wake();
     }
 
-    /// <summary>Nothing at both ends of a pass, so that a shake that is over leaves its target where it stands.</summary>
+    /// <summary>Offset of a shake. Zero at both ends of a pass, so that the target stays where it is afterwards.</summary>
     protected Vector3 ShakeBy(float clampedValue) =>
         CurDuration <= 0f || CurDuration >= Duration
             ? Vector3.Zero

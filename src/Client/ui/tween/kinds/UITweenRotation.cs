@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace UITweening;
 
-/// <summary>Turns the object between two rotations in degrees, never beyond them.</summary>
+/// <summary>Animates the rotation of the object between two angles in degrees. Never overshoots.</summary>
 [Scripted]
 public class UITweenRotation : UITweenRect<Vector3>
 {

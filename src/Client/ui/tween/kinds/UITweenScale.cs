@@ -3,7 +3,7 @@ using FleetClient;
 
 namespace UITweening;
 
-/// <summary>Stretches the object.</summary>
+/// <summary>Animates the scale of the object.</summary>
 [Scripted]
 public class UITweenScale : UITweenRect<Vector3>
 {

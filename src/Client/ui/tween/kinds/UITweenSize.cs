@@ -3,7 +3,7 @@ using FleetClient;
 
 namespace UITweening;
 
-/// <summary>Changes the size of the object's rectangle beyond that of its anchors.</summary>
+/// <summary>Animates the size of the object's rectangle relative to its anchors.</summary>
 [Scripted]
 public class UITweenSize : UITweenRect<Vector2>
 {
