@@ -11,8 +11,8 @@ public static class NetworkEvents
     public static readonly EventId ConnectStateChanged = new(EventIdDefine.SubThread_Network_Connect_State_Change);
 
     /// <summary>
-    /// Raised for received bytes: the buffer and the number of valid bytes in it. Only raised by the network test
-    /// harness.
+    /// Raised for received bytes: the buffer and the number of valid bytes in it. Raised only by tests of the
+    /// network harness.
     /// </summary>
     public static readonly EventId<byte[], int> BytesCame = new(EventIdDefine.Network_Record_Byte);
     public static readonly EventId<int> NetDelayChanged = new(EventIdDefine.Network_RefreshNetDelay);
