@@ -34,6 +34,15 @@ public sealed class LoginPanelTests
         StartRig.Press("btnCancel");
         rig.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
         rig.UntilShown("BtnEnterLobby");
+
+        // A server that closes ends the connection, and can't agree any more.
+        rig.PressEnter();
+        rig.UntilShown("btnCancel");
+        NetworkManager.Instance.AddNetMsg(new NetMsg(
+            -1, ProtoIdDefine.LOGIN_KICK, ProtobufNetUtil.Serialize(new PB.S2CKick { reason = PB.KickReason.SERVER_SHUTDOWN })));
+        rig.Until(static () => !NetworkManager.Instance.IsConnectSuccess());
+        StartRig.Press("btnCancel");
+        rig.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
     }
 
     [Fact]

@@ -27,9 +27,18 @@ public sealed class LoginQueuePanel : BasePanelSingleton<LoginQueuePanel>
     private static void S2CLoginQueueCancel(S2CLoginQueueCancel reply) =>
         UIManagerCS.Instance.Close(PanelIdEnum.LoginQueue);
 
-    /// <summary>The panel stays until the server agrees.</summary>
-    private static void OnClickBtnCancel() => NetworkManager.Instance.SendMessage(
-        ProtoIdDefine.LOGIN_QUEUE_CANCEL, new C2SLoginQueueCancel { accountId = Ports.Account.AccountId });
+    /// <summary>The panel stays until the server agrees. Without a connection nobody could.</summary>
+    private static void OnClickBtnCancel()
+    {
+        if (!NetworkManager.Instance.IsConnectSuccess())
+        {
+            UIManagerCS.Instance.Close(PanelIdEnum.LoginQueue);
+            return;
+        }
+
+        NetworkManager.Instance.SendMessage(
+            ProtoIdDefine.LOGIN_QUEUE_CANCEL, new C2SLoginQueueCancel { accountId = Ports.Account.AccountId });
+    }
 
     private void InitView()
     {
