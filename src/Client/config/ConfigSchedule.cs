@@ -41,7 +41,7 @@ public static class ConfigSchedule
     ];
 
     /// <summary>
-    /// Loads the start-up tables. The first group has been loaded when the method returns. Stops if a file is missing.
+    /// Loads the start-up tables. The first group is loaded synchronously. Stops if a file is missing.
     /// </summary>
     public static async OrvTask LoadStartTables(this ConfigComponent self)
     {

@@ -8,7 +8,7 @@ namespace Orv;
 /// </summary>
 public static class ProtobufHelper
 {
-    /// <summary>Does nothing; some callers expect the method.</summary>
+    /// <summary>Does nothing; kept for compatibility.</summary>
     public static void Init()
     {
     }

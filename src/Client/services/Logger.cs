@@ -12,7 +12,7 @@ namespace FleetClient;
 /// </summary>
 public static class Logger
 {
-    /// <summary>Has no effect; scripts still set it.</summary>
+    /// <summary>Has no effect; kept as part of the script API.</summary>
     public static bool SaveLog { get; set; }
 
     public static string LogFilePath =>
@@ -49,7 +49,7 @@ public static class Logger
     /// <summary>Logs an error even if logging is switched off.</summary>
     public static void LogErrorUnlimited(object? message) => EngineLog.Error(message);
 
-    /// <summary>Does nothing, like I, W and E below: scripts still contain these calls for debugging.</summary>
+    /// <summary>Does nothing, like I, W and E below: scripts may contain these calls for debugging.</summary>
     public static void LogWarnUnlimited(params object?[] objects)
     {
     }

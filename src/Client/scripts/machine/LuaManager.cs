@@ -74,7 +74,7 @@ public sealed partial class LuaManager : BaseManager<LuaManager>
     /// <summary>Runs a full garbage collection in Lua. Takes about a millisecond.</summary>
     public void ClearMemory() => MyLuaEnv?.Clear();
 
-    /// <summary>Does nothing; script tools still call it.</summary>
+    /// <summary>Does nothing; kept for script development tools.</summary>
     public void OtherInit()
     {
     }

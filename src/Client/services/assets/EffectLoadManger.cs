@@ -27,7 +27,7 @@ public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
     }
 
     /// <param name="onLoad">Called when the load has ended, successfully or not.</param>
-    /// <param name="isOld">Ignored; some callers still pass it.</param>
+    /// <param name="isOld">Ignored; kept for compatibility.</param>
     public void LoadAssetAsync(
         string? resName, ResPathTypeEnum resPathType, Action<Asset>? onLoad, Func<string, bool>? isOld = null)
     {

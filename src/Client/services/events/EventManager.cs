@@ -103,7 +103,7 @@ public sealed class EventManager : BaseSingleton<EventManager>
         }
     }
 
-    /// <summary>Does nothing; scripts still call it.</summary>
+    /// <summary>Does nothing; kept as part of the script API.</summary>
     public void LogInfo()
     {
     }

@@ -23,6 +23,6 @@ public sealed class TopPopupInfo
 
     public Action? m_actionButtonOk { get; set; }
 
-    /// <summary>Has no effect; some callers still set it.</summary>
+    /// <summary>Has no effect; kept for compatibility.</summary>
     public bool m_showNow { get; set; }
 }

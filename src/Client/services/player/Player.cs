@@ -19,7 +19,7 @@ public sealed partial class Player : BaseManager<Player>
     /// <summary>The player's character data from the last login. Null before it.</summary>
     public PB.RoleInfo? RoleInfo { get; set; }
 
-    /// <summary>Has no effect; scripts still set it.</summary>
+    /// <summary>Has no effect; kept as part of the script API.</summary>
     public bool IsCloseDebugger { get; set; }
 
     public void Init()

@@ -55,7 +55,7 @@ public sealed partial class UIReference
     public bool SetNewColorValueInfo(ComponentType type, string? keyName, Color keyValue) =>
         CanName(type, keyName) && PutLast(new UIInfo(type, keyName!, keyValue));
 
-    /// <summary>Does nothing; scripts still call it.</summary>
+    /// <summary>Does nothing; kept as part of the script API.</summary>
     public void PrintUIInfoList()
     {
     }

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace UITweening;
 
 /// <summary>
-/// Animates one property of its object between two values. Can play forward unless it is already at the end or moving
-/// there, and in reverse likewise. Playback continues from the current position.
+/// Animates one property of its object between two values. Can play forward only from the start or while moving in
+/// reverse, and in reverse only from the end or while moving forward. Playback continues from the current position.
 /// </summary>
 [Scripted]
 public abstract partial class UITweener : Component, IFrameUpdate

@@ -70,7 +70,7 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
 
     public void CloseCS(int panelId) => UIManagerCS.Instance.CloseCS((PanelIdEnum)panelId);
 
-    /// <summary>Does nothing; scripts still call it. The sort order changes only when a panel is opened.</summary>
+    /// <summary>Does nothing; kept as part of the script API. The sort order changes only when a panel is opened.</summary>
     public void ReOpenSortingOrder(int panelId)
     {
     }

@@ -86,7 +86,7 @@ public class BlurEffectLayer : Component, IPictureEffect
         Enabled = true;
     }
 
-    /// <summary>Does nothing; some callers still call it.</summary>
+    /// <summary>Does nothing; kept as part of the script API.</summary>
     public void ClearBlur()
     {
     }

@@ -32,7 +32,7 @@ public sealed class MediaPlayerHelper : Component
         isInit = true;
     }
 
-    /// <param name="pause">Ignored; some callers still pass it.</param>
+    /// <param name="pause">Ignored; kept as part of the script API.</param>
     public void Rewind(bool pause) => videoPlayer?.Play();
 
     public void Pause()

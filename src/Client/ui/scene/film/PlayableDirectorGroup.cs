@@ -30,7 +30,7 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
     private Action? playFinishCallBack;
     private Action<int>? playNextCallBack;
 
-    /// <summary>Not used in C#; scripts set it.</summary>
+    /// <summary>Not used in C#; kept as part of the script API.</summary>
     public bool m_isUseKeycode { get; private set; }
 
     /// <summary>Plays the sequence from the first step.</summary>

@@ -31,7 +31,7 @@ public sealed class ScanColonyGroup : Component, IFrameUpdate
     private long totalTime;
     private long shownTime = -1;
 
-    /// <summary>Not used in C#; scripts access it.</summary>
+    /// <summary>Not used in C#; kept as part of the script API.</summary>
     public float percent { get; set; }
 
     public long m_beginTime { get; private set; }

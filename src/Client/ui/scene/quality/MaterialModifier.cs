@@ -21,7 +21,7 @@ public sealed class MaterialModifier : Component
     private SkinnedMeshRenderer? skinnedMeshRenderer;
     private HomeEarth? homeEarth;
 
-    /// <param name="sceneType">Ignored; callers pass it.</param>
+    /// <param name="sceneType">Ignored.</param>
     public void SetSceneMaterial(int sceneType)
     {
         if (meshRenderer is null && skinnedMeshRenderer is null)

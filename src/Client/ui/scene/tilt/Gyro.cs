@@ -29,7 +29,7 @@ public sealed class Gyro : Component, ILateUpdate
     [Authored]
     public bool isGyro;
 
-    /// <summary>Not used in C#, like targetLocalPosition; scripts access both.</summary>
+    /// <summary>Not used in C#, like targetLocalPosition. Both are kept as part of the script API.</summary>
     [Authored]
     public float posFactor;
 

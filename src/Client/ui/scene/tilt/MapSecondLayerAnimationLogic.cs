@@ -32,7 +32,7 @@ public partial class MapSecondLayerAnimationLogic : Component, IFrameUpdate
 
     public static float TeamLerp(float a, float b, float t) => a + (b - a) * Maths.Clamp01(t);
 
-    /// <summary>Does nothing; scripts still call it.</summary>
+    /// <summary>Does nothing; kept as part of the script API.</summary>
     public void BeforePlay()
     {
     }
