@@ -5,12 +5,12 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace FleetClient.Tests;
 
 /// <summary>
-/// The compiler tells what each file names of which other one; no folder may know one that comes after it, unless through
-/// a door.
+/// Checks the dependencies between folders of the client, found with the compiler. A folder must not use later ones, except
+/// through the types in <see cref="doors"/>.
 /// </summary>
 public class FolderOrderTests
 {
-    /// <summary>Each folder of the client knows only those before it. A new folder takes its place here.</summary>
+    /// <summary>Folders in dependency order: each may use only earlier ones. Add new folders here.</summary>
     private static readonly string[] order =
     [
         "shapes", "net/protocol", "framework", "boot", "config", "services", "net", "scripts", "ui",
@@ -19,7 +19,7 @@ public class FolderOrderTests
         "maps", "app", "samples", "develop",
     ];
 
-    /// <summary>What every folder of the battle may use: whole types, and single members of others.</summary>
+    /// <summary>Types and single members that every battle folder may use.</summary>
     private static readonly string[] doors =
         ["MonoBridge", "ProcessorManager", "BattleManager.IsInState", "BattleManager.IsBattleEnd"];
 
@@ -69,7 +69,7 @@ public class FolderOrderTests
             libraries);
     }
 
-    /// <summary>The names by which others can use a file: its types and their members.</summary>
+    /// <summary>Names of the types and members that a file declares.</summary>
     private static IEnumerable<string> Usable(SyntaxTree file) =>
         from declared in file.GetRoot().DescendantNodes()
         let name = declared switch
@@ -84,7 +84,7 @@ public class FolderOrderTests
         where name.Length > 0
         select name;
 
-    /// <summary>What a file really means by these names, and where that is declared.</summary>
+    /// <summary>Resolves the used names to their declarations, with the declaring file.</summary>
     private static IEnumerable<(string Name, string File)> Known(SemanticModel file, HashSet<string> names) =>
         from name in file.SyntaxTree.GetRoot().DescendantNodes().OfType<SimpleNameSyntax>()
         where names.Contains(name.Identifier.Text) || names.Contains($"{name.Identifier.Text}Attribute")

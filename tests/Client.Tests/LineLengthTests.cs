@@ -4,7 +4,7 @@ namespace FleetClient.Tests;
 
 public class LineLengthTests
 {
-    /// <summary>Editors only show the limit, and the compiler doesn't know it.</summary>
+    /// <summary>Needed because the compiler doesn't check this setting.</summary>
     [Fact]
     public void NoLineIsLongerThanEditorconfigSays()
     {

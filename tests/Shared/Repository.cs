@@ -1,6 +1,6 @@
 namespace FleetClient.Tests;
 
-/// <summary>Finds files of the repository that a test reads as they are.</summary>
+/// <summary>Finds the repository's root folder, for tests that read its files.</summary>
 internal static class Repository
 {
     public static string Root { get; } = FindRoot();

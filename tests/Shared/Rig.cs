@@ -1,11 +1,11 @@
 namespace FleetClient.Tests;
 
-/// <summary>For rigs that have much to start.</summary>
+/// <summary>Helper for test fixtures ("rigs") whose setup can fail.</summary>
 internal static class Rig
 {
     /// <summary>
-    /// Starts what a rig needs, and ends the rig when that fails: nobody else would close its engine, and all later tests
-    /// need one of their own.
+    /// Runs a fixture's setup and disposes the fixture if it throws. Otherwise its engine would stay open, and all later tests
+    /// would fail to start theirs.
     /// </summary>
     public static void Start(IDisposable rig, Action start)
     {

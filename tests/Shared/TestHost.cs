@@ -7,14 +7,14 @@ using FleetEngine;
 namespace FleetClient.Tests;
 
 /// <summary>
-/// A headless engine for one test, with folders of its own. Error lines in the log that the test did not expect fail it
-/// when the host is closed.
+/// Headless engine for one test, with its own temporary folders. Errors in the log that the test didn't expect fail it when the
+/// host is disposed.
 /// </summary>
 public sealed class TestHost : IDisposable
 {
     private const string FolderStart = "fleet-test-";
 
-    /// <summary>A busy machine may take many times as long as others.</summary>
+    /// <summary>Long, because a busy machine can be many times slower.</summary>
     private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(2);
 
     private readonly ConcurrentQueue<string> errors = new();
@@ -33,10 +33,10 @@ public sealed class TestHost : IDisposable
 
     public Folders Folders { get; }
 
-    /// <summary>Keys, mouse and fingers for the engine to read.</summary>
+    /// <summary>Simulated keyboard, mouse and touch input.</summary>
     public HeadlessInput Input => (HeadlessInput)Engine.Services.Input;
 
-    /// <summary>Every line written to the log so far.</summary>
+    /// <summary>All log lines since the host was created.</summary>
     public ConcurrentQueue<string> Lines { get; } = new();
 
     public static TestHost Create(Func<Folders, EngineServices>? services = null) => new(services);
@@ -45,8 +45,8 @@ public sealed class TestHost : IDisposable
         Engine.RunFrames(count, secondsPerFrame);
 
     /// <summary>
-    /// Runs frames until something has come that other threads work on. Once there is an error in the log it should be
-    /// about to come, or never will: then the test fails soon, with that error.
+    /// Runs frames until a condition holds that depends on other threads. Gives up two seconds after an error was logged, and
+    /// fails with that error.
     /// </summary>
     public void Until(Func<bool> condition, double secondsPerFrame = 0.001)
     {
@@ -70,11 +70,11 @@ public sealed class TestHost : IDisposable
             : $"It never came, as there was an error:\n{string.Join('\n', errors)}");
     }
 
-    /// <summary>Takes one expected error out of the log; fails when there is none with this text.</summary>
+    /// <summary>Removes an expected error from the log. Fails if no error contains the text.</summary>
     public void ExpectError(string part) =>
         Assert.True(TakeError(part), $"No error holds '{part}'. There were: {string.Join('\n', errors)}");
 
-    /// <summary>Takes one error out of the log that may be there, and tells whether it was.</summary>
+    /// <summary>Removes an error that may have been logged, and returns whether it was.</summary>
     public bool TakeError(string part)
     {
         var all = errors.ToList();
@@ -105,7 +105,7 @@ public sealed class TestHost : IDisposable
         }
         catch (IOException) when (OperatingSystem.IsWindows())
         {
-            // Something is still open, such as the test's own store, and Windows keeps it.
+            // The test still has a file open, such as its store, and Windows can't delete open files.
         }
 
         folder.Refresh();
@@ -121,6 +121,8 @@ public sealed class TestHost : IDisposable
         }
     }
 
-    /// <summary>On a busy machine another thread may still look for a file of the test before, whose folder is gone.</summary>
+    /// <summary>
+    /// True if the error concerns the deleted folder of an earlier test, which a background thread may still access.
+    /// </summary>
     private bool IsOfEndedTest(string text) => text.Contains(FolderStart) && !text.Contains(folder.Name);
 }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests;
 
-/// <summary>A headless engine of 1000 x 500 pixels with a canvas, and fingers to press it with.</summary>
+/// <summary>Headless engine with a window of 1000 x 500 pixels, a canvas and simulated touches.</summary>
 internal sealed class UiFixture : IDisposable
 {
     public UiFixture()

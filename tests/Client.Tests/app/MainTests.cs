@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Root;
 
-/// <summary>The main object between the start and the end.</summary>
+/// <summary>The application's main object while the game runs.</summary>
 public sealed class MainTests
 {
     [Fact]

@@ -4,12 +4,12 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>The sample game's tables, and battles made up from them. Player 7 is on side 1.</summary>
+/// <summary>Loads the sample game's tables and creates battles from them. The local player has id 7 and is on side 1.</summary>
 internal sealed class BattleRig : IDisposable
 {
     public const long Me = 7;
 
-    /// <summary>As many as the largest hull has.</summary>
+    /// <summary>Number of muzzles of the largest hull.</summary>
     private const int MuzzleCount = 16;
 
     private int entityId;
@@ -28,7 +28,7 @@ internal sealed class BattleRig : IDisposable
 
     public static BattleRDataManager Records => BattleRDataManager.Instance;
 
-    /// <summary>The first battle of the sample game against the computer.</summary>
+    /// <summary>Creates the sample game's first battle, against the computer.</summary>
     public static S2CFightEnter NewFight(FightType type = FightType.PVE) => new()
     {
         fightType = type,
@@ -43,7 +43,7 @@ internal sealed class BattleRig : IDisposable
     public static FightPlayer NewPlayer(long roleId, CampId camp) =>
         new() { @base = new SimplePlayer { roleId = roleId }, campId = (int)camp };
 
-    /// <summary>Adds a ship at (1, 2, 3) that looks along the x axis.</summary>
+    /// <summary>Adds a ship at (1, 2, 3) that faces along the x axis.</summary>
     public FightShip AddShip(S2CFightEnter fight, long owner, CampId camp, int defineId = 2001)
     {
         var ship = new FightShip
@@ -64,7 +64,7 @@ internal sealed class BattleRig : IDisposable
         return ship;
     }
 
-    /// <summary>Makes the records of a battle in the place of those before.</summary>
+    /// <summary>Replaces the battle records by those of a new battle.</summary>
     public static BattleRData Enter(S2CFightEnter fight)
     {
         Records.Destroy();

@@ -12,7 +12,7 @@ public sealed class BuildSettingTests : IDisposable
         </Setting></Root>
         """;
 
-    /// <summary>Scrambled scripts and English voices would be all that the next tests can have.</summary>
+    /// <summary>Resets the settings; otherwise later tests would expect encrypted scripts and English sounds.</summary>
     public void Dispose() =>
         (XmlSetting.Instance.haveInit, XmlSetting.Instance.encryptLuaFile, XmlSetting.Instance.language) = (false, false, 0);
 

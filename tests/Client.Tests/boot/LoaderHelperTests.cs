@@ -36,7 +36,7 @@ public sealed class LoaderHelperTests : IDisposable
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
         }
 
-        // With another key, or none, there is no password.
+        // With another key or without one, the saved password can't be read.
         File.WriteAllBytes(key, new byte[32]);
         Assert.Equal("", PlayerPrefsUtil.GetPassword());
         File.Delete(key);

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Boot;
 
-/// <summary>Boxes and texts of the start on their own.</summary>
+/// <summary>Message boxes, texts and platform callbacks of the startup screens.</summary>
 public sealed class LoaderScreenTests : IDisposable
 {
     private readonly StartRig rig = new();

@@ -3,7 +3,7 @@ using FleetClient.LocalServer;
 
 namespace FleetClient.Tests.Boot;
 
-/// <summary>What is sent to the login proxy, and what is made of its answers.</summary>
+/// <summary>Requests to the login proxy and handling of its replies.</summary>
 public sealed class LoginProxyTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();
@@ -105,7 +105,7 @@ public sealed class LoginProxyTests : IDisposable
         Assert.Equal("{ }", JsonHelper.ToJsonString(new object()));
     }
 
-    /// <summary>Answers come back in frames.</summary>
+    /// <summary>Waits for a task whose continuation needs engine frames.</summary>
     private string Finish(Task<string> answer)
     {
         SpinWait.SpinUntil(() =>

@@ -4,7 +4,7 @@ using Asset = vorpack.Asset;
 
 namespace FleetClient.Tests;
 
-/// <summary>The player reads English, whatever the content was written in.</summary>
+/// <summary>Language of content and texts.</summary>
 public sealed class PlayersLanguageTests : IDisposable
 {
     private const string Text = "Assets/Res/Data/Text.txt";
@@ -30,7 +30,7 @@ public sealed class PlayersLanguageTests : IDisposable
         content.Initialize();
         Assert.Equal((expected, "42"), (Read(Text), Read(Other)));
 
-        // An update brings the same, and nothing that this player doesn't read.
+        // An update must not add content of other languages.
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
         Assert.Equal((expected, "42"), (Read(Text), Read(Other)));
         Assert.Equal(language == PlayersLanguage.English ? 2 : 1, Versions.Manifests.Count);

@@ -4,7 +4,7 @@ using Orv.Config;
 
 namespace FleetClient.Tests.Config;
 
-/// <summary>Loading tables by their class, as the client does.</summary>
+/// <summary>Loading config tables by class.</summary>
 public sealed class ConfigComponentTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(ConfigComponentTests));
@@ -109,7 +109,9 @@ public sealed class ConfigComponentTests : System.IDisposable
         framework.Dispose();
     }
 
-    /// <summary>Table files in memory, which come at once or when they are delivered.</summary>
+    /// <summary>
+    /// Table files in memory. Asynchronous loads complete at once, or on <see cref="Deliver"/> if <see cref="IsSlow"/> is set.
+    /// </summary>
     private sealed class Files : Dictionary<Type, byte[]>, IConfigFiles
     {
         private readonly Queue<(string Path, OrvTask<byte[]?> Task)> asked = [];

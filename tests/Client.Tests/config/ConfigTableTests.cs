@@ -3,7 +3,7 @@ using Orv.Config;
 
 namespace FleetClient.Tests.Config;
 
-/// <summary>Keys, lookups and what becomes of files that are not as they should be.</summary>
+/// <summary>Keys and lookups of config tables, and damaged table files.</summary>
 public sealed class ConfigTableTests
 {
     [Fact]
@@ -135,7 +135,7 @@ public sealed class ConfigTableTests
         Assert.Null(table.GetBySkillGroupId(9));
     }
 
-    /// <summary>Sends the rows through a file and tells what the console said of them.</summary>
+    /// <summary>Writes rows to a table file, reads it, and returns the table with the console output.</summary>
     private static (TTable Table, string Console) Load<TTable>(params IConfig[] rows)
         where TTable : IConfigTable, new()
     {

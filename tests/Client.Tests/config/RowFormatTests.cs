@@ -4,10 +4,10 @@ using ProtoBuf.Meta;
 
 namespace FleetClient.Tests.Config;
 
-/// <summary>How rows stand in a table's file.</summary>
+/// <summary>Binary format of table rows.</summary>
 public sealed class RowFormatTests
 {
-    /// <summary>The general serializer, told of the same columns, is the judge of the tables' own format.</summary>
+    /// <summary>Compares the table format with protobuf-net, configured with the same columns.</summary>
     [Fact]
     public void TheGeneralSerializerReadsAndWritesTheSameRows()
     {

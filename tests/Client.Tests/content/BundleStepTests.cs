@@ -7,7 +7,7 @@ using Bundle = FleetEngine.Bundle;
 
 namespace FleetClient.Tests.Content;
 
-/// <summary>From sources to what the application carries and what the content server offers.</summary>
+/// <summary>Builds bundles for the application and for the content server.</summary>
 public sealed class BundleStepTests : System.IDisposable
 {
     private const string Box = "Assets/Res/UI/Box.prefab";

@@ -2,7 +2,7 @@ using FleetClient.ContentBuilder;
 
 namespace FleetClient.Tests.Content;
 
-/// <summary>What a script would find to be nil in the middle of the game.</summary>
+/// <summary>Static checks of Lua scripts, for names that would be nil at run time.</summary>
 public sealed class CheckStepTests : System.IDisposable
 {
     private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
@@ -88,11 +88,11 @@ public sealed class CheckStepTests : System.IDisposable
             Assert.Single(Build(), static line => line.Contains("asks for")).Split(": ")[^1]);
     }
 
-    /// <returns>What is wrong with scripts.</returns>
+    /// <returns>Errors in scripts.</returns>
     private IEnumerable<string> BuildScripts() => Build().Where(static line => line.Contains(".lua.txt:"))
         .Select(static line => Path.GetFileName(line[..line.IndexOf(':')]) + line[line.IndexOf(':')..]).Order();
 
-    /// <returns>What is wrong.</returns>
+    /// <returns>All errors.</returns>
     private string[] Build()
     {
         var output = new StringWriter();

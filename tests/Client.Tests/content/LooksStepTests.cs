@@ -2,7 +2,7 @@ using FleetClient.ContentBuilder;
 
 namespace FleetClient.Tests.Content;
 
-/// <summary>What battles would go without, and nobody would miss.</summary>
+/// <summary>Checks for missing assets of battles, which would otherwise go unnoticed.</summary>
 public sealed class LooksStepTests : System.IDisposable
 {
     private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
@@ -58,7 +58,7 @@ public sealed class LooksStepTests : System.IDisposable
             Build().Select(static line => string.Join(':', line.Split(':')[..2])).Order());
     }
 
-    /// <returns>What is wrong.</returns>
+    /// <returns>All errors.</returns>
     private IEnumerable<string> Build()
     {
         var output = new StringWriter();

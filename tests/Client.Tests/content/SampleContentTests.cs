@@ -6,7 +6,7 @@ using Orv.Config;
 
 namespace FleetClient.Tests.Content;
 
-/// <summary>The sample game in content/ is whole: it compiles, loads and has the rows that code relies on.</summary>
+/// <summary>The sample game in content/ must compile, load and have the rows that the code needs.</summary>
 public sealed class SampleContentTests : System.IDisposable
 {
     private readonly TestHost host = TestHost.Create();
@@ -60,7 +60,7 @@ public sealed class SampleContentTests : System.IDisposable
             Placeholders(translated.Get(row.textId)!.content!)));
     }
 
-    /// <summary>Energy never grows in a battle, and players put any device into any ship.</summary>
+    /// <summary>Energy doesn't regenerate in battles, and players can fit any device to any ship.</summary>
     [Fact]
     public void PlayersShipsBeginWithTheEnergyForEveryDevice()
     {
@@ -70,7 +70,7 @@ public sealed class SampleContentTests : System.IDisposable
         Assert.All(ships, ship => Assert.True(ship.maxEnergy * ship.initialEnergyPercent / 10_000 >= dearest));
     }
 
-    /// <summary>They show in no number but these.</summary>
+    /// <summary>These effects are shown nowhere else.</summary>
     [Fact]
     public void CaptainsAndTraitsSayByHowMuchTheyHelp()
     {

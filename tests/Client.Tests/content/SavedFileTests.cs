@@ -2,7 +2,7 @@ using FleetClient.ContentBuilder;
 
 namespace FleetClient.Tests.Content;
 
-/// <summary>What designers have saved takes the place of what lists would make.</summary>
+/// <summary>Files saved in the editors replace those that the build generates from lists.</summary>
 public sealed class SavedFileTests : System.IDisposable
 {
     private const string Skill = "Assets/Res/Data/Skill/skill_7_game.json";

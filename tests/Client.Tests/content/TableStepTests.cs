@@ -4,7 +4,7 @@ using Orv.Config;
 
 namespace FleetClient.Tests.Content;
 
-/// <summary>From readable sources to table files.</summary>
+/// <summary>Builds table files from JSON sources.</summary>
 public sealed class TableStepTests : System.IDisposable
 {
     private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
@@ -82,7 +82,7 @@ public sealed class TableStepTests : System.IDisposable
         Assert.False(Directory.Exists(Path.Combine(root.FullName, "out", "Assets")));
     }
 
-    /// <summary>It is built into the program, where the game would find out at the login.</summary>
+    /// <summary>This data is built into the server, so errors would otherwise appear only at the login.</summary>
     [Fact]
     public void WhatPlayersGetIsHeldAgainstTheTables()
     {
@@ -146,7 +146,7 @@ public sealed class TableStepTests : System.IDisposable
         File.WriteAllText(file, json);
     }
 
-    /// <summary>Builds and answers what the builder said, without the time it took.</summary>
+    /// <summary>Builds the tables and returns the builder's output without the duration.</summary>
     private string Build()
     {
         var output = new StringWriter { NewLine = "\n" };

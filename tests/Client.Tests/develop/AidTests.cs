@@ -15,7 +15,7 @@ public sealed class AidTests
     [InlineData(4, false, 100)]
     public void OnlyALongStallIsTold(int framesBefore, bool isStall, int checks)
     {
-        // The game goes on for some frames, and once more whenever it is about to count as stalled.
+        // The game runs for some frames, then either stalls or renders one frame just before the limit.
         var (frame, waits) = (0, 0);
         Assert.Equal(isStall, MainThreadDetect.HasStalled(() => frame, () =>
         {
@@ -77,7 +77,7 @@ public sealed class AidTests
         Assert.Equal((5, 0, 0), (
             devices.m_deviceRDataEditors!.Count, devices.m_deviceRDataEditors[4].m_deviceId, points.m_spInfoData!.m_shieldHp));
 
-        // What only weapons have stays on the jump's record.
+        // Fields that only weapons have must stay with the record of the jump device.
         devices.m_deviceRDataEditors[3].m_maxSpeed = devices.m_deviceRDataEditors[4].m_maxSpeed = 7;
         devices.Refresh();
         points.Refresh();
@@ -93,7 +93,7 @@ public sealed class AidTests
         points.Refresh();
         Assert.Null(devices.m_deviceRDataEditors);
 
-        // A drone has one device and no lists of them.
+        // A drone has a single device instead of lists.
         DroneManager.Instance.Add(new FightDrone
         {
             @base = new FightObject { ownerId = ship.EntityId, entityId = 70 }, device = Carry(71, 1001),

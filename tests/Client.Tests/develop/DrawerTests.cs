@@ -51,7 +51,7 @@ public sealed class DrawerTests
         Assert.All(pencil.Lines.Skip(1), static line =>
             Assert.Equal(9 - 2 * 0.866f, MathF.Min(line.Start.X, line.End.X), 1e-4f));
 
-        // From end to end, and around the middles of its ends.
+        // Capsules span exactly from end to end; DrawCapture draws spheres around the ends.
         Assert.Equal((2f, 8f), Reach(() => pencil.DrawCapsule(new Vector3(2, 0, 0), new Vector3(8, 0, 0), 1)));
         Assert.Equal((1f, 9f), Reach(() => pencil.DrawCapture(new Vector3(2, 0, 0), new Vector3(8, 0, 0), 1)));
         Assert.Equal((-1f, 1f), Reach(() => pencil.DrawCylinder(6, 1, Matrix4x4.Identity)));

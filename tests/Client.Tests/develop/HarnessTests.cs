@@ -7,7 +7,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Develop;
 
-/// <summary>The tools that try the game's network by hand: datagrams, the recorder, the harnesses.</summary>
+/// <summary>Developer tools for the network: UDP client, byte recorder and test harnesses.</summary>
 public sealed class HarnessTests : IDisposable
 {
     private readonly NetworkRig rig = new();
@@ -88,7 +88,7 @@ public sealed class HarnessTests : IDisposable
                 UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(NetDebugComp.GetProtoByteRecordPath()));
         }
 
-        // A length without sense: what comes behind it can't be cut, and might be anything.
+        // After an invalid length the frames can't be separated, so nothing more is written.
         recorder.OnNetworkChange();
         Come([255, 255, 255, 255, .. login, .. frame]);
         recorder.GenProtoByteRecordByteLine();

@@ -29,7 +29,7 @@ public sealed class MathsTests
         AssertNear(Vector3.UnitZ, new Vector3(12, 0, 0)
             .TransformLocalRotation2ParentSpace(GetTransformParent2LocalMatrix(size, turn, place)));
 
-        // Turned about z first, then x, then y.
+        // Rotation order: z, x, y.
         turn = new Vector3(90, 90, 90);
         AssertNear(Vector3.UnitY, Vector3.Transform(Vector3.UnitX, GetLocal2ParentRotationMatrix(new Vector3(0, 0, 90))));
         AssertNear(Vector3.UnitX, Vector3.Transform(Vector3.UnitX, GetLocal2ParentRotationMatrix(turn)));

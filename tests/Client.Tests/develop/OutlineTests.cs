@@ -16,7 +16,7 @@ public sealed class OutlineTests
         var slice = CalcArcVertex(1, 90, 0, Matrix4x4.CreateTranslation(5, 0, 0), hasCenter: true, 30);
         Assert.Equal((9, new Vector3(5, 0, 0)), (slice.Length, slice[^1]));
 
-        // A whole turn counts as none.
+        // An arc of 360 degrees has no length.
         Assert.Equal(4, CalcArcVertex(1, 360, 0, Matrix4x4.Identity, hasCenter: false, 30).Count(Vector3.UnitX.Equals));
         Assert.Empty(CalcArcVertex(1, 0, 0, Matrix4x4.Identity, hasCenter: true, 30));
     }
@@ -36,7 +36,7 @@ public sealed class OutlineTests
         AssertNear(new Vector3(-1, -2, 0), capsule[16]);
         AssertNear(new Vector3(1, 0, 0), CalcCapsuleVertex2D(1, 1, Matrix4x4.Identity, 30)[^1]);
 
-        // The second face is the lower one.
+        // The second face is the bottom.
         var box = CalcBoxVertex(new Vector3(2, 4, 6), Matrix4x4.CreateTranslation(1, 0, 0));
         Assert.Equal([new(2, -2, 3), new(0, -2, 3), new(0, -2, -3), new(2, -2, -3)],
             GetBoxSurfaceIndex()[4..8].Select(corner => box[corner]));

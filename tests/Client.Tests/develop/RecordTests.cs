@@ -4,7 +4,7 @@ using XPlay;
 
 namespace FleetClient.Tests.Develop;
 
-/// <summary>Skills, emitters and models as designers change them.</summary>
+/// <summary>Skills, emitters and models in the developer's editors.</summary>
 public sealed class RecordTests
 {
     [Fact]
@@ -87,7 +87,7 @@ public sealed class RecordTests
         Assert.Equal(1.25f, again.Scene.Groups[0].Tracks[0].Clips[0].length);
     }
 
-    /// <summary>All members, whether the file has them or leaves them out.</summary>
+    /// <summary>Normalises a file, so that omitted default values don't count as differences.</summary>
     private static string Normal(EditedKind kind, string text) => kind == EditedKind.Role
         ? Orv.JsonHelper.ToJson(Orv.JsonHelper.FromJson<RoleData>(text)!)
         : Orv.JsonHelper.ToJson(Orv.JsonHelper.FromJson<EmitterData>(text)!);

@@ -139,9 +139,9 @@ public sealed class ShapeTests : IDisposable
         Assert.Equal(1, Draw(1));
     }
 
-    /// <summary>Runs frames and counts the draw calls.</summary>
-    /// <param name="frames">How many.</param>
-    /// <param name="ask">What somebody asks for in the first one.</param>
+    /// <summary>Runs frames and returns the number of draw calls.</summary>
+    /// <param name="frames">Number of frames.</param>
+    /// <param name="ask">Action that draws shapes in the first frame.</param>
     private int Draw(int frames, Action? ask = null)
     {
         drawn = 0;
@@ -150,7 +150,7 @@ public sealed class ShapeTests : IDisposable
         return drawn;
     }
 
-    /// <summary>Shapes for one frame have to be asked for in its course.</summary>
+    /// <summary>Runs an action within a frame: shapes of a single frame must be drawn during it.</summary>
     private sealed class Asker : Component, IFrameUpdate
     {
         public Action? Next { get; set; }

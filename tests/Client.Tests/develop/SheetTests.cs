@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace FleetClient.Tests.Develop;
 
-/// <summary>Design workbooks and what they name.</summary>
+/// <summary>Reading design workbooks (.xlsx) and the resources that they name.</summary>
 public sealed class SheetTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();
@@ -37,7 +37,7 @@ public sealed class SheetTests : IDisposable
         Assert.Equal("图标(ResName)", sheet.GetColumnNameCNByCI(1));
         Assert.Equal("12", sheet.GetColumnNameCNByCI(5));
 
-        // The sixth column has a name of one letter, so it isn't in use.
+        // Columns whose name has only one letter are ignored.
         Assert.Equal("", sheet.GetColumnTypeByCI(6));
         host.ExpectError("该列类型不存在 : columnIndex(6)");
         var cells = new List<string>();

@@ -4,7 +4,7 @@ using vorpack;
 
 namespace FleetClient.Tests.Develop;
 
-/// <summary>The skill test as a developer opens it, on the sample game's content.</summary>
+/// <summary>The skill test mode with the sample game's content.</summary>
 internal sealed class SkillRig : System.IDisposable
 {
     public SkillRig() => Rig.Start(this, Open);
@@ -23,7 +23,7 @@ internal sealed class SkillRig : System.IDisposable
 
     public static Unit Ship(int id) => World.GetComponent<UnitComponent>()!.Get(id)!;
 
-    /// <summary>Opens the scene, as its door does, and waits for the window.</summary>
+    /// <summary>Opens the scene like its start mode, and waits for the window.</summary>
     public void Open()
     {
         Host.RunFrames();
@@ -35,7 +35,7 @@ internal sealed class SkillRig : System.IDisposable
         Host.RunFrames(2);
     }
 
-    /// <summary>Ends the scene with all that it has kept.</summary>
+    /// <summary>Closes the scene and releases everything that it loaded.</summary>
     public void Leave()
     {
         EngineObject.Destroy(SceneObject.Find("Main"));
@@ -43,7 +43,7 @@ internal sealed class SkillRig : System.IDisposable
         Versions.Clear();
     }
 
-    /// <summary>Casts a skill, and answers in which of the following steps each of its bullets was first there.</summary>
+    /// <summary>Triggers a skill and returns the step in which each of its bullets appeared.</summary>
     public List<int> Cast(int skillId, int steps)
     {
         Window.targetSkillId!.Text = $"{skillId}";

@@ -5,7 +5,7 @@ using XPlay;
 
 namespace FleetClient.Tests.Develop;
 
-/// <summary>Three ships on a grid, a window to move them and fire, and what they fire to be changed.</summary>
+/// <summary>The skill test mode: three ships, a control window and editors for skills and emitters.</summary>
 public sealed class SkillTestTests : System.IDisposable
 {
     private const int MissileStorm = 210302;
@@ -37,7 +37,7 @@ public sealed class SkillTestTests : System.IDisposable
         window.btnReset.Click();
         Assert.Equal((300f, 500f, 0f), Places());
 
-        // A skill may have moved it, with all sliders in their places.
+        // Also resets a ship that a skill has moved while the sliders were unchanged.
         SkillRig.Ship(1001).Position = Vector3.UnitX;
         window.btnReset.Click();
         Assert.Equal((300f, 0f), (SkillRig.Ship(1001).Position.Z, SkillRig.Ship(1001).Position.X));
@@ -90,7 +90,7 @@ public sealed class SkillTestTests : System.IDisposable
             label => label.Text.StartsWith(text, StringComparison.Ordinal));
     }
 
-    /// <summary>The ships stay when the scene behind them is another one.</summary>
+    /// <summary>Changing the scene in the background keeps the ships.</summary>
     [Fact]
     public void SkillsCanBeTriedInFrontOfABattlefield()
     {

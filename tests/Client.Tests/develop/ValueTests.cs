@@ -3,7 +3,7 @@ using XPlay;
 
 namespace FleetClient.Tests.Develop;
 
-/// <summary>How the tools for skills compare, convert and take apart.</summary>
+/// <summary>Helpers of the skill editors: comparisons, conversions, arrays and form fields.</summary>
 public class ValueTests
 {
     [Theory]
@@ -76,7 +76,7 @@ public class ValueTests
         IEnumerable<string> Shown() => FormField.AllOf(record).Where(static one => one.IsOn).Select(static one => one.Name);
     }
 
-    /// <summary>What is wrong leaves the value as it was.</summary>
+    /// <summary>Invalid input leaves the value unchanged.</summary>
     [Theory]
     [InlineData("speed", "50", null, "50")]
     [InlineData("speed", "0", "须在 1 到 100 之间", "10")]

@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Tests.Framework;
 
-/// <summary>The log's levels, the clocks, and work handed over from other threads.</summary>
+/// <summary>Log levels, clocks and work posted from other threads.</summary>
 public sealed class BaseServiceTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(BaseServiceTests));
@@ -31,7 +31,7 @@ public sealed class BaseServiceTests : System.IDisposable
         Log.Error("error");
         Log.Console("con{0}", "sole");
 
-        // A plus stands for the stack of the caller, which begins with this method.
+        // A plus marks lines followed by a stack trace, which starts with this method.
         var lines = framework.Lines.Select(static line => line.Split('\n')).ToArray();
         var expected = written.Replace(" trace ", " trace+ ").Split(' ');
         Assert.Equal(expected, lines.Select(static line => line.Length > 1 ? $"{line[0]}+" : line[0]));

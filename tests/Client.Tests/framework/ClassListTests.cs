@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Framework;
 
 public sealed class ClassListTests
 {
-    /// <summary>What the build has left out would never be found at run time.</summary>
+    /// <summary>Classes missing from the generated list would not be found at run time.</summary>
     [Fact]
     public void TheBuildListsAllThatASearchWouldFind()
     {

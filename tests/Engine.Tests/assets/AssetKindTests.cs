@@ -46,7 +46,7 @@ public sealed class AssetKindTests
         Assert.Same(CarriedAssets.Load<Texture>("Icon"), sprite.Texture);
         Assert.Equal(TextureWrap.Repeat, sprite.Texture.Wrap);
 
-        // Once the graphics device has the pixels they come from the file again.
+        // MarkFresh frees the pixels, as after the upload to the graphics device. They are then read from the file again.
         sprite.Texture.MarkFresh();
         Assert.Equal(Color32.White, sprite.Texture.Pixels[7]);
 

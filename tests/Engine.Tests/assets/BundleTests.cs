@@ -41,7 +41,7 @@ public sealed class BundleTests : IDisposable
         host.ExpectError("is open already");
         host.ExpectError("is open already");
 
-        // Asking early for the result finishes the request.
+        // Reading Result before the request is done completes it synchronously.
         var asset = first.Result!.Load<TextAsset>(TextPath);
         first.Result.Close(withAssets: false);
         Assert.True(EngineObject.Exists(asset));
@@ -63,7 +63,7 @@ public sealed class BundleTests : IDisposable
             Assert.NotNull(Bundle.Open(File));
         }
 
-        // The other thread may need the file until now.
+        // Wait for the background thread, which may still be reading the file.
         late.Result!.Close(withAssets: true);
     }
 

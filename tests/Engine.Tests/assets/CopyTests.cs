@@ -43,7 +43,7 @@ public sealed class CopyTests : IDisposable
         Assert.Equal(("b", outside), (copied.Parts[0].Next!.Name, copied.Parts[0].Next!.Target));
         Assert.Equal(0, copied.Runtime);
 
-        // The original is as it was and shares no collection with its copy.
+        // The original is unchanged and shares no collection with its copy.
         copied.ByName.Clear();
         copied.Parts[0].Next!.Name = "changed";
         Assert.Same(child, owner.ByName["child"]);

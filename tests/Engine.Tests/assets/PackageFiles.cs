@@ -2,7 +2,7 @@ using System.Text;
 
 namespace FleetEngine.Tests;
 
-/// <summary>Assets for one test, carried by the application it runs in.</summary>
+/// <summary>Builds an asset package for one test.</summary>
 internal sealed class PackageFiles
 {
     private readonly BundleWriter files = new();
@@ -11,8 +11,8 @@ internal sealed class PackageFiles
 
     public void Add(string path, byte[] content) => files.Add(path, content);
 
-    /// <summary>An engine whose package holds them.</summary>
-    /// <param name="ahead">Names of those that are read before it is there.</param>
+    /// <summary>Starts an engine with these files as its package.</summary>
+    /// <param name="ahead">Assets that are loaded before the engine starts.</param>
     public TestHost Start(params string[] ahead) => TestHost.Create(folders =>
     {
         Directory.CreateDirectory(folders.Package);

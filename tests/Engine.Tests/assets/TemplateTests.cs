@@ -10,7 +10,7 @@ public sealed class TemplateTests : IDisposable
 
     public void Dispose() => host?.Dispose();
 
-    /// <summary>In a scene it would end with that, while others still make copies of it.</summary>
+    /// <summary>In a scene, the template would be destroyed with it while others still copy it.</summary>
     [Fact]
     public void ATemplateThatBuildsOnAnotherIsInNoScene()
     {
@@ -73,7 +73,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal((1f, "new", inner.Owner), (changed.Number, changed.Text, changed.Target));
         Assert.Equal("old", Load<SceneObject>("Part").GetComponentInChildren<Widget>(true)!.Text);
 
-        // Only what is active in the copy has been created, and nothing of the template itself.
+        // OnCreated runs only for active components of the copy, and never for the template.
         Assert.Equal(2, Widget.Created);
         Assert.Null(SceneObject.Find("Panel/a"));
     }
@@ -87,7 +87,7 @@ public sealed class TemplateTests : IDisposable
         Assert.NotNull(thing.GetComponent<Layout>());
     }
 
-    /// <summary>Background preparation may search for classes while such a copy is loaded.</summary>
+    /// <summary>A second copy of the assembly may be loaded while component classes are searched.</summary>
     [Fact]
     public void CopyInAnotherLoadContextDoesNotHideComponents()
     {
@@ -121,7 +121,7 @@ public sealed class TemplateTests : IDisposable
         var row = SceneObject.Instantiate(Load<SceneObject>("Row"), panel.GetChild(0).GetChild(1)).Transform;
         Assert.Equal([4, 4, 4], LayersOf(row));
 
-        // What lives in a scene already has its layer for a reason.
+        // Copies of objects in a scene keep their layer; only copies of templates take over that of the parent.
         row.Owner.SetLayerWithChildren(Layers.Default);
         Assert.Equal([0, 0, 0], LayersOf(SceneObject.Instantiate(row.Owner, panel).Transform));
 

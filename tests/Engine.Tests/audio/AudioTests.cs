@@ -10,7 +10,7 @@ public sealed class AudioTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>A source with a clip of one loudness throughout.</summary>
+    /// <summary>Creates a source whose clip has a constant level.</summary>
     private static AudioSource Source(double seconds, short level = 16384)
     {
         var samples = new short[(int)(seconds * Rate)];
@@ -20,7 +20,7 @@ public sealed class AudioTests : IDisposable
         return source;
     }
 
-    /// <summary>The last sample of both ears after some time.</summary>
+    /// <summary>Renders some time and returns the last sample of both channels.</summary>
     private static (float Left, float Right) Hear(double seconds = 0.01)
     {
         var block = new float[2 * (int)(seconds * Rate)];

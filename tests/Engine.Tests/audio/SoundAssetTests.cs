@@ -47,7 +47,8 @@ public sealed class SoundAssetTests
         source.Play();
         source.Time = 10f;
 
-        // What was loaded stays usable. A pass of 88,000 frames goes round the ring and begins anew in its middle.
+        // The loaded clip stays usable after its bundle is closed. The clip of 88,000 frames is longer than the ring buffer, so
+        // each repetition starts at a different place in it.
         bundle.Close(withAssets: false);
         var (block, place) = (new float[2 * 1000], 2 * 80_000);
         for (var i = 0; i < 200; i++)

@@ -24,7 +24,7 @@ public sealed class SoundFileTests
         Assert.Equal((1, 22050), (sound.Channels, sound.Rate));
         Assert.InRange(sound.Seconds, 0.25, 0.4);
 
-        // A tone of 440 Hz at half loudness.
+        // The file is a tone of 440 Hz at half amplitude.
         var middle = sound.Samples.AsSpan(2205, 2205);
         var crossings = 0;
         for (var i = 1; i < middle.Length; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine.Tests;
 
-/// <summary>Agents that cross each other's way.</summary>
+/// <summary>Collision avoidance between agents whose courses cross.</summary>
 public sealed class AvoidanceTests
 {
     private const float Frame = 1f / 30f;
@@ -28,7 +28,7 @@ public sealed class AvoidanceTests
         Assert.All(world.Agents, static agent => Assert.True(Vector3.Distance(agent.Position, agent.Target) < 5f));
     }
 
-    /// <summary>Ships that turn slowly would only waver after a course that jumps about.</summary>
+    /// <summary>Ships turn slowly, so a course that changes often would leave them wavering.</summary>
     [Fact]
     public void KeepsACourseForAWhile()
     {
@@ -52,7 +52,7 @@ public sealed class AvoidanceTests
         Assert.True(changes < 100, $"{changes} changes of course.");
     }
 
-    /// <summary>Each flies at the other, as ships do that fight.</summary>
+    /// <summary>The ships fly towards each other, as in a fight.</summary>
     [Fact]
     public void WhatTurnsSlowlyMakesUpItsMindOnce()
     {
@@ -70,7 +70,7 @@ public sealed class AvoidanceTests
         Assert.True(changes < 4, $"{changes} changes of course.");
     }
 
-    /// <summary>Its target passes behind it from one side to the other, which is no reason to turn to the other, too.</summary>
+    /// <summary>The target moves behind the ship from its left to its right. The ship must go on turning to the left.</summary>
     [Fact]
     public void WhatTurnsSlowlyGoesRoundToTheSideOnWhichItHasBegun()
     {
@@ -85,7 +85,7 @@ public sealed class AvoidanceTests
         Assert.True(Maths.Angle(first, ship.Movement.Value) < 90f);
     }
 
-    /// <summary>They have made themselves small to get past each other, and lie side by side.</summary>
+    /// <summary>The ships overlap: their avoidance radius was reduced so that they could pass each other.</summary>
     [Fact]
     public void ThoseWhoTouchPartWithoutTurningRound()
     {
@@ -123,7 +123,7 @@ public sealed class AvoidanceTests
         Assert.Equal(0f, stubborn.Position.Z);
     }
 
-    /// <summary>Moves ships for a frame that swing into their courses within seconds.</summary>
+    /// <summary>Moves ships for a frame. They take seconds to turn to the avoidance course.</summary>
     private void TurnSlowly(AvoidanceAgent[] ships)
     {
         foreach (var ship in ships)
@@ -145,7 +145,7 @@ public sealed class AvoidanceTests
         return agent;
     }
 
-    /// <summary>Moves all and gives the least distance between any two.</summary>
+    /// <summary>Moves all agents and returns the smallest distance between any two.</summary>
     private float Fly(float seconds)
     {
         var nearest = float.PositiveInfinity;

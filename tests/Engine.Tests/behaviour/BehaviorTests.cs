@@ -1,6 +1,6 @@
 namespace FleetEngine.Tests;
 
-/// <summary>Trees of tasks that decide what an object does.</summary>
+/// <summary>Behaviour trees.</summary>
 public sealed class BehaviorTests : IDisposable
 {
     private readonly PackageFiles files = new();
@@ -81,7 +81,7 @@ public sealed class BehaviorTests : IDisposable
         return tree;
     }
 
-    /// <summary>Tells of its start and, with a full stop, of the end of one that took several frames.</summary>
+    /// <summary>Records its start and, if it runs for several frames, its end (with a full stop).</summary>
     public sealed class Tell : BehaviorTask
     {
         private int frames;

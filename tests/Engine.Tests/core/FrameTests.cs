@@ -217,7 +217,7 @@ public sealed class FrameTests : IDisposable
         Assert.Equal(3, drawn);
         Assert.Equal(2, FrameTimings.GetLatest(new FrameTiming[2]));
 
-        // Unless somebody needs the picture.
+        // DrawNow draws the next frame regardless of DrawEvery.
         ScreenOptions.DrawNow();
         host.RunFrames(2);
         Assert.Equal(4, drawn);

@@ -1,6 +1,6 @@
 namespace FleetEngine.Tests;
 
-/// <summary>Writes every callback it gets into a shared list, and can do something on each.</summary>
+/// <summary>Records every engine callback in a shared list, and can run an action on each.</summary>
 public class Probe : Component, IFrameUpdate, ILateUpdate, IPhysicsUpdate, IApplicationEvents
 {
     public static List<string> Calls { get; } = [];

@@ -4,7 +4,7 @@ namespace FleetEngine.Tests;
 
 public sealed class CameraTests
 {
-    /// <summary>The camera stands at (0, 0, -10), looks along z and is as high as wide.</summary>
+    /// <summary>The camera is at (0, 0, -10), looks along z and has an aspect ratio of 1.</summary>
     [Theory]
     [InlineData(false, 0, 0, 0, 0.5f, 0.5f, 10)]
     [InlineData(false, 10, -10, 0, 1, 0, 10)]
@@ -34,7 +34,7 @@ public sealed class CameraTests
     }
 
     [Theory]
-    [InlineData(800, 400, 0.75f, 1f)] // wide enough: the height is kept
+    [InlineData(800, 400, 0.75f, 1f)] // wide enough: the vertical field of view is unchanged
     [InlineData(400, 400, 1f, 0.75f)]
     public void ANarrowPictureShowsMoreAboveAndBelowInsteadOfLessAtTheSides(int width, int height, float u, float v)
     {

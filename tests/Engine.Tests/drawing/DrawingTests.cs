@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine.Tests;
 
-/// <summary>
-/// What reaches the graphics device, and in what order. Meshes are told apart by their number of triangles.
-/// </summary>
+/// <summary>Draw calls and their order. Tests identify meshes by their number of triangles.</summary>
 public sealed class DrawingTests : IDisposable
 {
     private readonly HeadlessGraphics device = new();
@@ -112,7 +110,7 @@ public sealed class DrawingTests : IDisposable
         inCanvas.Owner.Layer = 5;
         Assert.Equal(2, DrawnInAFrame().Count);
 
-        // Below a canvas only the canvas's own camera draws.
+        // Renderers below a canvas are drawn only by the canvas's camera.
         var other = new SceneObject("other").AddComponent<Camera>();
         other.Enabled = false;
         inCanvas.Owner.DrawScope = new Scope(other);
@@ -153,7 +151,7 @@ public sealed class DrawingTests : IDisposable
         DebugLines.Add(Vector3.Zero, Vector3.One, Color.Red, seconds: 0.1f);
         DebugLines.Add(Vector3.Zero, Vector3.One, Color.Red, seconds: 0.1f);
 
-        // The cube for each camera, and three lines of two corners for the main one.
+        // Each camera draws the marker's cube; only the main camera draws the debug lines, as two triangles.
         var cube = BuiltInMeshes.Cube.IndexCount / 3;
         Assert.Equal([cube, 2, cube], DrawnInAFrame().Select(static draw => draw.Triangles));
         Assert.Equal([camera, other], marker.Told);

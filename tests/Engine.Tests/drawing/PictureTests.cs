@@ -55,7 +55,7 @@ public sealed class PictureTests
             Assert.Equal(expected.AsSpan(i * 4, 4), [pixel.R, pixel.G, pixel.B, pixel.A]);
         }
 
-        // Neither reader looks at the checksums behind the chunks.
+        // The checksums can stay 0, because neither decoder checks them.
         static byte[] Chunk(ReadOnlySpan<byte> kind, byte[] data)
         {
             var length = new byte[4];

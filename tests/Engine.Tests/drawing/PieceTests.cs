@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetEngine.Tests;
 
-/// <summary>What hulls and rocks break into.</summary>
+/// <summary>Fragments of destroyed hulls and rocks.</summary>
 public sealed class PieceTests
 {
-    /// <summary>Only closed meshes have the same volume seen from anywhere.</summary>
+    /// <summary>The volume is summed over the triangles. It is independent of the origin only if the mesh is closed.</summary>
     [Fact]
     public void PiecesAreClosedAndMakeUpTheWhole()
     {

@@ -1,6 +1,6 @@
 namespace FleetEngine.Tests;
 
-/// <summary>A test that opens a window; skipped with a line that says so where there is no display.</summary>
+/// <summary>Test that opens a window. Skipped if there is no display.</summary>
 internal sealed class WindowFactAttribute : FactAttribute
 {
     public WindowFactAttribute()

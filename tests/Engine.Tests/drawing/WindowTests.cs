@@ -3,7 +3,7 @@ using FleetEngine.Desktop;
 
 namespace FleetEngine.Tests;
 
-/// <summary>What only a real graphics device can tell.</summary>
+/// <summary>Tests that need a real graphics device.</summary>
 public sealed class WindowTests
 {
     private static readonly Color32 Blue = new(20, 40, 200);
@@ -21,7 +21,7 @@ public sealed class WindowTests
         }
     }
 
-    /// <summary>The clock of shaders begins anew every few hours, which nobody is to see.</summary>
+    /// <summary>The shader clock wraps around every few hours, so that floats stay precise. Players must not see it.</summary>
     [WindowFact]
     public void NothingLeapsWhenTheClockOfShadersBeginsAnew()
     {
@@ -39,7 +39,7 @@ public sealed class WindowTests
             AddSquare(material, new Vector3((i % 10) - 4.5f, (i / 10) - 2f, 0), 0.4f);
         }
 
-        host.RunFrames(2); // until all textures are there
+        host.RunFrames(2); // until all textures are uploaded
         host.RunFrames(1, 14_200 - Moment - Clock.Now);
         var before = Graphics.ReadScreen();
         host.RunFrames(1, 2 * Moment);
@@ -76,7 +76,7 @@ public sealed class WindowTests
         using var host = CreateWindow();
         var camera = AddCamera();
 
-        // Upright, nearer things in front, and nothing of what is hidden on another layer.
+        // Checks that the image is upright, nearer objects hide others, and layers outside the culling mask are missing.
         AddSquare(MakeMaterial(Color.Red), new Vector3(-2, 2, 5), 1);
         AddSquare(MakeMaterial(Color.Green), new Vector3(2, -2, 1), 1);
         AddSquare(MakeMaterial(Color.White), new Vector3(2, -2, 4), 1);
@@ -103,7 +103,7 @@ public sealed class WindowTests
         var copy = target.Read();
         Assert.Equal(quarters.Pixels, [copy[1, 1], copy[6, 1], copy[1, 6], copy[6, 6]]);
 
-        // A camera's picture passes through a borrowed texture and lands in the target as it was.
+        // Copying the camera's image to a temporary texture and back must not flip it.
         var camera = AddCamera();
         camera.Target = target;
         var commands = new CommandList();
@@ -174,7 +174,7 @@ public sealed class WindowTests
 
         void Draw(Camera finished)
         {
-            // A quad over both sides; without comparing depth it hides what stands nearer.
+            // A quad over both halves. Without a depth test it also covers the nearer square.
             paint.SetInt("_ZTest", 0);
             Immediate.Push(Matrix4x4.CreateScale(4));
             Immediate.Color = Color.Red;
@@ -214,7 +214,7 @@ public sealed class WindowTests
         Graphics.Add(new MaskedSquares());
         var picture = ReadAfterFrame(host);
 
-        // Two overlapping masks, each 60 pixels wide, let a square over everything through where they overlap.
+        // Two overlapping masks, each 60 pixels wide. The square is visible only where they overlap.
         Assert.Equal(Blue, picture[25, 45]);
         Assert.Equal(new Color32(255, 255, 255), picture[60, 45]);
         Assert.Equal(Blue, picture[95, 45]);

@@ -54,7 +54,7 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(new Color(0.5f, 0, 0.5f), lamp.Color);
         Assert.Equal(["begins"], listener.Heard);
 
-        // The last picture stands, and the clip lets go of it.
+        // At its end the clip leaves the last values and stops writing, so other code can change them.
         host.RunFrames(4, 0.5);
         Assert.Equal((10f, false), (door.Transform.LocalPosition.X, lamp.Owner.Active));
         Assert.Equal(["begins", "over"], listener.Heard);
@@ -80,7 +80,7 @@ public sealed class AnimatorTests : IDisposable
         host.RunFrames(1, 0.25);
         Assert.Equal(67.5f, door.Transform.LocalEuler.Y, 1e-3f);
 
-        // As panels do: the first picture at once, then off until it is time.
+        // Panels show the first frame of an animation at once and disable the animator until it is to start.
         animator.Play("Open", 0, 0f);
         animator.Evaluate(0f);
         animator.Enabled = false;

@@ -1,6 +1,6 @@
 namespace FleetEngine.Tests;
 
-/// <summary>Effects, clips and timelines as people write them for the content.</summary>
+/// <summary>Loading effects, animation clips and timelines from content files.</summary>
 public sealed class EffectTemplateTests
 {
     [Fact]
@@ -54,7 +54,7 @@ public sealed class EffectTemplateTests
         Assert.Equal((ParticleOrder.OldestInFront, 0.1f), (glow.Renderer.Order, glow.Renderer.Stretch));
         Assert.Single(glow.Owner.GetComponentsInChildren<ParticleRenderer>());
 
-        // Each copy has settings of its own; clips are shared.
+        // Each copy has its own particle settings; clips are shared.
         var other = SceneObject.Instantiate(blast);
         other.GetComponentInChildren<ParticleSystem>()!.Main.Duration = 7f;
         Assert.Equal(2f, glow.Main.Duration);

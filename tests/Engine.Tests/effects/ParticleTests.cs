@@ -32,12 +32,12 @@ public sealed class ParticleTests : IDisposable
 
         Assert.Equal(10 + 20 + 5 + 2, system.ParticleCount);
 
-        // Two more of the late bursts, then the next cycle begins with its first.
+        // Two more of the repeated bursts, then the next cycle starts with the first burst.
         host.RunFrames(frames, 1.0 / frames);
         Assert.Equal(37 + 10 + 4 + 5, system.ParticleCount);
     }
 
-    /// <summary>Multiples of 1.2 are rounded, some of them into the cycle before.</summary>
+    /// <summary>Floats can't represent 1.2 exactly, so some cycle boundaries are rounded into the previous cycle.</summary>
     [Fact]
     public void ALoopOfAnyLengthGoesOn()
     {
@@ -63,7 +63,7 @@ public sealed class ParticleTests : IDisposable
         host.RunFrames(5, 0.1);
         Assert.Equal(4, system.ParticleCount);
 
-        // Off in the middle of its time, and back on: neither old particles nor a way from where it stood before.
+        // Switching it off and on removes old particles. The move while it was off emits none.
         system.Owner.Active = false;
         Assert.Equal((false, 0), (system.IsPlaying, system.ParticleCount));
         system.Emission.RateOverDistance = 10f;
@@ -72,7 +72,7 @@ public sealed class ParticleTests : IDisposable
         host.RunFrames(3, 0.1);
         Assert.Equal(0, system.ParticleCount);
 
-        // Its time is over first, then its last particle.
+        // Emission ends first; the system plays on until its last particle is gone.
         host.RunFrames(10, 0.1);
         Assert.Equal((true, false), (system.IsPlaying, system.IsEmitting));
         host.RunFrames(5, 0.1);
@@ -112,11 +112,11 @@ public sealed class ParticleTests : IDisposable
             host.RunFrames(1, 0.1);
         }
 
-        // Forward is along x here. Ten particles a second: the first one was born after a tenth.
+        // Forward is along x here. Ten particles are emitted per second, so the first one after 0.1 s.
         AssertNear(new Vector3(2f * 5f * 0.91f, 10f, 0), local.Bounds.Center);
         AssertNear(new Vector3(2f * 5f * 0.91f, 0.9f + 0.5f * 10f * 0.91f, 0), inWorld.Bounds.Center);
 
-        // A whole turn of the emitter moves only what is its own.
+        // Turning the emitter moves only particles in local space.
         local.Transform.Euler = new Vector3(0, 180, 0);
         inWorld.Transform.Euler = new Vector3(0, 180, 0);
         host.RunFrames(1, 0.001);
@@ -173,7 +173,7 @@ public sealed class ParticleTests : IDisposable
         shape.MaterialIndex = 1;
         Assert.InRange(sampler.Draw(shape, random).Place.X, 20f, 22f);
 
-        // The mesh has no such part, so all of it counts.
+        // The mesh has no part with this index, so all parts are used.
         shape.MaterialIndex = 2;
         Assert.Contains(Enumerable.Range(0, 50), _ => sampler.Draw(shape, random).Place.X < 15f);
 

@@ -28,12 +28,12 @@ public sealed class InputTests : IDisposable
         host.RunFrames();
         Assert.Equal((FingerPhase.Moved, new Vector2(40, 0)), (finger.Phase, finger.Delta));
 
-        // A drag begins where the finger went down: what it then writes is what the next movement counts from.
+        // Drag code resets the position to where the finger went down. The next delta is measured from there.
         finger.Position = finger.StartPosition;
         host.RunFrames();
         Assert.Equal((new Vector2(100, 50), new Vector2(40, 0)), (finger.LastPosition, finger.Delta));
 
-        // It is lifted from where it really was.
+        // At release, the position is the real one again.
         finger.Position = finger.StartPosition;
         host.Input.Lift(0);
         host.RunFrames();
@@ -66,7 +66,7 @@ public sealed class InputTests : IDisposable
     {
         for (var i = 0; i < 3; i++)
         {
-            // Pressed and released between two frames: seen all the same.
+            // Pressed and released between two frames: must still be registered.
             host.Input.Touch(0, 10, 10);
             host.Input.Lift(0);
             host.RunFrames(2, 0.01);
@@ -172,7 +172,7 @@ public sealed class InputTests : IDisposable
         Assert.Equal(["down 0", "next"], events);
     }
 
-    /// <summary>A UI that covers the left half of the screen and scrolls there.</summary>
+    /// <summary>Fake UI that covers the left half of the screen and uses the wheel there.</summary>
     private sealed class HalfScreen(SceneObject cover) : IUiTargets
     {
         public void Collect(Vector2 screenPosition, List<SceneObject> hits)

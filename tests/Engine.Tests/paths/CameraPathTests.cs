@@ -8,7 +8,7 @@ public sealed class CameraPathTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>A corner: 30 units forward, then 30 to the right, turning right on the way.</summary>
+    /// <summary>Path with a corner: 30 units forward, then 30 to the right, with the camera turning right.</summary>
     private static CameraPath Corner(float lastSpeed = 10f)
     {
         var path = new SceneObject("path").AddComponent<CameraPath>();
@@ -36,7 +36,7 @@ public sealed class CameraPathTests : IDisposable
         Assert.True(Vector3.Distance(new Vector3(0, 5, 30), path.PositionAt(0.5f)) < 0.5f);
         Assert.Equal(45f, Maths.ToEuler(path.RotationAt(0.5f)).Y, 1);
 
-        // Equal shares are equal ways.
+        // Equal steps of the path parameter cover equal distances.
         for (var place = 0f; place < 0.95f; place += 0.1f)
         {
             var way = Vector3.Distance(path.PositionAt(place), path.PositionAt(place + 0.01f));

@@ -25,7 +25,7 @@ public sealed class BodyTests : IDisposable
             Step();
         }
 
-        // Two hulls of length 20, more than as deep in each other as one step takes them.
+        // Both hulls are 20 long. They overlap by more than one physics step resolves.
         var gap = heavy.Position.X - light.Position.X;
         Assert.InRange(gap, 16f, 20f);
         Assert.True(light.Position.X < -20f, "The lighter ship gives way.");
@@ -52,7 +52,7 @@ public sealed class BodyTests : IDisposable
         Assert.Equal(new Vector3(19, 0, 15), wall.Position);
         Assert.True(ship.Position.X < -0.2f);
 
-        // Struck at its front from the right, it turns to the left.
+        // Hit at the front from the right, the ship turns left.
         Assert.InRange(ship.Transform.Euler.Y, 300f, 359.5f);
     }
 
@@ -111,7 +111,7 @@ public sealed class BodyTests : IDisposable
             Listener.Calls);
         Assert.Equal(Vector3.Zero, ship.Position);
 
-        // Switched off, it leaves; back on, it enters anew.
+        // Disabling a trigger raises the leave events, enabling it the enter events.
         Listener.Calls.Clear();
         field.Enabled = false;
         Step();

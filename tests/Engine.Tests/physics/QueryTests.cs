@@ -22,7 +22,7 @@ public sealed class QueryTests : IDisposable
         var down = new Ray(new Vector3(3, 100, 0), -Vector3.UnitY);
         Assert.Equal(["ground"], Names(Physics.Cast(down, hits)));
 
-        // The hit on the shield would lie inside the scaled box, so the order is shield, ship, ground.
+        // The scaled shield contains the whole ship, so the order is shield, ship, ground.
         ship.Transform.Position = new Vector3(0, 20, 0);
         Assert.Equal(["shield", "ship", "ground"], Names(Physics.Cast(down, hits)));
         Assert.Equal(78f, hits[1].Distance, 1e-3f);
@@ -34,7 +34,7 @@ public sealed class QueryTests : IDisposable
         Assert.True(Physics.Cast(down, out var nearest));
         Assert.Equal(shield, nearest.Collider);
 
-        // From within the shield and the ship, only the ground is left.
+        // A ray doesn't hit colliders that contain its origin.
         Assert.Equal(["ground"], Names(Physics.Cast(new Ray(ship.Transform.Position, -Vector3.UnitY), hits)));
         Assert.Equal(0, Physics.Cast(new Ray(new Vector3(3, 100, 0), Vector3.Zero), hits));
     }
@@ -84,7 +84,7 @@ public sealed class QueryTests : IDisposable
         var mesh = new SceneObject("area").AddComponent<MeshCollider>();
         mesh.Transform.LocalScale = new Vector3(10, 1, 10);
 
-        // An L: the square from (1, 1) to (2, 2) is missing.
+        // L-shaped: the square from (1, 1) to (2, 2) is missing.
         var area = new Mesh();
         area.Set(
             [At(0, 0), At(2, 0), At(2, 1), At(0, 1), At(1, 1), At(1, 2), At(0, 2)],
@@ -130,9 +130,7 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(0.5f, new SceneObject("bare").AddComponent<SphereCollider>().Radius);
     }
 
-    /// <summary>
-    /// The quick search must find what a look at every collider finds, whatever moved or left before.
-    /// </summary>
+    /// <summary>Compares the spatial index with a check of every collider after random moves and removals.</summary>
     [Fact]
     public void SearchesMissNothingAmongManyMovingColliders()
     {
@@ -164,7 +162,7 @@ public sealed class QueryTests : IDisposable
             {
                 var ray = new Ray(random.InsideBall() * 100f, i == 0 ? Vector3.UnitX : random.UnitVector());
                 var found = new RayHit[all.Count];
-                var count = Physics.Cast(ray, found, 80f); // the first one brings all shapes in line
+                var count = Physics.Cast(ray, found, 80f); // the first query updates the index
                 var expected = all.Where(one => one.Solid.Meets(ray.Origin, ray.Direction, 80f, out _)).ToHashSet();
                 Assert.Equal(expected, found[..count].Select(static hit => (SolidCollider)hit.Collider).ToHashSet());
                 Assert.Equal(found[..count].OrderBy(static hit => hit.Distance), found[..count]);

@@ -15,7 +15,7 @@ public sealed class FolderWatcherTests
         File.WriteAllText(Path.Combine(inner.FullName, "notes.txt"), "");
         File.WriteAllText(wanted, "return 1");
 
-        // The system tells within moments; the limit is only there so that a failure ends.
+        // Normally reported within milliseconds. The timeout only ends a failed test.
         SpinWait.SpinUntil(() =>
         {
             host.RunFrames();

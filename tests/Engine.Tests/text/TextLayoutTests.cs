@@ -94,7 +94,7 @@ public sealed class TextLayoutTests : IDisposable
         Assert.Equal(TextGenerator.Measure("中 <i>文</i>\u00A0", format), generator.Size);
         Assert.Equal(48f, TextGenerator.Measure("中文", format, 45f).Y / 2f, 3);
 
-        // The pictures of the characters stand within the rectangle, around its middle.
+        // The glyphs are centred vertically in the rectangle.
         var middle = (generator.Vertices[0].Position + generator.Vertices[6].Position) / 2f;
         Assert.InRange(middle.Y, -55f, -45f);
     }

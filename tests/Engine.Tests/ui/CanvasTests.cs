@@ -39,7 +39,7 @@ public sealed class CanvasTests : IDisposable
         ui.Host.RunFrames();
         Assert.Equal(["Glyphs", "sprite", "Glyphs"], Looks(ui.Canvas));
 
-        // In front of a text and behind another one: the order of the tree holds.
+        // These overlap texts, so they can't be merged with the earlier batches.
         ui.Add<Image>("picture", new Rect(0f, 0f, 500f, 40f)).Sprite = sprite;
         ui.Add<Image>("plain", new Rect(0f, 0f, 500f, 40f));
         ui.Host.RunFrames();

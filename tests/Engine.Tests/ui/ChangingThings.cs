@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine.Tests;
 
-/// <summary>Pictures, texts, masks, groups and canvases within each other, to which anything may happen.</summary>
+/// <summary>Random tree of nested images, texts, masks, groups and canvases, with random changes.</summary>
 internal sealed class ChangingThings
 {
     private const int Count = 60;
@@ -21,14 +21,14 @@ internal sealed class ChangingThings
         }
     }
 
-    /// <summary>Moves a few of them, or now and then does something else to them, and tells what it did.</summary>
+    /// <summary>Applies one to three random changes, mostly moves, and returns a description for the failure message.</summary>
     public string Change()
     {
         var kinds = random.Next(4) == 0 ? 12 : 1;
         return string.Join(", ", Enumerable.Range(0, random.Next(1, 4)).Select(_ => Change(random.Next(kinds))));
     }
 
-    /// <summary>Canvases start over when other things about corners count.</summary>
+    /// <summary>Forces all canvases to rebuild, by changing their vertex channels.</summary>
     public void MakeAnew()
     {
         foreach (var each in canvas.Owner.GetComponentsInChildren<Canvas>(includeInactive: true))

@@ -12,7 +12,7 @@ public sealed class GuiPanelTests : IDisposable
         var panel = new SceneObject("tool").AddComponent<Trial>();
         ui.Host.RunFrames(3);
 
-        // The canvas is 1170 units high and the window 500 pixels: a unit is 0.43 pixels.
+        // The canvas is 1170 units high and the window 500 pixels, so a unit is 0.43 pixels.
         Press(60f, 60f);
         Assert.True(panel.IsOpen);
         ui.Host.RunFrames(2);

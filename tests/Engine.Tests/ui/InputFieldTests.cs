@@ -43,7 +43,9 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal("x", field.Text);
     }
 
-    /// <summary>Above all, no letter of a password may land in the open field before it.</summary>
+    /// <summary>
+    /// Tab and typing may arrive in the same frame. No letter of a password may land in the previous, readable field.
+    /// </summary>
     [Fact]
     public void TabLeadsThroughTheOpenFieldsOfAPanel()
     {
@@ -85,7 +87,7 @@ public sealed class InputFieldTests : IDisposable
         Strike(Key.Backspace, Key.LeftControl);
         Assert.Equal("Oe ", field.Text);
 
-        // A double click takes a word, a third one everything; the end of a drag does not count.
+        // A double click selects a word, a triple click everything. Releasing a drag doesn't count as a click.
         Type("to go");
         ui.Host.RunFrames(30);
         ui.Touch(200f, 30f);

@@ -4,15 +4,15 @@ using FleetEngine.Desktop;
 namespace FleetEngine.Tests;
 
 /// <summary>
-/// Compares what the window shows with pictures that were looked at and kept. After a wanted change, look at the new
-/// picture, whose place the failure tells, and put it in the place of the old one.
+/// Compares rendered windows with reference images. After an intended change, check the new image, whose path the failure message
+/// gives, and replace the reference by it.
 /// </summary>
 public sealed class UiPictureTests
 {
     private const int Block = 8;
 
     /// <summary>
-    /// How far the mean colour of a block may be off, out of 255: more than between two graphics drivers.
+    /// Allowed difference of a block's mean colour, out of 255. Larger than the differences between graphics drivers.
     /// </summary>
     private const float Tolerance = 12f;
 
@@ -22,7 +22,7 @@ public sealed class UiPictureTests
         using var host = TestHost.Create(folders => new EngineServices
         {
             Folders = folders,
-            // The window library keeps this wish for all later windows, so without it the picture would depend on the order.
+            // The window library applies this setting to all later windows. Without it, the image would depend on the test order.
             Window = new DesktopWindow("test", 640, 360, smoothsEdges: true),
             Graphics = new DesktopGraphics(),
         });
@@ -49,10 +49,7 @@ public sealed class UiPictureTests
         Compare("widgets.png", Graphics.ReadScreen());
     }
 
-    /// <summary>
-    /// Only what changed is looked at and written again. After many changes of any kind, among masks, groups and
-    /// canvases within each other, that must leave the same picture as a canvas made from nothing.
-    /// </summary>
+    /// <summary>The UI updates only changed elements. After many random changes, the result must equal a full rebuild.</summary>
     [WindowFact]
     public void WhatChangesLooksAsIfAllWereMadeAnew()
     {
@@ -73,7 +70,7 @@ public sealed class UiPictureTests
                 host.RunFrames();
             }
 
-            // What was destroyed goes only after the picture.
+            // Destroyed objects are removed after rendering, so one more frame is needed.
             host.RunFrames();
             var seen = Graphics.ReadScreen();
             things.MakeAnew();
@@ -82,7 +79,7 @@ public sealed class UiPictureTests
         }
     }
 
-    /// <summary>Colours may be off by one or two, as places are rounded otherwise in another order of sums.</summary>
+    /// <summary>Allows small colour differences, because positions are rounded differently in a full rebuild.</summary>
     private static bool LooksLike(Picture a, Picture b) => a.Pixels.Zip(b.Pixels).All(static pair =>
         Math.Abs(pair.First.R - pair.Second.R) + Math.Abs(pair.First.G - pair.Second.G)
             + Math.Abs(pair.First.B - pair.Second.B) <= 6);

@@ -125,7 +125,7 @@ public sealed class WidgetTests : IDisposable
         ui.Host.RunFrames(120);
         Assert.Equal(0f, list.Content.AnchoredPosition.Y, 0.5f);
 
-        // A press on the empty part of the bar brings the content there.
+        // Pressing the bar beside its handle scrolls there.
         ui.Tap(195f, 200f);
         Assert.Equal(0.5f, list.VerticalPosition, 2);
     }
@@ -152,7 +152,7 @@ public sealed class WidgetTests : IDisposable
         Assert.False(dropdown.IsOpen);
         Assert.Single(calls);
 
-        // Where the screen ends below, the list opens upwards.
+        // At the bottom of the screen, the list opens upwards.
         dropdown.UiRect().AnchoredPosition = Vector2.Zero;
         ui.Host.RunFrames();
         ui.Tap(50f, 30f);

@@ -1,6 +1,6 @@
 namespace FleetEngine.Tests;
 
-/// <summary>A clip that is filmed while it plays.</summary>
+/// <summary>Videos that are rendered from a scene while they play (<see cref="StagedClip"/>).</summary>
 public sealed class VideoTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();

@@ -39,7 +39,7 @@ public sealed class FtpDownloadTests
             Assert.Throws<IOException>(() => FtpDownload.Open(closed, "", "", 0, Patience)).Message);
     }
 
-    /// <summary>Serves one text under any name but "/missing".</summary>
+    /// <summary>FTP server that returns the same text for every path except "/missing".</summary>
     private sealed class SmallFtpServer : IDisposable
     {
         private readonly TcpListener control = new(IPAddress.Loopback, 0);

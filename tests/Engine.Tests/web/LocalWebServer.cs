@@ -4,7 +4,7 @@ using System.Text;
 
 namespace FleetEngine.Tests;
 
-/// <summary>A web server on this machine that answers as the test says.</summary>
+/// <summary>HTTP server on the local machine. A callback writes the responses.</summary>
 internal sealed class LocalWebServer : IDisposable
 {
     private readonly HttpListener listener = new();

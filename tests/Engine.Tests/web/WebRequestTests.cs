@@ -83,7 +83,7 @@ public sealed class WebRequestTests : IDisposable
         }
     }
 
-    /// <summary>A redirect that leads nowhere has a page of its own, which nobody has asked for.</summary>
+    /// <summary>The response to an endless redirect has a body, which must not be saved as the file.</summary>
     [Fact]
     public void ARedirectWithoutEndIsAnError()
     {
@@ -96,7 +96,7 @@ public sealed class WebRequestTests : IDisposable
         Assert.False(File.Exists(Target));
     }
 
-    /// <summary>Parts are counted in bytes of the file, so those come as they are.</summary>
+    /// <summary>Byte ranges refer to the original file, so range requests must not ask for compression.</summary>
     [Fact]
     public void PackedAnswersArriveUnpacked()
     {

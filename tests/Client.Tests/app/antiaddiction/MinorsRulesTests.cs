@@ -53,7 +53,7 @@ public sealed class MinorsRulesTests : IDisposable
         Rules.CheckGameTime();
         Assert.Contains("无法游玩", Assert.Single(popups));
 
-        // Neither comes again, even when more time is granted.
+        // Warning and popup appear only once, even if more time is granted later.
         Rules.RefreshData(Minor(12, seconds: 60));
         Rules.CheckGameTime();
         rig.Host.RunFrames(2, 0);

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Tests.AntiAddiction;
 
-/// <summary>The rules for minors between client and server.</summary>
+/// <summary>Age verification between client and server.</summary>
 public sealed class VerificationTests : IDisposable
 {
     private readonly NetworkRig rig = new();
@@ -49,13 +49,13 @@ public sealed class VerificationTests : IDisposable
         Assert.Equal([false, false, true], answers);
         Assert.Equal(AuthenticationStateEnum.Adult, Rules.GetAuthenticationState());
 
-        // A notice that says nothing changes nothing.
+        // An empty notice changes nothing.
         server.Do(() => server.Players.Find(7)!.Push(ProtoIdDefine.ANTI_ADDICTION_PROTECT, new S2CAntiAddictionProtect()));
         Rules.C2SAntiAddictionCheck(0);
         rig.Until(() => answers.Count == 4);
         Assert.Equal(AuthenticationStateEnum.Adult, Rules.GetAuthenticationState());
 
-        // The scripts take the first answer back.
+        // The scripts reset the flag of the first verification.
         Assert.False(Rules.CanEnterGame());
         Rules.IsFirstAuthentication = false;
         Assert.True(Rules.CanEnterGame());

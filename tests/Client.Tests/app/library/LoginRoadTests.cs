@@ -5,10 +5,10 @@ using vorpack;
 
 namespace FleetClient.Tests;
 
-/// <summary>The whole way from the game server's yes to the scripts, with the content's own scripts.</summary>
+/// <summary>Login at the game server up to the start of the content's own scripts.</summary>
 public sealed class LoginRoadTests : IDisposable
 {
-    // Building the content takes an engine of its own, so it comes first.
+    // First, because building the content needs the engine, of which only one may exist.
     private readonly string content = SampleContent.Assets;
     private readonly GameServer server = new();
     private readonly NetworkRig rig = new(resent: [ProtoIdDefine.LOGIN_LOGIN]);

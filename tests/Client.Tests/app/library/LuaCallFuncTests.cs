@@ -38,7 +38,7 @@ public sealed class LuaCallFuncTests : IDisposable
         Assert.False(canLeave);
     }
 
-    /// <summary>Nobody else ends such a tween after a logout, and it holds the scripts' whole machine.</summary>
+    /// <summary>No other code ends this tween after a logout, and its callback keeps the whole Lua machine in memory.</summary>
     [Fact]
     public void ACountingNumberEndsWithItsText()
     {

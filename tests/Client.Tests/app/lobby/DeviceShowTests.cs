@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Lobby;
 
-/// <summary>Short battles that show what devices do, over the lobby.</summary>
+/// <summary>Device previews: short battles shown over the lobby.</summary>
 public sealed class DeviceShowTests : IDisposable
 {
     private readonly LobbyRig lobby = new();
@@ -25,7 +25,7 @@ public sealed class DeviceShowTests : IDisposable
         lobby.Dispose();
     }
 
-    /// <summary>The main gun sinks a ship, which is there again when the player wants to see it once more.</summary>
+    /// <summary>The main gun destroys a ship, which is restored for the next preview.</summary>
     [Fact]
     public void ADeviceIsShownUntilThePlayerHasSeenEnough()
     {
@@ -39,7 +39,7 @@ public sealed class DeviceShowTests : IDisposable
         SeeHits();
         Leave();
 
-        // Nobody waits for a battle that comes too late.
+        // Closing the panel cancels the battle that is still loading.
         LuaCallFunc.ShowSkillPreview(1002, (int)SkillPreviewEnum.DeviceInfo);
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.SkillPreview));
         Leave();
@@ -47,11 +47,11 @@ public sealed class DeviceShowTests : IDisposable
         Assert.False(BattleLoadManager.Instance.IsEnterBattle());
     }
 
-    /// <summary>Each device is launched and seen, wherever the show before was left.</summary>
+    /// <summary>Every preview must show hits, however the previous one ended.</summary>
     [Fact]
     public void AnotherDeviceTakesThePlaceOfTheFirst()
     {
-        // Its panel is still on its way.
+        // Close it while its panel is still loading.
         LuaCallFunc.ShowSkillPreview(1101, (int)SkillPreviewEnum.DeviceInfo);
         LuaCallFunc.CloseSkillPreview();
         Assert.False(UIManagerBase.Instance.IsComing(PanelIdEnum.SkillPreview));
@@ -74,7 +74,7 @@ public sealed class DeviceShowTests : IDisposable
         }
     }
 
-    /// <summary>A torpedo that goes where the line on the panel leads, in the place that an offer has for it.</summary>
+    /// <summary>Preview of an aimed torpedo, embedded in an offer's panel.</summary>
     [Fact]
     public void AnOfferShowsItsDeviceWithinItself()
     {

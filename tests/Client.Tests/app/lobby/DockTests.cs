@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Lobby;
 
-/// <summary>What a player changes in the dock, and finds again after a new login.</summary>
+/// <summary>Changes in the dock, which must persist after a new login.</summary>
 public sealed class DockTests : IDisposable
 {
     private readonly LobbyRig lobby = new();
@@ -16,7 +16,7 @@ public sealed class DockTests : IDisposable
         OpenDock();
         Assert.Equal(["雨燕", "夜枭", "长戟", ""], Fleet());
 
-        // The first ship leaves, then joins again behind the others.
+        // Remove the first ship, then add it again as the last one.
         PressRow("雨燕");
         Press(PanelIdEnum.Dock, "btnLeave");
         lobby.Until(static () => Fleet() is ["夜枭", "长戟", "", ""]);
@@ -24,13 +24,13 @@ public sealed class DockTests : IDisposable
         Press(PanelIdEnum.Dock, "btnJoin");
         lobby.Until(static () => Fleet()[2] == "雨燕");
 
-        // A film that a lost line has cut short holds nobody up.
+        // A video that was interrupted by a connection loss must not block the next login.
         Orv.GlobalDefine.VideoState = Orv.EVideoState.BeginToBattle;
         lobby.LogInAgain();
         OpenDock();
         Assert.Equal(["夜枭", "长戟", "雨燕", ""], Fleet());
 
-        // The last ship of the fleet in use stays.
+        // The last ship of the active fleet can't be removed.
         foreach (var (name, next) in new[] { ("夜枭", "长戟"), ("长戟", "雨燕"), ("雨燕", "雨燕") })
         {
             PressRow(name);
@@ -70,7 +70,7 @@ public sealed class DockTests : IDisposable
         lobby.Until(static () => Fleet() is ["夜枭", "雨燕", "长戟", ""]);
     }
 
-    /// <summary>The targets don't fire, and the dock shows the same ship again.</summary>
+    /// <summary>Test battle: the targets don't fire, and the dock shows the same ship afterwards.</summary>
     [Fact]
     public void AShipIsTriedBeforeTargets()
     {
@@ -92,7 +92,7 @@ public sealed class DockTests : IDisposable
         Assert.Equal("长戟", LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtShip").Text);
     }
 
-    /// <summary>Scripts that hold on to a closed panel would take more memory with each visit.</summary>
+    /// <summary>Scripts that keep references to a closed panel would leak memory with each visit.</summary>
     [Fact]
     public void AClosedDockLeavesNothingBehind()
     {
@@ -143,7 +143,7 @@ public sealed class DockTests : IDisposable
         UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.Owner.GetComponentsInChildren<ButtonCus>()
             .First(row => row.Transform.Find("txtName")?.GetComponent<TextCus>()?.Text == name).Click();
 
-    /// <summary>The names in the first four places of the fleet.</summary>
+    /// <summary>Ship names in the first four places of the fleet.</summary>
     private static string[] Fleet() =>
     [
         .. Enumerable.Range(1, 4).Select(static place => LobbyRig.Find<UIReference>(PanelIdEnum.Dock, $"Place{place}")

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Lobby;
 
-/// <summary>Who reads English reads nothing else, from the login to every panel of the lobby.</summary>
+/// <summary>With English selected, no Chinese text may remain, from the login to all panels of the lobby.</summary>
 public sealed class EnglishTests : IDisposable
 {
     private readonly LobbyRig lobby = new(PlayersLanguage.English);
@@ -29,7 +29,7 @@ public sealed class EnglishTests : IDisposable
             lobby.Until(() => UIManagerBase.Instance.GetPanelCtrl(id) is not { IsActve: true });
         }
 
-        // What code and server say, with words of their own in it.
+        // Translated sentences of client and server, some with inserted values.
         foreach (var sentence in (string[])["货币不足。", "指挥官等级达到 5 级后才能继续提升。", "账号不能超过15个字符", "1.5 兆"])
         {
             seen.Add(Sentences.Translate(sentence));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient.Tests.Lobby;
 
-/// <summary>The lobby's scripts lead the camera through a fight until the player takes it.</summary>
+/// <summary>Scripts move the battle camera until the player does.</summary>
 public sealed class FightCameraTests : IDisposable
 {
     private readonly LobbyRig lobby = new();
@@ -38,7 +38,7 @@ public sealed class FightCameraTests : IDisposable
         lobby.Run(2f);
         Assert.Equal(0f, Vector3.Distance(place, Camera.Position), 0.01f);
 
-        // What a tap on a ship does, and then one on the field.
+        // The same calls as a tap on a ship, then one on the battlefield.
         var ship = Own[0];
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
         Camera.SetFocusPoint(ship.Position);
@@ -82,11 +82,13 @@ public sealed class FightCameraTests : IDisposable
         lobby.Until(() => notes.Contains("我方 2 艘，敌方 3 艘"));
     }
 
-    /// <summary>The camera looks straight at a ship that it follows, and sees one that it leads among others.</summary>
+    /// <summary>
+    /// Distance of a ship from the middle of the screen, as a fraction of the screen. Near 0 if the camera follows it.
+    /// </summary>
     private static float FromMiddle(Spaceship ship) =>
         Camera.WorldToViewportPoint(ship.Position) is var point ? new Vector2(point.X - 0.5f, point.Y - 0.5f).Length() : 0f;
 
-    /// <summary>In the part of it that the entries of the ships and the buttons leave free.</summary>
+    /// <summary>True if the ship is in the part of the screen that ship entries and buttons leave free.</summary>
     private static bool IsInPicture(Spaceship ship) =>
         Camera.WorldToViewportPoint(ship.Position) is { X: > 0.17f and < 0.97f, Y: > 0.2f and < 0.87f, Z: > 0f };
 }

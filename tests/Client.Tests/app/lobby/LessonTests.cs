@@ -7,7 +7,7 @@ using Orv.Config;
 
 namespace FleetClient.Tests.Lobby;
 
-/// <summary>The opening film leads a new player into the first battle, and lessons through it.</summary>
+/// <summary>Tutorial of a new player: opening video, first battle and lessons.</summary>
 public sealed class LessonTests : IDisposable
 {
     private const int FirstBattle = 10001;
@@ -66,7 +66,7 @@ public sealed class LessonTests : IDisposable
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Home));
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
 
-        // Its result leads on from this mission.
+        // The result continues with this mission.
         LobbyRig.Run("Resumed = require('Module/Battle/Sortie').mission or {}");
         Assert.Equal(FirstBattle, LobbyRig.Global("Resumed").Get<int>("missionId"));
     }
@@ -98,10 +98,10 @@ public sealed class LessonTests : IDisposable
             .ChangeState(SpaceshipStateIdEnum.Dying, false);
         game.Until(
             static () => BattleGuideManager.Instance.GetBattleTime() > 15f || IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
-        Assert.False(IsShown(PanelIdEnum.Guide) || IsShown(PanelIdEnum.WeakGuide)); // nor is told what her pulse has done
+        Assert.False(IsShown(PanelIdEnum.Guide) || IsShown(PanelIdEnum.WeakGuide)); // and no message explains her pulse
     }
 
-    /// <summary>Or all later victories would lead to the arena, not to the next mission.</summary>
+    /// <summary>Otherwise all later victories would send the player to the arena again instead of to the next mission.</summary>
     [Fact]
     public void WhoGoesOnWithoutTheArenaIsShownThereOnce()
     {
@@ -166,7 +166,7 @@ public sealed class LessonTests : IDisposable
         game.Until(static () => IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
     }
 
-    /// <summary>At any height, as the fleets may stand anywhere.</summary>
+    /// <summary>Tests many heights, because fleets can be anywhere.</summary>
     [Theory]
     [InlineData(0, -240)]
     [InlineData(0, 230)]
@@ -184,7 +184,9 @@ public sealed class LessonTests : IDisposable
         }
     }
 
-    /// <summary>By hand, at the button of the kind, or to read when it is on board.</summary>
+    /// <summary>
+    /// A lesson is started by a trigger, at the button of the device type, or as a text once the device is on board.
+    /// </summary>
     [Fact]
     public void EachKindOfDeviceHasItsLesson()
     {

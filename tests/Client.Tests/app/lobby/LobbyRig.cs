@@ -7,12 +7,12 @@ using Orv.Config;
 
 namespace FleetClient.Tests.Lobby;
 
-/// <summary>The whole game with a player who has just logged in, so that the content's own lobby runs.</summary>
+/// <summary>The whole game after login, with the content's own lobby.</summary>
 internal sealed class LobbyRig : IDisposable
 {
     private readonly StartRig game;
 
-    /// <param name="language">What the player reads.</param>
+    /// <param name="language">Language of the player.</param>
     public LobbyRig(int language = PlayersLanguage.Chinese)
     {
         game = new StartRig(language: language);
@@ -27,7 +27,10 @@ internal sealed class LobbyRig : IDisposable
 
     public HeadlessInput Input => game.Host.Input;
 
-    /// <summary>Panels that scripts draw. Those of battles and maps need a scene, and are opened by the client alone.</summary>
+    /// <summary>
+    /// Ids of the panels that scripts open. Leaves out those of battles and maps, which need a scene and are opened by the
+    /// client.
+    /// </summary>
     public static IEnumerable<int> Panels => UIManageCategory.Instance!.GetAll().Values
         .Select(static row => row.panelId).Where(static id =>
             (PanelIdEnum)id is not (PanelIdEnum.Battle or PanelIdEnum.DungeonMain
@@ -41,13 +44,13 @@ internal sealed class LobbyRig : IDisposable
     public static T Find<T>(PanelIdEnum panel, string name) where T : class =>
         UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.FindDeep(name)!.GetComponent<T>()!;
 
-    /// <summary>Runs a piece of script among those of the lobby.</summary>
+    /// <summary>Runs Lua code in the lobby's Lua machine.</summary>
     public static void Run(string script) =>
         LuaManager.Instance.MyLuaEnv!.Run(Encoding.UTF8.GetBytes(script), "=test");
 
     public static ScriptTable Global(string name) => LuaManager.Instance.GetFromGlobal<ScriptTable>(name)!;
 
-    /// <summary>Puts the finger down, or moves it, for a frame.</summary>
+    /// <summary>Presses or moves the finger and runs a frame.</summary>
     public void Touch(Vector2 place)
     {
         game.Host.Input.Touch(0, place.X, place.Y);
@@ -64,8 +67,8 @@ internal sealed class LobbyRig : IDisposable
 
     public void Run(float seconds) => game.Host.RunFrames((int)(seconds * 60f), 1.0 / 60.0);
 
-    /// <summary>Ends the session and begins one as the same player, whom the login panel knows by now.</summary>
-    /// <param name="isIn">When the player is where he should be; none for the lobby.</param>
+    /// <summary>Returns to the login and logs in again as the same player.</summary>
+    /// <param name="isIn">Condition to wait for after the login. Null waits for the lobby.</param>
     public void LogInAgain(Func<bool>? isIn = null)
     {
         BackToLogin.Go(isLogout: false);

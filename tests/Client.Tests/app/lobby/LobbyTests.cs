@@ -6,14 +6,14 @@ using PB;
 
 namespace FleetClient.Tests.Lobby;
 
-/// <summary>The content's own lobby against the local server.</summary>
+/// <summary>The content's own lobby scripts with the local server.</summary>
 public sealed class LobbyTests : IDisposable
 {
     private readonly LobbyRig lobby = new();
 
     public void Dispose() => lobby.Dispose();
 
-    /// <summary>A script's mistake and a widget that a template lacks are errors in the log, which fail this.</summary>
+    /// <summary>Script errors and missing widgets are logged as errors, which fail the test.</summary>
     [Fact]
     public void EveryPanelOfTheScriptsOpensAndCloses()
     {
@@ -35,7 +35,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("启航", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtMission").Text);
     }
 
-    /// <summary>Scenes come in their richest form, and each is made simpler when it has loaded.</summary>
+    /// <summary>Scenes contain all details; those too expensive for the quality level are removed after loading.</summary>
     [Fact]
     public void APlayerWithASlowMachineHasSimpleScenesAndNoBloomInBattles()
     {
@@ -113,9 +113,9 @@ public sealed class LobbyTests : IDisposable
         Press(PanelIdEnum.MapStarInfo, "btnFight");
         lobby.Until(static () => LobbyRig.Global("Battles").Get<long>("loaded") != 0);
 
-        Assert.Equal(2, BattleRDataManager.Instance.GetS2CFightEnter()!.ship[0].uid); // of the fleet in use
+        Assert.Equal(2, BattleRDataManager.Instance.GetS2CFightEnter()!.ship[0].uid); // ship of the active fleet
 
-        // The client asks for the scene in this way, and counts on its load from then on.
+        // The client requests the battle scene in this way, and then waits until it is loaded.
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Battle, ["Assets/Res/Scene/Dock_001_Sce.scene"]);
         Assert.Equal("Dock_001_Sce", GameSceneManager.Instance.GetCurrSceneName());
         Assert.Equal((int)PanelIdEnum.Battle, CSharpCallLuaPort.Instance.GetCurrSceneId());
@@ -127,7 +127,7 @@ public sealed class LobbyTests : IDisposable
         LobbyRig.Run("require('Core/Net').send('C2SFightOver', { winner = 1, useTime = 95 })");
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "200");
-        Assert.Equal(told, LobbyRig.Global("Told").Get<long>("count")); // the task that is done waits until the result is read
+        Assert.Equal(told, LobbyRig.Global("Told").Get<long>("count")); // the task message waits
         Press(PanelIdEnum.Settlement, "btnBack");
         Assert.Equal(-1, LobbyRig.Global("Battles").Get<long>("left"));
         UIManagerCS.Instance.Open(PanelIdEnum.Map, isAsync: false);
@@ -139,8 +139,8 @@ public sealed class LobbyTests : IDisposable
     }
 
     /// <summary>
-    /// A boss that can be reached comes first, then what lies further out, so nobody is sent back. Whoever has helped a friend
-    /// further out (the last line) isn't sent to where nobody lets him in. + is passed.
+    /// Reachable bosses come first, then the outermost galaxy, so that players aren't sent back. In the last case the player has
+    /// helped a friend further out, but can't enter that galaxy alone. "+" marks cleared galaxies.
     /// </summary>
     [Theory]
     [InlineData("14002 14003", 14002)]
@@ -161,7 +161,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(next, LobbyRig.Global("Goal").Get<long>("id"));
     }
 
-    /// <summary>The arena covers the whole screen: a battle that began there would be fought unseen.</summary>
+    /// <summary>The arena panel covers the whole screen and would hide a battle that was started from it.</summary>
     [Theory]
     [InlineData(PanelIdEnum.Home)]
     [InlineData(PanelIdEnum.Map)]
@@ -178,7 +178,7 @@ public sealed class LobbyTests : IDisposable
         Assert.True(LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
     }
 
-    /// <summary>A dungeon that has closed meanwhile leads back to the map that the player is still on.</summary>
+    /// <summary>When a dungeon has closed, the map panel is opened again while it is still open.</summary>
     [Fact]
     public void AMapThatIsOpenedAgainLosesItsOldMarks()
     {
@@ -225,7 +225,7 @@ public sealed class LobbyTests : IDisposable
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
         lobby.Until(static () => IsHeard("Map_0001_Aud_Bgm"));
 
-        AudioManager.Instance.PlayAudio(10001); // as the client does while it loads a battle
+        AudioManager.Instance.PlayAudio(10001); // like the client while it loads a battle
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Battle, ["Assets/Res/Scene/Dock_001_Sce.scene"]);
         lobby.Until(static () => IsHeard("Battle_0001_Aud_Bgm"));
         lobby.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
@@ -240,7 +240,7 @@ public sealed class LobbyTests : IDisposable
         VideoCtrl.CloseVideo();
         lobby.Until(static () => IsHeard("Map_0001_Aud_Bgm"));
 
-        // Music that fades out no longer begins anew.
+        // Fading music is no longer looped.
         static bool IsHeard(string music) => SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
             .Any(source => source is { Loop: true, IsPlaying: true } && source.Clip?.Name == music);
     }
@@ -257,8 +257,7 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.NoticePanel));
     }
 
-    /// <summary>What others type must not fill the chat, hide words or push the newest line out of sight.</summary>
-    /// <summary>Its container comes from the cache, faded out.</summary>
+    /// <summary>The cached panel container was faded out when the panel closed.</summary>
     [Fact]
     public void APanelIsVisibleWhenItOpensAgainBelowTheLoadingScreen()
     {
@@ -278,6 +277,7 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>Markup in messages must not enlarge them, hide words or push the newest message out of view.</summary>
     [Fact]
     public void TheChatShowsTheNewestLineAsItWasTyped()
     {
@@ -297,7 +297,7 @@ public sealed class LobbyTests : IDisposable
         var view = LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat");
         lobby.Until(() =>
         {
-            LobbyRig.Run("Say(1)"); // heard once the server has told what was said before
+            LobbyRig.Run("Say(1)"); // works only once the server's chat history has arrived
             return view.Content!.Transform.ChildCount > 1;
         });
         LobbyRig.Run("Say(30)");
@@ -323,7 +323,7 @@ public sealed class LobbyTests : IDisposable
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text == "舰队全军覆没。");
 
-        // What helps depends on what the player has done so far.
+        // The advice depends on whether the player has used devices.
         foreach (var (hasUsedDevices, help) in new[] { (false, "重温课程"), (true, "前往船坞") })
         {
             LobbyRig.Run($$"""
@@ -337,7 +337,7 @@ public sealed class LobbyTests : IDisposable
                 && button.Owner.ActiveInHierarchy && button.Caption == help);
         }
 
-        // Nothing helps as much as a ship that was left behind.
+        // A ship left in the dock is mentioned first.
         LobbyRig.Run("""
             local Fleets = require("Model/Fleets")
             Fleets.arrange(Fleets.current(), { Fleets.ships(Fleets.current())[1] })
@@ -350,7 +350,7 @@ public sealed class LobbyTests : IDisposable
         });
     }
 
-    /// <summary>A ship or a device comes with the first victory alone.</summary>
+    /// <summary>Ships and devices are awarded only for the first victory.</summary>
     [Theory]
     [InlineData(10003, 0, "晨曦")]
     [InlineData(10013, 0, "破晓之矛")]
@@ -406,7 +406,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("", LobbyRig.Global("Unseen").Get<string>("levels"));
     }
 
-    /// <summary>As for a player who was away while an expedition and a war have ended.</summary>
+    /// <summary>Happens to a player who was offline while an expedition and a war ended.</summary>
     [Fact]
     public void ResultsThatComeTogetherAreToldOneAfterTheOther()
     {
@@ -426,7 +426,7 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
-    /// <summary>Results may come late, when the player is on the next map already.</summary>
+    /// <summary>A result can arrive when the player has already opened the next map.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -483,7 +483,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("维护", LobbyRig.Find<TextCus>(PanelIdEnum.BoxMsg, "txtAsk").Text);
     }
 
-    /// <summary>The settings panel knows the switch, and the scripts what it stands on.</summary>
+    /// <summary>The setting is changed in the client's settings panel and read by the scripts.</summary>
     [Fact]
     public void InvitationsAreDeclinedWhileTheSwitchSaysSo()
     {

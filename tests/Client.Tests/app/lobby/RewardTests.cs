@@ -2,7 +2,7 @@ using CustomUI;
 
 namespace FleetClient.Tests.Lobby;
 
-/// <summary>What reaches the player in the lobby: attachments, pay for tasks, words of others, what was bought.</summary>
+/// <summary>Mail attachments, task rewards, chat messages and purchases.</summary>
 public sealed class RewardTests : IDisposable
 {
     private const PanelIdEnum Mail = (PanelIdEnum)301;
@@ -20,7 +20,7 @@ public sealed class RewardTests : IDisposable
         WaitForMoney(3000, 700);
         Press(Mail, "btnTakeAll");
         WaitForMoney(3000, 760);
-        lobby.Until(static () => New("btnMail") == "1"); // one has not been read
+        lobby.Until(static () => New("btnMail") == "1"); // one mail is still unread
         UIManagerCS.Instance.Close(Mail);
 
         Open(PanelIdEnum.MiniChat);
@@ -30,11 +30,11 @@ public sealed class RewardTests : IDisposable
         lobby.Until(static () => LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText").Text == "");
         UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
 
-        // That was a task.
+        // Sending a chat message completes a task.
         lobby.Until(static () => New("btnTasks") == "1");
         Press(Tasks, "btnTake");
         lobby.Until(static () => New("btnTasks") is null);
-        Press(Tasks, "btnChoose"); // the second half of a double press, which meets the next row
+        Press(Tasks, "btnChoose"); // the second click of a double click, which hits the next row
         WaitForMoney(3000, 780);
         Assert.True(LobbyRig.IsShown(Tasks));
         UIManagerCS.Instance.Close(Tasks);
@@ -45,7 +45,7 @@ public sealed class RewardTests : IDisposable
         WaitForMoney(4500, 780);
     }
 
-    /// <summary>The server pays for a dungeon or a war only when it is asked to.</summary>
+    /// <summary>The server grants the reward of a dungeon or a war only on request.</summary>
     [Theory]
     [InlineData(ProtoIdDefine.DUNGEON_OVER, ProtoIdDefine.DUNGEON_SETTLE)]
     [InlineData(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER, ProtoIdDefine.LEGION_GVE_SETTLE)]
@@ -57,14 +57,14 @@ public sealed class RewardTests : IDisposable
         lobby.Until(() => isAsked);
     }
 
-    /// <summary>The number on a way from home; none while nothing waits there.</summary>
+    /// <summary>Number on the badge of a button of the home panel. Null if the badge is hidden.</summary>
     private static string? New(string button)
     {
         var mark = LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, button).Transform.FindDeep("New")!;
         return mark.Owner.Active ? mark.FindDeep("Text")!.GetComponent<TextCus>()!.Text : null;
     }
 
-    /// <summary>The line that was said last.</summary>
+    /// <summary>The latest chat message.</summary>
     private static RichText? Said() => LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat")
         .Owner.GetComponentsInChildren<RichText>().LastOrDefault();
 

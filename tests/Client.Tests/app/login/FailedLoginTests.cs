@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Login;
 
-/// <summary>Whoever can't log in hears why, and finds the way on.</summary>
+/// <summary>Error messages of failed logins, and how players continue.</summary>
 public sealed class FailedLoginTests
 {
     [Theory]
@@ -54,7 +54,7 @@ public sealed class FailedLoginTests
         rig.LogIn();
     }
 
-    /// <summary>What the login site said about one account must not let in another one.</summary>
+    /// <summary>The login site's reply for one account must not admit another one.</summary>
     [Fact]
     public void AnOldLoginLetsNobodyIn()
     {
@@ -76,7 +76,7 @@ public sealed class FailedLoginTests
     {
         rig.UntilShown("BtnOk");
 
-        // The notices, which may come meanwhile, have a text of this name as well.
+        // Search in this panel only, because the notices panel, which may open meanwhile, has a text of the same name.
         var box = UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.TopPopupPanel)!;
         Assert.StartsWith(
             text,

@@ -2,7 +2,7 @@ using FleetClient.Tests.Boot;
 
 namespace FleetClient.Tests.Login;
 
-/// <summary>The panels around the login, through their own templates.</summary>
+/// <summary>The login panels with their own templates.</summary>
 public sealed class LoginPanelTests
 {
     [Fact]
@@ -35,7 +35,7 @@ public sealed class LoginPanelTests
         rig.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
         rig.UntilShown("BtnEnterLobby");
 
-        // A server that closes ends the connection, and can't agree any more.
+        // A server that shuts down closes the connection and can no longer confirm the cancellation.
         rig.PressEnter();
         rig.UntilShown("btnCancel");
         NetworkManager.Instance.AddNetMsg(new NetMsg(

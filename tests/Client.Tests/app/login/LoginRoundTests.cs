@@ -2,7 +2,7 @@ using FleetClient.Tests.Boot;
 
 namespace FleetClient.Tests.Login;
 
-/// <summary>From the title into the game and back, as players go.</summary>
+/// <summary>Logging in and out through the panels, as players do.</summary>
 public sealed class LoginRoundTests
 {
     private const string Password = "moonlight-7";
@@ -17,7 +17,7 @@ public sealed class LoginRoundTests
         var role = CSharpCallLuaPort.Instance.GetRoleId();
         Assert.Equal(Password, PlayerPrefsUtil.GetPassword());
 
-        // The next start knows the player.
+        // The next login uses the saved account.
         BackToLogin.Go(isLogout: false);
         rig.Until(() => !StartRig.IsInGame);
         rig.Enter();

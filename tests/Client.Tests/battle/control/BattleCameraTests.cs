@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>The battle's camera while the player moves it.</summary>
+/// <summary>The battle camera while the player controls it.</summary>
 public sealed class BattleCameraTests : IDisposable
 {
     private readonly BattleRig rig = new();
@@ -47,7 +47,7 @@ public sealed class BattleCameraTests : IDisposable
         Assert.Equal(way, (Camera.Position - before).X, 3);
     }
 
-    /// <summary>Where arrows stand to ships that nobody sees.</summary>
+    /// <summary>Positions of the arrows that point to ships outside the screen.</summary>
     [Fact]
     public void WhatIsBehindItLiesOutsideTheScreenOnTheSideToTurnTo()
     {
@@ -74,7 +74,7 @@ public sealed class BattleCameraTests : IDisposable
         Assert.Equal(new Vector3(1200f, 0f, -800f), Focus(100f));
     }
 
-    /// <summary>Fingers may go beyond the limits, from where the camera comes back when they are lifted.</summary>
+    /// <summary>Pinching may exceed the zoom limits; the camera returns to them when the fingers are lifted.</summary>
     [Theory]
     [InlineData(5000f, 200f)]
     [InlineData(-5000f, -100f)]

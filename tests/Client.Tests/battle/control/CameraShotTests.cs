@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What a battle shows by itself, with the panel that fades the picture.</summary>
+/// <summary>Automatic camera movements of a battle, with the panel that fades the screen.</summary>
 public sealed class CameraShotTests : IDisposable
 {
     private readonly LobbyRig lobby = new();
@@ -23,7 +23,7 @@ public sealed class CameraShotTests : IDisposable
         lobby.Until(static () => !Camera.IsExcuteCPBCS());
         Assert.InRange(Clock.Now - start, 6, 15);
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
-        lobby.Run(4f); // until the entrance of the enemies' leader is over
+        lobby.Run(4f); // until the camera has shown the enemy flagship's arrival
 
         var (ends, isOver) = (Clock.UnscaledNow, false);
         var ship = SPManager.Instance.GetAllAliveSPs()![0];
@@ -47,7 +47,10 @@ public sealed class CameraShotTests : IDisposable
         Leave();
     }
 
-    /// <summary>The first path ends at an event; before the second the picture goes black, whatever others fade.</summary>
+    /// <summary>
+    /// The first path is cut short by an event. Before the second one the screen fades to black, even if other code changes the
+    /// fade.
+    /// </summary>
     [Fact]
     public void FliesPathAfterPath()
     {

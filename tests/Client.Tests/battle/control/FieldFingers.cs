@@ -6,7 +6,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>A running battle and fingers on its field. Error lines in the log fail the test.</summary>
+/// <summary>A running battle with simulated touches on the battlefield. Errors in the log fail the test.</summary>
 internal sealed class FieldFingers : IDisposable
 {
     private readonly SeededBattle battle = new(SampleContent.Package);
@@ -27,7 +27,7 @@ internal sealed class FieldFingers : IDisposable
 
     public static List<Spaceship> Enemies => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!;
 
-    /// <summary>Where a place of the field is on the screen.</summary>
+    /// <summary>Converts a position on the battlefield to the screen.</summary>
     public static Vector2 At(Vector3 place)
     {
         var point = BattleCameraManager.Instance.WorldToScreenPoint(place);
@@ -36,7 +36,7 @@ internal sealed class FieldFingers : IDisposable
 
     public void Run(float seconds) => battle.RunFrames((int)MathF.Ceiling(seconds * 30));
 
-    /// <summary>Puts a finger down, or moves it, for a frame.</summary>
+    /// <summary>Presses or moves a finger and runs a frame.</summary>
     public void Touch(Vector2 place, int finger = 0)
     {
         Input.Touch(finger, place.X, place.Y);

@@ -5,7 +5,7 @@ using static FleetClient.Tests.Battles.FieldFingers;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Orders to several ships at once.</summary>
+/// <summary>Orders to several selected ships.</summary>
 public sealed class SelectionTests : IDisposable
 {
     private readonly FieldFingers fingers = new();
@@ -21,7 +21,10 @@ public sealed class SelectionTests : IDisposable
         fingers.Dispose();
     }
 
-    /// <summary>The ships stand on a line, at its middle, 10 apart. They spread across their way, and keep their order.</summary>
+    /// <summary>
+    /// The ships start 10 apart on a line through the origin. Their targets are spread at right angles to the course, in the same
+    /// order.
+    /// </summary>
     [Theory]
     [InlineData(0, 1, 100, 0, 0, 50)]
     [InlineData(1, 0, 0, 100, 50, 0)]
@@ -127,7 +130,7 @@ public sealed class SelectionTests : IDisposable
         Assert.False(Selection.IsCanTriggerTacticalDevice(Thruster, isShowMsg: true));
         Assert.Equal([(Own[0].EntityId, "冷却中"), (Own[2].EntityId, "冷却中")], said);
 
-        // It reaches 700, and a little less from here.
+        // The range is 700, so the target is just within it for this ship.
         said.Clear();
         Own[2].SetPosOriginal(default);
         Selection.MultipleTrigerTacticalDevice(TacticalTorpedo, hasTargetPos: true, new Vector3(690, 0, 0));

@@ -4,7 +4,7 @@ using static FleetClient.Tests.Battles.FieldFingers;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What fingers, wheel and keys do on the field of a running battle.</summary>
+/// <summary>Touch, mouse wheel and keyboard control of a running battle.</summary>
 public sealed class TouchTests : IDisposable
 {
     private readonly FieldFingers fingers = new();
@@ -25,7 +25,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal([ship], Selection.GetSelectedSPs());
         Assert.Equal(SPAuxiliaryHintStateEnum.SelectSelfSP, ship.GetSPAuxiliaryHintState());
 
-        // The camera glides to it.
+        // The camera moves smoothly to the ship.
         fingers.Run(1.5f);
         Assert.InRange(Vector2.Distance(At(ship.Position), new Vector2(640, 360)), 0, 20);
         var place = ship.Position + new Vector3(60, 0, -150);
@@ -38,7 +38,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(enemy, ship.GetTargetSP());
         Assert.False(ship.IsMoveToSpecifiedPos());
 
-        // A second finger makes it none.
+        // A touch with a second finger down isn't a tap.
         fingers.Touch(new Vector2(100, 100), finger: 1);
         fingers.Tap(At(ship.Position));
         fingers.Lift(finger: 1);
@@ -48,7 +48,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(SPAuxiliaryHintStateEnum.None, ship.GetSPAuxiliaryHintState());
     }
 
-    /// <summary>Few hold the mouse still for it.</summary>
+    /// <summary>Few players hold the mouse completely still while clicking.</summary>
     [Theory]
     [InlineData(5, true)]
     [InlineData(12, false)]
@@ -64,7 +64,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(isClick, ship.IsMoveToSpecifiedPos());
     }
 
-    /// <summary>A click on a ship selects it or lets it go, and leaves its orders alone.</summary>
+    /// <summary>A click on a ship selects or deselects it, and doesn't change its orders.</summary>
     [Fact]
     public void ClickOnShipThatMovesALittleKeepsItsOrders()
     {
@@ -81,7 +81,7 @@ public sealed class TouchTests : IDisposable
         }
     }
 
-    /// <summary>A finger that comes to rest draws as well as a fast one, and one that vanishes ends the path.</summary>
+    /// <summary>The path must reach the last position of the finger, even if the finger rests before it is lifted.</summary>
     [Fact]
     public void ADragLaysAPathThatTheShipTakesWhenTheFingerLeaves()
     {
@@ -112,7 +112,7 @@ public sealed class TouchTests : IDisposable
         Drawing.SetDargSP(ship);
         for (var i = 1; i <= steps; i++)
         {
-            // Steps that are too short count together with the next ones.
+            // Steps below the minimum distance are added to the next ones.
             Drawing.DargSP(new Vector3(i * step, 5, 0));
         }
 
@@ -120,7 +120,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(count, ship.GetPathPoints()!.Count);
     }
 
-    /// <summary>The ship is lost while its path is drawn.</summary>
+    /// <summary>The ship is destroyed while the player draws its path.</summary>
     [Fact]
     public void ALostShipTakesItsPathAlong()
     {
@@ -136,7 +136,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(SPAuxiliaryHintStateEnum.None, ship.GetSPAuxiliaryHintState());
     }
 
-    /// <summary>One finger turns, two zoom, and nobody is selected.</summary>
+    /// <summary>In this mode one finger turns the camera, two zoom, and ships can't be selected.</summary>
     [Fact]
     public void ShipsThatAreSteeredByHandTakeNoTaps()
     {
@@ -156,7 +156,7 @@ public sealed class TouchTests : IDisposable
         Assert.InRange(Camera.Position.Y, height + 10, height + 50);
     }
 
-    /// <summary>The field stays under the finger; nothing turns or comes nearer.</summary>
+    /// <summary>Dragging moves the camera with the finger, without rotation or zoom.</summary>
     [Fact]
     public void ADragOnTheFieldMovesTheCamera()
     {
@@ -170,7 +170,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(turn.Y, Camera.Euler.Y, 0.1f);
         Assert.False(Selection.HasSelected());
 
-        // One that is lifted as soon as it has moved takes the field along just as far.
+        // A fast drag of a single frame moves the camera just as far.
         var way = Vector3.Distance(place, Camera.Position);
         place = Camera.Position;
         fingers.Touch(new Vector2(300, 600));
@@ -179,7 +179,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(way, Vector3.Distance(place, Camera.Position), 0.1f);
     }
 
-    /// <summary>The key that mirrors the mouse makes the second finger.</summary>
+    /// <summary>The second finger is simulated by the key that mirrors the mouse.</summary>
     [Theory]
     [InlineData(-8f, 0f, true)]
     [InlineData(0f, 8f, false)]

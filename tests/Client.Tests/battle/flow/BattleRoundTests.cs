@@ -23,10 +23,10 @@ public sealed class BattleRoundTests : IDisposable
         Fight();
         Fight();
         Assert.Equal(before, Count());
-        Assert.NotSame(weapon, Orv.XPlayUtility.GetEmitterData(Railgun)); // an update may have changed it
+        Assert.NotSame(weapon, Orv.XPlayUtility.GetEmitterData(Railgun)); // reloaded, as updates may change it
     }
 
-    /// <summary>A wrong room changes nothing; a kind of battle that nobody can lead offers the way out.</summary>
+    /// <summary>A wrong room id is ignored. An unsupported battle type shows a popup from which the player can leave.</summary>
     [Fact]
     public void ABattleThatCannotBeLoadedKeepsNoOtherAway()
     {
@@ -38,7 +38,7 @@ public sealed class BattleRoundTests : IDisposable
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Notify));
         UIManagerCS.Instance.CloseCS(PanelIdEnum.Notify);
 
-        // Nobody loses a battle whose ships are missing.
+        // A battle without ships is cancelled, not lost.
         BattleLoadManager.Instance.SetS2CFightEnter(new S2CFightEnter { roomId = 2, battleId = 10001 });
         BattleLoadManager.Instance.LoadBattle(2);
         Assert.False(BattleLoadManager.Instance.IsEnterBattle() || BattleRDataManager.Instance.IsInit);
@@ -52,8 +52,8 @@ public sealed class BattleRoundTests : IDisposable
         Fight();
     }
 
-    /// <summary>The player is told so, and stands before the arena again, where he can look for the next one.</summary>
-    /// <param name="isDrawingUp">Whether the rival has come as far as the field.</param>
+    /// <summary>The player gets a message and returns to the arena panel, where he can search for the next opponent.</summary>
+    /// <param name="isDrawingUp">True if the opponent leaves while both place their ships, false if while loading.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -109,7 +109,7 @@ public sealed class BattleRoundTests : IDisposable
             && !UIManagerBase.Instance.IsOpenLoading());
     }
 
-    /// <summary>Accepted in the middle of one, it would put another world over it.</summary>
+    /// <summary>Accepting it during a battle would load a map over the battle.</summary>
     [Fact]
     public void AnInvitationWaitsForTheEndOfTheBattle()
     {
@@ -126,7 +126,7 @@ public sealed class BattleRoundTests : IDisposable
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
     }
 
-    /// <summary>It goes on with the line, unless the player has stopped it.</summary>
+    /// <summary>The battle continues after the reconnect, unless the player had paused it.</summary>
     [Fact]
     public void ABattleStandsStillWhileTheLineIsBroken()
     {
@@ -148,14 +148,14 @@ public sealed class BattleRoundTests : IDisposable
     }
 
     /// <summary>
-    /// Counts once nothing moves any more, and closed panels have been cleared away, which takes them a minute.
+    /// Counts objects, tweens and event listeners after everything has settled. Closed panels are destroyed only after a minute.
     /// </summary>
     private (int Objects, int Tweens, int Listeners) Count()
     {
         for (var seconds = 0; seconds < 65; seconds++)
         {
             lobby.Run(1);
-            lobby.Until(static () => HeartBeatManager.Instance.HeartbeatTimeOut < 0); // or the line counts as lost
+            lobby.Until(static () => HeartBeatManager.Instance.HeartbeatTimeOut < 0); // otherwise the heartbeat times out
         }
 
         var all = new List<Transform>();
@@ -171,7 +171,7 @@ public sealed class BattleRoundTests : IDisposable
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         Assert.True(BattleLoadManager.Instance.IsEnterBattle());
 
-        // A result that the server could not keep is reported again by itself.
+        // If the server couldn't save the result, the client reports it again.
         var refusal = new S2CResult { cmd = ProtoIdDefine.FIGHT_OVER, message = "" };
         lobby.Local.Game.Do(() => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.COMMON_RESULT, refusal));
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));

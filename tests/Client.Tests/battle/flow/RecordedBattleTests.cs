@@ -6,7 +6,7 @@ namespace FleetClient.Tests.Battles;
 
 public sealed class RecordedBattleTests
 {
-    /// <summary>One with torpedoes and beams, one in which enemies come later, and one with all of them there at once.</summary>
+    /// <summary>Battles with torpedoes and beams, with enemies that arrive later, and with all enemies present at once.</summary>
     [Theory]
     [InlineData(10001, 7)]
     [InlineData(10002, 1)]
@@ -24,7 +24,7 @@ public sealed class RecordedBattleTests
         Assert.Equal(asteroids, trial.AsteroidsLeft);
     }
 
-    /// <summary>A ship that the player sends home, effects on ships that last for some seconds, and ships that scrape.</summary>
+    /// <summary>Covers a ship that is sent home, temporary effects and colliding ships.</summary>
     [Fact]
     public void WhoLeavesAndWhatEndsDoesSoInTheReplayToo()
     {
@@ -45,7 +45,7 @@ public sealed class RecordedBattleTests
             Count();
             if (clock.CurrentTime < 1000)
             {
-                // As if the player had taken his time to draw up the ships.
+                // Simulates a player who took 30 s to place his ships.
                 clock.ChangeState(BattleTimeStateEnum.None);
                 clock.SyncServerTime(30_000, 0, 0, 0);
                 clock.ChangeState(BattleTimeStateEnum.Fighting);
@@ -60,14 +60,14 @@ public sealed class RecordedBattleTests
         (effects, presence, contacts) = (0, 0, 0);
         trial.Replay(record!, Count);
 
-        // To the frame or two that clocks differ by.
+        // The clocks of battle and replay differ by a frame or two.
         Assert.InRange(effects, fought.effects * 0.98f, fought.effects * 1.02f);
         Assert.InRange(presence, fought.presence * 0.998f, fought.presence * 1.002f);
         Assert.InRange(contacts, fought.contacts * 0.9f, fought.contacts * 1.1f);
     }
 
     /// <summary>
-    /// Covers kills by drones, late enemies, a shield that is rammed, a taunted ship, and the warning line of a main gun.
+    /// Covers kills by drones, late enemies, a rammed shield, a taunted ship and the warning line of a main gun.
     /// </summary>
     [Fact]
     public void WhatThePlayerIsToldIsToldInTheReplayToo()
@@ -132,7 +132,7 @@ public sealed class RecordedBattleTests
         }
     }
 
-    /// <summary>One would never end, and the other fill the memory.</summary>
+    /// <summary>The first file would play endlessly, the second would fill the memory.</summary>
     [Fact]
     public void WhatNoBattleLeavesBehindIsRefused()
     {

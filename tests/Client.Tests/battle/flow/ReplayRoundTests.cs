@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>From the lobby into recorded battles and back.</summary>
+/// <summary>From the lobby into replays and back.</summary>
 public sealed class ReplayRoundTests : IDisposable
 {
     private const int Mail = 301;
@@ -33,19 +33,19 @@ public sealed class ReplayRoundTests : IDisposable
             local Fleets = require "Model/Fleets"
             require("Model/Devices").ofKind = function() return { spaceshipId = Fleets.ships(Fleets.current())[1].id } end
             """);
-        FleetClient.Player.Instance.ChangeSetting(ESettingType.Challenge, "0"); // the enemies' leader is not shown first
+        FleetClient.Player.Instance.ChangeSetting(ESettingType.Challenge, "0"); // skips the camera shot of the enemy flagship
         LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BattleLOGPanel));
         Assert.True(BattleRDataManager.Instance.IsLOGMode);
         CheckControls();
 
-        // Nobody would get the camera back: what it waits for flies in fights only.
+        // The camera must not follow the main gun's projectile: replays don't contain it, so the shot would never end.
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.BattleLOGPanel, "BtnSpeedUpUIRef").Click();
         FleetEngine.EngineObject.Destroy(new FleetEngine.SceneObject("DawnLance_Pre_High"), 0.5f);
         lobby.Run(0.4f);
         Assert.False(BattleCameraManager.Instance.IsExcuteCPBCS());
-        Assert.Equal(2f, BattleTimeManager.Instance.m_timeScale); // also after all ships have begun to fight
+        Assert.Equal(2f, BattleTimeManager.Instance.m_timeScale); // also after the switch to the fight
 
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
@@ -58,14 +58,12 @@ public sealed class ReplayRoundTests : IDisposable
     {
         lobby.Local.RecordBattles();
         FleetClient.Player.Instance.ChangeSetting(ESettingType.Transcribe, "0");
-        FightAndOpenTheReport(seconds: 1); // who gives up at once has fought nothing to report
+        FightAndOpenTheReport(seconds: 1); // a battle that is abandoned at once has no report
         Assert.StartsWith("启航", LobbyRig.Find<TextCus>((PanelIdEnum)Mail, "txtSubject").Text);
         Assert.False(LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Owner.Active);
     }
 
-    /// <summary>
-    /// On both sides, so that the player finds none that the server no longer knows, also when many come at once.
-    /// </summary>
+    /// <summary>Client and server must delete the same reports, also when many arrive at once.</summary>
     [Fact]
     public void OldReportsMakeRoomForNewOnes()
     {
@@ -104,7 +102,7 @@ public sealed class ReplayRoundTests : IDisposable
         }
     }
 
-    /// <summary>A file that can't be played ends in the lobby, and is fetched anew.</summary>
+    /// <summary>An invalid file returns the player to the lobby, and is downloaded again next time.</summary>
     [Fact]
     public void DamagedAndForeignFilesAreNotPlayed()
     {
@@ -114,7 +112,7 @@ public sealed class ReplayRoundTests : IDisposable
         {
             enterData = new S2CFightEnter { fightType = FightType.LOG_DUNGEON, battleId = 10001 }, overBytes = [255],
         });
-        Play(); // before any other one, the server has lost it
+        Play(); // the server doesn't have this file yet
         Assert.True(LobbyRig.IsShown(PanelIdEnum.Notify));
         byte[][] others = [file[..^20], [1, 2, 3], [], noResult, file];
         foreach (var other in others)
@@ -131,7 +129,7 @@ public sealed class ReplayRoundTests : IDisposable
         Play();
         Assert.True(BattleLoadManager.Instance.IsEnterBattle());
 
-        // Nobody has to log in again because a record has no result.
+        // A replay without a valid result must not end the session.
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.TopPopupPanel));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.TopPopupPanel, "BtnOk").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Home) && !UIManagerBase.Instance.IsOpenLoading());
@@ -157,7 +155,7 @@ public sealed class ReplayRoundTests : IDisposable
         Assert.Equal(("X1", 1f), (speed.Caption, clock.m_timeScale));
     }
 
-    /// <summary>Fights a mission for longer than this, gives it up, and opens the mail that tells of it.</summary>
+    /// <summary>Fights a mission for some seconds, gives up, and opens the mail with the battle report.</summary>
     private void FightAndOpenTheReport(int seconds)
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
@@ -167,7 +165,7 @@ public sealed class ReplayRoundTests : IDisposable
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
 
-        // The report comes once its file is written.
+        // The report arrives after its replay file is written.
         lobby.Until(static () =>
         {
             LobbyRig.Run("Newest = require('Model/Mails').all()[1]");

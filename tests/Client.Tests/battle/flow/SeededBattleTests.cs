@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Battles;
 
 public sealed class SeededBattleTests
 {
-    /// <summary>Battles use things again that others have used, and one with drones uses most of them.</summary>
+    /// <summary>Battles reuse pooled objects of earlier battles. One with drones uses most pools.</summary>
     [Fact]
     public void ABattleIsTheSameAfterAnotherOne()
     {
@@ -26,10 +26,10 @@ public sealed class SeededBattleTests
         BattleEvents.CaptainSkill.Listen(Tell, isAdd: false);
 
         Assert.Contains("精准齐射", told);
-        Assert.InRange(told.Count, 1, 6); // not with every hit
+        Assert.InRange(told.Count, 1, 6); // not raised for every hit
     }
 
-    /// <summary>The content build names devices that do something else than their texts say.</summary>
+    /// <summary>The content build uses this check to report devices whose effects differ from their description.</summary>
     [Fact]
     public void ADeviceIsHeldToItsText()
     {
@@ -60,7 +60,9 @@ public sealed class SeededBattleTests
         Assert.True(weapons.Values.Max() <= 2 * weapons.Values.Min(), string.Join(", ", weapons));
     }
 
-    /// <summary>Players go by it when they choose whom to fight on a map. About equal fleets may win or lose.</summary>
+    /// <summary>
+    /// Players compare fleet strengths before they attack on a map. Equal fleets aren't tested, as either may win.
+    /// </summary>
     [Theory]
     [InlineData(10001, 1, 11205, true)]
     [InlineData(10001, 1, 11211, false)]

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What moves in the backgrounds.</summary>
+/// <summary>Animated battle backgrounds.</summary>
 public sealed class StarTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();

@@ -2,7 +2,7 @@ using FleetClient.Tests.Lobby;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>A battle of an event, whose stars count what the visitor has lost.</summary>
+/// <summary>Event battle that awards stars for the damage done to a single enemy, the visitor.</summary>
 public sealed class VisitorTests : IDisposable
 {
     private readonly LobbyRig lobby = new();

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>The player's command panel over a running battle, and fingers on it.</summary>
+/// <summary>The command panel over a running battle, with simulated touches.</summary>
 internal sealed class CommandFingers : IDisposable
 {
     private readonly FieldFingers fingers = new();
@@ -25,7 +25,7 @@ internal sealed class CommandFingers : IDisposable
         fingers.Run(seconds);
     }
 
-    /// <summary>The ship's entry in the row.</summary>
+    /// <summary>The ship's entry in the list of ships.</summary>
     public SceneObject EntryOf(Spaceship ship) => Find($"SPShotcutItem_SPEI({ship.EntityId})");
 
     public SceneObject Find(string name, SceneObject? within = null) =>

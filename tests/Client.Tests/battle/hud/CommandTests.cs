@@ -4,7 +4,7 @@ using static FleetClient.Tests.Battles.FieldFingers;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>The row of the player's ships, and their standing orders.</summary>
+/// <summary>The list of the player's ships and their standing orders.</summary>
 public sealed class CommandTests : IDisposable
 {
     private readonly CommandFingers hud = new();
@@ -29,13 +29,13 @@ public sealed class CommandTests : IDisposable
         Assert.Equal(Own, Selected);
     }
 
-    /// <summary>It stays in the row, shows what is left of it, and takes no touch.</summary>
+    /// <summary>A lost ship stays in the list, shows its damage and can't be selected.</summary>
     [Fact]
     public void ALostShipChangesNothingThatIsSelected()
     {
         var (lost, entry) = (Own[0], hud.EntryOf(Own[0]));
         BattleEvents.Damage.Raise(new DamageData { ownerEI = lost.EntityId, changeValue = 1 });
-        lost.SetCurHp(SPHpTypeEnum.StructureHpLeft, 1, isForce: true); // in the order of a hit
+        lost.SetCurHp(SPHpTypeEnum.StructureHpLeft, 1, isForce: true); // after the damage event, as for a real hit
         hud.Run();
         Assert.Equal(Color.White, hud.Find("Ship_001", entry).GetComponent<Graphic>()!.Color);
         Assert.InRange(hud.Find("Ship_003", entry).GetComponent<Graphic>()!.Color.G, 0.4f, 0.6f);
@@ -50,7 +50,7 @@ public sealed class CommandTests : IDisposable
         Assert.True(IsMarked(Own[1]));
     }
 
-    /// <summary>An entry that goes away under the finger hears of no release.</summary>
+    /// <summary>An entry that is hidden while pressed gets no release event.</summary>
     [Fact]
     public void ASlideEndsWithItsEntry()
     {
@@ -85,13 +85,13 @@ public sealed class CommandTests : IDisposable
         Assert.False(Own[1].IsLaunchEngine());
     }
 
-    /// <summary>The question stays while ships turn and fight, and goes with a touch elsewhere.</summary>
+    /// <summary>The confirmation stays while ships move and fight, and closes on a touch elsewhere.</summary>
     [Fact]
     public void ShipsLeaveAfterASecondPress()
     {
         var ship = Own[0];
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
-        // The first battle of all doesn't offer it.
+        // Hidden in the very first battle.
         hud.Find("Retreat").Active = true;
         hud.Run(1f);
         Click("BtnRetreat");
@@ -103,7 +103,7 @@ public sealed class CommandTests : IDisposable
         Click("BtnRetreat");
         Click("BtnRetreatYes");
         hud.Run(0.5f);
-        Assert.False(ship.IsInState(SpaceshipStateIdEnum.Retreating)); // a double tap is no answer
+        Assert.False(ship.IsInState(SpaceshipStateIdEnum.Retreating)); // a double click doesn't confirm
         Click("BtnRetreatYes");
         hud.Run(0.2f);
         Assert.True(ship.IsInState(SpaceshipStateIdEnum.Retreating));
@@ -127,6 +127,6 @@ public sealed class CommandTests : IDisposable
 
     private bool IsChosen(string button) => hud.Find("Checkmark", hud.Find(button)).Active;
 
-    /// <summary>For those on the second page.</summary>
+    /// <summary>Clicks a button directly, because some are on the second page.</summary>
     private void Click(string button) => hud.Find(button).GetComponent<ButtonCus>()!.Click();
 }

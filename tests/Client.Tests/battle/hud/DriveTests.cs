@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>A ship that the player flies by hand.</summary>
+/// <summary>A ship that the player steers manually.</summary>
 public sealed class DriveTests : IDisposable
 {
     private readonly FieldFingers fingers = new();
@@ -27,7 +27,7 @@ public sealed class DriveTests : IDisposable
         fingers.Dispose();
     }
 
-    /// <summary>Up, down and down again: forward, stop and back.</summary>
+    /// <summary>Up moves forward, down stops, and down again moves backwards.</summary>
     [Fact]
     public void AShipDrivesOnUntilItIsStopped()
     {
@@ -41,7 +41,7 @@ public sealed class DriveTests : IDisposable
         Assert.True(Vector3.Dot(Ship.Position - before, Ship.Forward) < 0);
     }
 
-    /// <summary>A side works while it is held, not when it is brushed, and ends when the finger slides off.</summary>
+    /// <summary>Turn buttons work only while held, not for a short touch, and end when the finger leaves them.</summary>
     [Fact]
     public void ASideIsHeld()
     {
@@ -55,7 +55,9 @@ public sealed class DriveTests : IDisposable
         Assert.Empty(Ship.GetPathPoints()!);
     }
 
-    /// <summary>A tap fires a device. A hold shows how far it reaches, and ends without a shot over the cancel button.</summary>
+    /// <summary>
+    /// A tap triggers a device. Holding the button shows its range, and releasing over the cancel button doesn't trigger it.
+    /// </summary>
     [Fact]
     public void ADeviceIsTappedOrHeld()
     {
@@ -82,7 +84,9 @@ public sealed class DriveTests : IDisposable
         devices.Destroy();
     }
 
-    /// <summary>An open list of orders keeps fingers off the field, also when its ships go away meanwhile.</summary>
+    /// <summary>
+    /// The open order list blocks touches on the battlefield. It must also close when the selection is cleared.
+    /// </summary>
     [Fact]
     public void AnOpenListFoldsWithItsShips()
     {

@@ -5,7 +5,7 @@ using static FleetClient.Tests.Battles.FieldFingers;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What the HUD shows over ships and at the edge, from its templates, while a battle runs.</summary>
+/// <summary>HUD elements above ships and at the screen's edge, created from their templates in a running battle.</summary>
 public sealed class HeadTests : IDisposable
 {
     private readonly FieldFingers fingers = new();
@@ -13,7 +13,7 @@ public sealed class HeadTests : IDisposable
 
     public HeadTests()
     {
-        // The battle has begun without panels, and knows no size of theirs.
+        // The battle started without its panels, so the screen size must be read again.
         fingers.Run(0.1f);
         SceneFitManager.Instance.Init();
         ScreenManager.Instance.Destroy();
@@ -32,7 +32,7 @@ public sealed class HeadTests : IDisposable
         Assert.Equal(Own.Count + Enemies.Count, Own.Concat(Enemies).Count(one => Head(one).Owner.Active));
         Assert.Equal(1, Bar(Head(enemy), "LifeComp").CurSwapSpriteIndex);
 
-        // The captain's flash comes with his skill, not with the head.
+        // The captain's flash effect is loaded with his skill, not with the HUD element.
         var flash = head.FindDeep("UIBindEffect")!.GetComponent<UIBindEffect>()!;
         fingers.Run(0.1f);
         Assert.False(flash.m_isStartLoaded);
@@ -61,7 +61,7 @@ public sealed class HeadTests : IDisposable
         heads.Destroy();
     }
 
-    /// <summary>Three seconds before it ends, a short one a second before; endless ones never do.</summary>
+    /// <summary>Long buffs blink for their last three seconds, short ones for the last second, endless ones never.</summary>
     [Fact]
     public void ABuffBlinksBeforeItEnds()
     {
@@ -96,7 +96,7 @@ public sealed class HeadTests : IDisposable
         arrows.Destroy();
     }
 
-    /// <summary>For as long as the mission is open, with the way that the nearest ship has to go.</summary>
+    /// <summary>Shown while the mission is open, with the distance of the nearest ship.</summary>
     [Fact]
     public void AnArrowPointsToThePlaceToReach()
     {
@@ -124,7 +124,7 @@ public sealed class HeadTests : IDisposable
         arrows.Destroy();
     }
 
-    /// <summary>The numbers of a lost ship don't come back with the next one.</summary>
+    /// <summary>An anchor is reused for another ship, but must not show the old numbers again.</summary>
     [Fact]
     public void NumbersShareTheAnchorOfTheirShip()
     {

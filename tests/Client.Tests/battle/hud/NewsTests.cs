@@ -5,7 +5,10 @@ using static FleetClient.Tests.Battles.FieldFingers;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What the panel over a battle tells by itself: numbers, notes, the leading enemy, and the way out.</summary>
+/// <summary>
+/// Parts of the battle panel that update without input: damage numbers, messages, the enemy flagship's health and the retreat
+/// button.
+/// </summary>
 public sealed class NewsTests : IDisposable
 {
     private const int Target = 99_990;
@@ -36,7 +39,7 @@ public sealed class NewsTests : IDisposable
         Assert.Empty(Numbers());
     }
 
-    /// <summary>Only what the hull has lost counts, each part by itself.</summary>
+    /// <summary>Shows one number for each damaged part, and only for hull damage.</summary>
     [Fact]
     public void ACriticalHitStandsAlone()
     {
@@ -122,7 +125,7 @@ public sealed class NewsTests : IDisposable
         Assert.Empty(Shown(root, "TxtName"));
     }
 
-    /// <summary>States that lead on at once are told one after the other, all with the last one in place.</summary>
+    /// <summary>When states follow each other at once, the event is raised for each, always with the final state.</summary>
     [Fact]
     public void TheMissionOfAFightUnderWayIsSeenOnce()
     {
@@ -183,7 +186,7 @@ public sealed class NewsTests : IDisposable
     private SceneObject Open(string template) => BattleResManager.Instance.GetResGOInstanceByRNF(
         $"Assets/Res/Prefab/UI/Battle/{template}.prefab", canvas.Transform)!;
 
-    /// <summary>The fight stands still, and hurts nobody else.</summary>
+    /// <summary>Pauses the battle, so that no other damage appears.</summary>
     private void OpenNumbers()
     {
         BattleTimeManager.Instance.SetTimeScale(0f);

@@ -4,7 +4,7 @@ using static FleetClient.Tests.Battles.FieldFingers;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Drawing up the fleet with a finger, from the lobby on.</summary>
+/// <summary>Placing ships by touch before a battle that was started in the lobby.</summary>
 public sealed class PrepareTests : IDisposable
 {
     private readonly LobbyRig lobby = new();
@@ -20,7 +20,7 @@ public sealed class PrepareTests : IDisposable
         lobby.Touch(new Vector2(1, 1));
         lobby.Lift();
 
-        // Far beyond the area: it stops at the edge.
+        // Drag far outside the area: the ship stops at its edge.
         var (begin, before) = (At(ship.Position), ship.Position);
         lobby.Touch(begin);
         for (var i = 1; i <= 40; i++)
@@ -36,7 +36,7 @@ public sealed class PrepareTests : IDisposable
         Assert.Equal(area.Pos.X + area.Width / 2, ship.Position.X, 0.1f);
         Assert.NotEqual(before.X, ship.Position.X, 10f);
 
-        // On top of another ship it can't stay, and its outline warns of that.
+        // A ship can't be placed on another one; a red outline warns of it.
         var stood = ship.Position;
         begin = At(stood);
         var way = At(Own[1].Position) - begin;
@@ -51,7 +51,7 @@ public sealed class PrepareTests : IDisposable
         lobby.Lift();
         Assert.Equal(stood, ship.Position);
 
-        // A press on the other handle that drags nothing doesn't keep the field from taking touches.
+        // Pressing the rotation handle without dragging must not block later touches.
         var turn = LobbyRig.Find<ImageCus>(PanelIdEnum.Battle, "BtnRotate").UiRect;
         lobby.Touch(turn.ToScreen(default, UIManagerBase.Instance.UICamera));
         Assert.True(records.m_isEmbattleOpering);

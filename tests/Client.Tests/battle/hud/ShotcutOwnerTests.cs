@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Whose ships are whose in the row, where two players fight side by side.</summary>
+/// <summary>Labels of own and allied ships in the ship list, for battles with two players on one side.</summary>
 public sealed class ShotcutOwnerTests
 {
     private const long Ally = 8;

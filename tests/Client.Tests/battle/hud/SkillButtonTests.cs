@@ -5,7 +5,7 @@ using static FleetClient.Tests.Battles.FieldFingers;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>The row of tactical devices, with fingers.</summary>
+/// <summary>The buttons of tactical devices, with simulated touches.</summary>
 public sealed class SkillButtonTests : IDisposable
 {
     private readonly FieldFingers fingers = new();
@@ -30,7 +30,7 @@ public sealed class SkillButtonTests : IDisposable
         fingers.Dispose();
     }
 
-    /// <summary>A hold fires where the finger is lifted, once, and not over the cancel button.</summary>
+    /// <summary>Holding a button aims the device, releasing triggers it there once, unless over the cancel button.</summary>
     [Fact]
     public void AHoldAimsAndFiresWhenItEnds()
     {
@@ -42,7 +42,7 @@ public sealed class SkillButtonTests : IDisposable
         Assert.True(cancel.Owner.ActiveInHierarchy);
         Move(Middle(cancel));
 
-        // Another device of the ship, which a captain may use meanwhile, leaves the finger where it is.
+        // Triggering another device, as a captain may, must not end the aiming.
         Own[2].TriggerTacticalDevice(Thruster, hasTargetPos: false, default);
         Run();
         Lift();
@@ -57,7 +57,9 @@ public sealed class SkillButtonTests : IDisposable
         Assert.False(cancel.Owner.ActiveInHierarchy);
     }
 
-    /// <summary>A hold that ends on its own button has fired already: the click is no second order.</summary>
+    /// <summary>
+    /// If the finger is released over the same button, the device has already been triggered: the click must not do it again.
+    /// </summary>
     [Fact]
     public void OnePressSaysOnceWhyNothingHappens()
     {
@@ -76,7 +78,7 @@ public sealed class SkillButtonTests : IDisposable
         Assert.Equal([thruster.m_deviceRData.m_name, "冷却中"], said);
     }
 
-    /// <summary>A tap on the field sends the ships there, so nobody may be asked for one.</summary>
+    /// <summary>The message must not ask for a tap on the battlefield, which would move the ships.</summary>
     [Theory]
     [InlineData(2, ForceField, false, "拖到")]
     [InlineData(2, ForceField, true, "拖到")]
@@ -108,7 +110,7 @@ public sealed class SkillButtonTests : IDisposable
         var buttons = panel.Root!.Owner.GetComponentsInChildren<ButtonCus>().Select(static one => one.Transform.Parent!.Name);
         Assert.Equal(5, buttons.Count(static name => name.StartsWith("OCMSkill_", StringComparison.Ordinal)));
 
-        // The first page has nothing to go back to.
+        // On the first page the back button is disabled.
         var (next, back) = (panel.Root.FindDeep("BtnLeft")!, panel.Root.FindDeep("BtnRight")!.GetComponent<ButtonCus>()!);
         Assert.False(back.CanInteract);
         Move(Middle(next));
@@ -123,7 +125,7 @@ public sealed class SkillButtonTests : IDisposable
         Assert.All(
             [Own[0], Own[2]], static ship => Assert.False(ship.GetByDeviceSubType(Thruster)!.IsCDFinish()));
 
-        // One who is lost meanwhile takes nothing from what the others aim.
+        // A ship that leaves the selection doesn't end the aiming of the others.
         var field = At(Own[2].Position + new Vector3(60, 0, 0));
         Hold(TacticalTorpedo);
         SPSelectManager.Instance.UnSelectedSP(Own[1].EntityId);
@@ -132,7 +134,7 @@ public sealed class SkillButtonTests : IDisposable
         Assert.False(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
         Own[2].GetByDeviceSubType(TacticalTorpedo)!.StopCD();
 
-        // The cancel button stays under the finger then.
+        // The cancel button must also keep working then.
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         Run();
         Hold(TacticalTorpedo);
@@ -142,14 +144,14 @@ public sealed class SkillButtonTests : IDisposable
         Lift();
         Assert.True(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
 
-        // What was aimed with them ends with the selection.
+        // Changing the selection cancels the aiming.
         Hold(TacticalTorpedo);
         Select(Own[0]);
         Lift();
         Assert.True(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
     }
 
-    /// <summary>Over the cancel button all that shows the aim warns, also while places in reach are marked.</summary>
+    /// <summary>Over the cancel button all aiming hints turn red, including marked positions in range.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -175,7 +177,7 @@ public sealed class SkillButtonTests : IDisposable
         }
     }
 
-    /// <summary>As long as one of several ships has energy, its device can be used.</summary>
+    /// <summary>With several ships selected, one with enough energy keeps the button usable.</summary>
     [Fact]
     public void ButtonsShowWhenThereIsNoEnergyForTheirDevices()
     {

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What the battle makes of a judge's answers, wherever they come from.</summary>
+/// <summary>How the battle applies a judge's replies, local or from the server.</summary>
 public sealed class AnswerTests : IDisposable
 {
     private readonly JudgeRig rig = new();
@@ -113,7 +113,7 @@ public sealed class AnswerTests : IDisposable
         rig.Run(1.9);
         Assert.Equal(2, ships.GetStatisticsInfoBySPEI(1)!.GetLifeTime());
 
-        // It begins to retreat, and fights on after all.
+        // It starts to retreat, then continues to fight.
         ships.UpdateLifeTimeStatistics(1, isBegin: false);
         rig.Run(2);
         Assert.Equal(2, ships.GetStatisticsInfoBySPEI(1)!.GetLifeTime());

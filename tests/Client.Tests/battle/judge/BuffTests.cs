@@ -4,7 +4,7 @@ using static FleetClient.Tests.Battles.JudgeRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Buffs as the local judge has them on a ship.</summary>
+/// <summary>Buffs applied by the local judge.</summary>
 public sealed class BuffTests : IDisposable
 {
     private readonly JudgeRig rig = new();
@@ -41,7 +41,7 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(500, Speed);
         Assert.Equal(["x1", "x2", "x3", "x3", ""], seen);
 
-        // Between the end of its time and the judge's next look it can come again.
+        // The buff can be applied again after it has expired, but before the judge's next update.
         SpeedUp(1000);
         rig.Host.RunFrames(1, 1);
         BattleTimeManager.Instance.Update();
@@ -50,9 +50,7 @@ public sealed class BuffTests : IDisposable
         Assert.Equal((700, "x1"), (Speed, seen[^1]));
     }
 
-    /// <summary>
-    /// A broken stern stays broken after a thruster has burned, and a shield that breaks leaves the rest as it is.
-    /// </summary>
+    /// <summary>A broken stern stays broken after a thruster's buff ends. A broken shield has no effect on it.</summary>
     [Fact]
     public void BuffsOnOneAttributeAddUpAndEndAlone()
     {
@@ -81,7 +79,7 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(["x1", "x2", "-6000", "-4000 dead"], seen);
         Assert.Equal(0, rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp));
 
-        // Nothing works on it any more.
+        // Buffs have no effect on a destroyed ship.
         Burn();
         Judge.AddBuff(2, 5000011, 2);
         Assert.Equal(SpaceshipStateIdEnum.Dead, Mirror(2).SpaceshipStateId);
@@ -154,7 +152,7 @@ public sealed class BuffTests : IDisposable
     private static void Burn() => Trigger(
         ("buffEffectType", 1), ("buffEffectValue", 3000), ("time", 10000), ("interval", 1000), ("maxNum", 2));
 
-    /// <summary>Has a buff that the tables know work on the enemy, with these columns of its row.</summary>
+    /// <summary>Applies a buff to the enemy, with a copy of its table row that has these values.</summary>
     private static void Trigger(params ReadOnlySpan<(string Column, int Value)> columns)
     {
         var row = LuaManager.Instance.GetNewTable()!;

@@ -4,7 +4,7 @@ using static FleetClient.Tests.Battles.JudgeRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What the local judge lets devices do.</summary>
+/// <summary>Device triggers checked by the local judge.</summary>
 public sealed class CastTests : IDisposable
 {
     private readonly JudgeRig rig = new();
@@ -58,11 +58,11 @@ public sealed class CastTests : IDisposable
     [Fact]
     public void BuffsComeAfterTheCostAndBeforeTheShot()
     {
-        // It helps all ships of its own side, and that is one, in two ways.
+        // The device applies two buffs to all ships of its side, here only one.
         Cast(Arm(rig.Own, 1204));
         Assert.Equal(["uses 0 at 0", "buffs 1 of 1", "buffs 2 of 1"], order);
 
-        // A thruster helps its own ship, also the computer's.
+        // A thruster applies its buff to its own ship, also on the computer's side.
         Cast(Arm(rig.Enemy, 1201));
         Assert.Equal(["uses 0 at 0", "buffs 1 of 2"], order[3..]);
         Assert.NotNull(answer);

@@ -4,7 +4,7 @@ using static FleetClient.Tests.Battles.JudgeRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What the local judge makes of hits and collisions, and what comes of it on the field.</summary>
+/// <summary>Damage that the local judge calculates for hits and collisions, and its effect on the ships.</summary>
 public sealed class DamageTests : IDisposable
 {
     private readonly JudgeRig rig = new();
@@ -41,7 +41,7 @@ public sealed class DamageTests : IDisposable
             DamageRules.LinearAsc(100, 10, 100, 10, 91)));
     }
 
-    /// <summary>What both ships can do decides whether a shot hits, how hard, and whether it is a critical one.</summary>
+    /// <summary>Attributes of both ships decide on hit or miss, damage and critical hits.</summary>
     [Theory]
     [InlineData("DMT_Normal", 300)]
     [InlineData("DMT_StateText", 1, 2, SP_MissRate, 2, SP_MaxMissRate)]
@@ -75,12 +75,12 @@ public sealed class DamageTests : IDisposable
         Assert.Equal((9742, 0), (rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp), Mirror(2).GetCurAttribute(SP_ArmorHpHead)));
         Assert.Equal(-1500, Mirror(2).GetCurAttribute(SP_HitRate));
 
-        // Later buffs don't break it anew.
+        // Other buffs don't raise the event again.
         Judge.AddBuff(2, BattleDefine.BuffId_SPPart_LeftBreak_01, 2);
         BattleEvents.PartBroken.Listen(Count, isAdd: false);
         Assert.Equal(1, broken);
 
-        // A shot that has touched nothing known does no harm, and no word counts as damage.
+        // A hit without a ship part damages only the hull. Misses don't count as damage.
         Hit(part: ShipPart.SP_None);
         rig.Host.ExpectError("spaceshipPartType(SP_None)");
         Assert.Equal("2 DMT_Normal 2101:9442-300", hits[^1]);
@@ -131,7 +131,7 @@ public sealed class DamageTests : IDisposable
             rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp)));
     }
 
-    /// <summary>Also with a device whose least damage is written as the largest.</summary>
+    /// <summary>Also covers a device whose minimum damage is above its maximum.</summary>
     [Fact]
     public void TheSplintersOfAShotShareItsDamage()
     {

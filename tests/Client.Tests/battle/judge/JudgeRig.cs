@@ -4,7 +4,7 @@ using PB;
 namespace FleetClient.Tests.Battles;
 
 /// <summary>
-/// Two ships on an empty field before the local judge: 1 is the player's, 2 the computer's. What a test doesn't say is 0,
+/// Two ships on an empty battlefield with the local judge: 1 is the player's, 2 the computer's. Attributes that aren't set are 0,
 /// so every shot hits and none is critical.
 /// </summary>
 internal sealed class JudgeRig : IDisposable
@@ -14,7 +14,7 @@ internal sealed class JudgeRig : IDisposable
     private readonly BattleRig rig = new();
     private readonly FiringRange range;
 
-    /// <param name="change">Changes the message before anything is made of it.</param>
+    /// <param name="change">Changes the battle's start message before the battle is created.</param>
     public JudgeRig(Action<S2CFightEnter>? change = null)
     {
         var fight = BattleRig.NewFight();
@@ -38,7 +38,7 @@ internal sealed class JudgeRig : IDisposable
 
     public static PB.Attribute New(AttributeTypeEnum type, int value) => new() { id = (int)type, value = value };
 
-    /// <summary>Gives a ship a device with attributes of its own, and a shot in flight.</summary>
+    /// <summary>Adds a device with these attributes to a ship, and a projectile in flight.</summary>
     public static BaseDevice Arm(Spaceship ship, int deviceId, params List<PB.Attribute> attributes)
     {
         var record = new DeviceRData(DeviceStorage.Instance.GetDataByDeviceId(deviceId)!);
@@ -69,7 +69,7 @@ internal sealed class JudgeRig : IDisposable
             },
         });
 
-    /// <summary>Lets the battle's clock run.</summary>
+    /// <summary>Advances the battle's clock.</summary>
     public void Run(double seconds)
     {
         const double Frame = 0.1;

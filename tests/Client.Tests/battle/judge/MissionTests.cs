@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What decides a battle, and what brings in reinforcements.</summary>
+/// <summary>Missions that decide a battle, and conditions for reinforcements.</summary>
 public sealed class MissionTests : IDisposable
 {
     private readonly JudgeRig rig = new();
@@ -27,7 +27,7 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void AllMissionsOfABattleCanBeNeeded()
     {
-        // The one that was fulfilled before the last counts, so a single one waits for the next frame.
+        // Missions completed before the current frame are counted, so a single mission takes one more frame.
         var missions = New(BMFinishTypeEnum.All, Reach(0), ReachAny(2000));
         Place(499);
         missions.UpdateTask();
@@ -60,7 +60,7 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(["1 done", "Victory by SPArriveArea"], seen);
         seen.Clear();
 
-        // The edge of an area is outside, and an unknown mission is never fulfilled.
+        // The edge of an area counts as outside. An unknown mission type is never completed.
         new BattleMissionCombineLS(BMFinishTypeEnum.Any, [Reach(0), [1007]], [[], ReachAny(500)], []).UpdateTask();
         Assert.Equal(["0 done", "Failure by PlayerSPArriveArea"], seen);
         rig.Host.ExpectError("m_battleTaskType(KillSpecificSPAndTimeEnd)");
@@ -102,7 +102,7 @@ public sealed class MissionTests : IDisposable
         Place(100);
         Assert.False(any.Update());
 
-        // Time counts only while there is a fight.
+        // Time counts only during the fight.
         rig.Run(1.2);
         Assert.False(any.Update());
         BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);
@@ -113,7 +113,7 @@ public sealed class MissionTests : IDisposable
         Assert.True(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, []).Update());
         Assert.False(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, [[4, 2101]]).Update());
 
-        // There is one enemy, and whoever comes when fewer than two are left is there before the fight.
+        // There is one enemy. Reinforcements that arrive when fewer than two enemies are left arrive at once.
         Assert.False(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, [[2, 1]]).Update());
         Assert.True(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, [[2, 2]]).Update());
     }
@@ -121,10 +121,10 @@ public sealed class MissionTests : IDisposable
     private static BattleMissionCombineLS New(BMFinishTypeEnum finishType, params int[][] missions) =>
         new(finishType, missions, [], []);
 
-    /// <summary>The first ship is to come within 500 of a point of the x axis.</summary>
+    /// <summary>Mission: the first ship must come within 500 units of a point on the x axis.</summary>
     private static int[] Reach(int x) => [(int)BMTypeEnum.SPArriveArea, 2001, x, 0, 0, 1000];
 
-    /// <summary>Any ship of the player is.</summary>
+    /// <summary>Mission: any ship of the player must come there.</summary>
     private static int[] ReachAny(int x) => [(int)BMTypeEnum.PlayerSPArriveArea, x, 0, 0, 1000];
 
     private void Place(float x) => rig.Own.SetPosOriginal(new Vector3(x, 0, 0));

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>A battle that the game server judges.</summary>
+/// <summary>An online battle: the game server is the judge.</summary>
 public sealed class OnlineTests : IDisposable
 {
     private readonly JudgeRig rig = new(static fight =>
@@ -22,7 +22,7 @@ public sealed class OnlineTests : IDisposable
         }
         finally
         {
-            // Left open, it would fail all tests behind this one.
+            // Otherwise all following tests would fail.
             NetworkManager.Instance.Destroy();
         }
     }

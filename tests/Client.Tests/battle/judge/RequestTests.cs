@@ -4,7 +4,7 @@ using static FleetClient.Tests.Battles.JudgeRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What the battle asks its judge, and what it keeps to itself.</summary>
+/// <summary>Requests that the battle sends to its judge, and those that it must not send.</summary>
 public sealed class RequestTests : IDisposable
 {
     private readonly JudgeRig rig = new();

@@ -2,13 +2,16 @@ using System.Text.RegularExpressions;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>One seed is one battle, on whatever machine it is fought.</summary>
+/// <summary>A seeded battle must be identical on every machine.</summary>
 public sealed partial class SameEverywhereTests
 {
     private static readonly string[] folders =
         ["src/Client/battle", "src/Engine/avoidance", "src/Engine/maths", "src/Engine/physics"];
 
-    /// <summary>The system's C library rounds these as it likes; <see cref="FleetEngine.PortableMath"/> has the same.</summary>
+    /// <summary>
+    /// The results of these functions depend on the system's C library. <see cref="FleetEngine.PortableMath"/> has portable
+    /// versions.
+    /// </summary>
     [Fact]
     public void NothingInABattleReckonsWithTheSystemsLibrary()
     {

@@ -4,7 +4,7 @@ using static FleetClient.Tests.Battles.BattleRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>From the server's message to what all parts of a battle read.</summary>
+/// <summary>Battle data created from the server's start message and the tables.</summary>
 public sealed class BattleRecordTests : IDisposable
 {
     private readonly BattleRig rig = new();
@@ -97,7 +97,7 @@ public sealed class BattleRecordTests : IDisposable
         Assert.Equal((11, 70, SkillTypeEnum.Laser), (
             device.m_entityId, device.m_damage1, device.m_deviceSkillRenderRData!.m_skillType));
 
-        // Muzzles stand by their numbers, and each is taken once.
+        // Muzzles are ordered by entity id, and each is assigned once.
         rig.Host.ExpectError("deviceId(1)");
         Assert.Equal([800, 900, 0, 0], new[] { 0, 1, 1, 2 }.Select(ship.GetMuzzleEIByMSI));
         rig.Host.ExpectError("MuzzleEI: entityId(1) : defineId(2001) : muzzleSortIndex(1)");

@@ -2,7 +2,7 @@ using static FleetClient.Tests.Battles.BattleRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>The clock of a battle and its timers.</summary>
+/// <summary>The battle clock and its timers.</summary>
 public sealed class BattleClockTests : IDisposable
 {
     private readonly BattleRig rig = new();
@@ -60,11 +60,11 @@ public sealed class BattleClockTests : IDisposable
     {
         var timer = BattleTimerWraperPool.Instance.Get(isOver => calls.Add((Clock.CurrentTime, isOver)));
         timer.Start(false, "", 2f);
-        timer.Start(false, "", 1f); // it runs already
+        timer.Start(false, "", 1f); // ignored: the timer is running
         Run(2.5);
         Assert.Equal([(2000, true)], calls);
 
-        // After a delay the first call comes a frame late, as its time has long passed.
+        // After a delay the first call comes a frame late, because its time has already passed.
         calls.Clear();
         timer.Start(false, "", 1f, 2f, 0.5f);
         Run(2.5);

@@ -3,7 +3,7 @@ using static FleetClient.Tests.Battles.BattleRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Whose ships a client flies.</summary>
+/// <summary>Which ships a client controls in a battle.</summary>
 public sealed class BattlePlayerTests : IDisposable
 {
     private const long Other = 8;
@@ -51,7 +51,7 @@ public sealed class BattlePlayerTests : IDisposable
         rig.Host.ExpectError("master == null");
         Assert.True(Players.IsMaster);
 
-        // The last battle's master says nothing about the next one.
+        // The master of the previous battle doesn't count for the next one.
         Begin(static fight => (fight.master, fight.nettingMode) = (null, (int)BattleNetTypeEnum.OnLine));
         rig.Host.ExpectError("master == null");
         Assert.False(Players.IsMaster);

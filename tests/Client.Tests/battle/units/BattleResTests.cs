@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Templates of a battle, and objects that are used again.</summary>
+/// <summary>Loading of battle templates, and pooling of their objects.</summary>
 public sealed class BattleResTests : IDisposable
 {
     private const string Drones = "Assets/Res/Prefab/Battle/Drone/";

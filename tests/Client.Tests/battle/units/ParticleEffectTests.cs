@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Effects that are played again and again, and the lights that they throw.</summary>
+/// <summary>Reusable particle effects.</summary>
 public sealed class ParticleEffectTests : IDisposable
 {
     private const string Folder = "Assets/Res/Prefab/Battle/Buff/";

@@ -6,7 +6,7 @@ using static FleetClient.Tests.Battles.BattleRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Who is on the field, from the records to the battle's end.</summary>
+/// <summary>The managers that register ships, drones, projectiles and other entities of a battle.</summary>
 public sealed class RegistryTests : IDisposable
 {
     private readonly BattleRig rig = new();
@@ -62,7 +62,7 @@ public sealed class RegistryTests : IDisposable
         Assert.Null(Ships.GetSPs(1));
     }
 
-    /// <summary>The player may have a ship with the same number as one of somebody else.</summary>
+    /// <summary>Settings are saved by ship id, and a ship of another owner may have the same id.</summary>
     [Fact]
     public void OnlyOwnShipsAreRemembered()
     {
@@ -135,7 +135,7 @@ public sealed class RegistryTests : IDisposable
     private static FightBullet NewBullet(int id, params List<FightBullet> child) =>
         new() { @base = new FightObject { entityId = id }, child = child };
 
-    /// <summary>Adds a ship of the records, with an empty object for its model.</summary>
+    /// <summary>Adds a ship from the battle data, with an empty object as its model.</summary>
     private static Spaceship Add(int entityId)
     {
         var record = Records.GetSPRData(entityId)!;

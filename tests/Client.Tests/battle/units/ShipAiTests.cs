@@ -7,7 +7,7 @@ using static FleetClient.TargetSPMoveDirTypeEnum;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What ships do by themselves: raider 4 against the player's 1, 2 and 3, which are 100, 200 and 300 away.</summary>
+/// <summary>Ship AI: raider 4 against the player's ships 1, 2 and 3, which are 100, 200 and 300 away.</summary>
 public sealed class ShipAiTests : IDisposable
 {
     private readonly BattleRig rig = new();
@@ -96,7 +96,7 @@ public sealed class ShipAiTests : IDisposable
         m_aiDeviceSubTypes = [TriggerTacticalDeviceAct.AIDeviceSubTypeEnum.TacticalAirMine],
     }));
 
-    /// <summary>With the tree that the tables name.</summary>
+    /// <summary>Uses the behaviour tree from the tables.</summary>
     [Fact]
     public void FightsOneAfterAnother()
     {
@@ -116,7 +116,7 @@ public sealed class ShipAiTests : IDisposable
         JudgeRig.New(AttributeTypeEnum.SP_StructureMaxHp, points), JudgeRig.New(AttributeTypeEnum.SP_StructureHp, points),
     ];
 
-    /// <summary>Has the raider do one task, and tells whether that succeeds.</summary>
+    /// <summary>Runs one task on the raider and returns whether it succeeds.</summary>
     private bool Try(BehaviorTask task)
     {
         var after = new After();

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Buffs as the judge lists them, on ship 1.</summary>
+/// <summary>Buffs of ship 1, set by the judge's lists.</summary>
 public sealed class ShipBuffTests : IDisposable
 {
     private const int Silenced = 5000101;
@@ -28,7 +28,7 @@ public sealed class ShipBuffTests : IDisposable
     [Fact]
     public void FollowWhatTheJudgeLists()
     {
-        // The judge lists them again and again; the log names what is wrong once.
+        // The judge sends its lists repeatedly, but each error is logged only once.
         Ship.RecoverBuffEffect([New(Unknown)]);
         Ship.RecoverBuffEffect([New(Faster), New(Unknown), New(Silenced), New(Silenced, 9)]);
         rig.Host.ExpectError("already have data : buffId(5000101)");

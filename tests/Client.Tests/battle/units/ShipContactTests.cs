@@ -5,7 +5,7 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Ships of the sample game that touch: an own one and two enemies, which stay where they are put.</summary>
+/// <summary>Collisions of an own ship with two enemies. All are held at fixed positions.</summary>
 public sealed class ShipContactTests : IDisposable
 {
     private static readonly Vector3 far = new(0, 0, 400);
@@ -64,7 +64,7 @@ public sealed class ShipContactTests : IDisposable
     [Fact]
     public void StaysTooCloseToBeginWhileOneOfTwoIsLeft()
     {
-        // While ships fight, nobody asks.
+        // The flag isn't updated during the fight.
         BattleManager.Instance.ChangeState(BattleManagerStateIdEnum.Ending, true);
         (places[first], places[second]) = (new Vector3(0, 0, 30), new Vector3(0, 0, -30));
         Run(0.2f);

@@ -5,14 +5,14 @@ using static FleetClient.Tests.Battles.FieldFingers;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What the field shows about ships in a running battle.</summary>
+/// <summary>Range and target indicators of ships in a running battle.</summary>
 public sealed class ShipHintTests : IDisposable
 {
     private readonly FieldFingers fingers = new();
 
     public void Dispose() => fingers.Dispose();
 
-    /// <summary>Also one that turned away meanwhile, and was held back.</summary>
+    /// <summary>Also covers an attacker that chose another target and was forced back.</summary>
     [Fact]
     public void ATargetStaysMarkedUntilAllHaveLetGoOfIt()
     {
@@ -30,7 +30,7 @@ public sealed class ShipHintTests : IDisposable
             SelectedTargetSP, None], marked);
     }
 
-    /// <summary>What is shown already keeps its size; the pointer's line reaches back to the ship.</summary>
+    /// <summary>An indicator that is already visible keeps its size. The pointer's line starts at the ship.</summary>
     [Fact]
     public void ShowsWhereADeviceWillStrike()
     {
@@ -48,7 +48,7 @@ public sealed class ShipHintTests : IDisposable
         Assert.Null(hints.FindDeep("line", includeInactive: false));
     }
 
-    /// <summary>The circle that its weapons reach gives way while a device is aimed, and goes on growing afterwards.</summary>
+    /// <summary>The circle of the weapon range is hidden while a device is aimed, and then continues to grow.</summary>
     [Fact]
     public void TheReachOfASelectedShipGrows()
     {
@@ -66,7 +66,7 @@ public sealed class ShipHintTests : IDisposable
         fingers.Run(0.5f);
         Assert.Equal(whole, circle.LocalScale.X);
 
-        // It lies flat while the ship leans.
+        // It stays horizontal when the ship rolls.
         ship.Rotation = Maths.Euler(0, 40, 30);
         fingers.Run(0.03f);
         Assert.Equal(1, circle.Up.Y, 3);

@@ -6,7 +6,7 @@ using static FleetClient.Tests.Battles.BattleRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What a ship goes through, from its way into the battle to its end.</summary>
+/// <summary>States of a ship from its arrival to its end.</summary>
 public sealed class ShipLifeTests : IDisposable
 {
     private const int ShieldEI = 77;
@@ -64,7 +64,7 @@ public sealed class ShipLifeTests : IDisposable
         Assert.True(ship.CanBeAttacked());
     }
 
-    /// <summary>A ship that stands leaves at once, with what shows on it, and waits while the battle does.</summary>
+    /// <summary>Retreat of a standing ship: hides its effects too, and waits while the battle is paused.</summary>
     [Fact]
     public void LeavesInTime()
     {
@@ -110,7 +110,7 @@ public sealed class ShipLifeTests : IDisposable
         Assert.True(ship.IsInState(Dead));
     }
 
-    /// <summary>What is lost on its way out hasn't left.</summary>
+    /// <summary>A ship that is destroyed during its retreat doesn't count as retreated.</summary>
     [Fact]
     public void DiesWhileItLeaves()
     {
@@ -123,7 +123,7 @@ public sealed class ShipLifeTests : IDisposable
         Assert.False(ship.IsInState(RetreatSuccess));
     }
 
-    /// <summary>Reinforcements keep to their enemy as the player has chosen.</summary>
+    /// <summary>Reinforcements arrive with the battle style that the player has chosen.</summary>
     [Fact]
     public void ArrivesWithItsOrders()
     {
@@ -160,7 +160,7 @@ public sealed class ShipLifeTests : IDisposable
         Assert.False(ship.IsOpenningShield());
     }
 
-    /// <summary>Who may not leave is told so; the judge isn't asked.</summary>
+    /// <summary>The player gets a message, and no request is sent to the judge.</summary>
     [Fact]
     public void StaysWhenItMayNotLeave()
     {

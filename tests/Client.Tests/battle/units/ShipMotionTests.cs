@@ -7,7 +7,7 @@ using static FleetClient.Tests.Battles.BattleRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>How ships fly: an own one at the origin that looks along z, and two enemies.</summary>
+/// <summary>Ship movement: an own ship at the origin that faces along z, and two enemies.</summary>
 public sealed class ShipMotionTests : IDisposable
 {
     private readonly BattleRig rig = new();
@@ -171,7 +171,7 @@ public sealed class ShipMotionTests : IDisposable
         BattleEvents.MotionChanged.Listen(changes.Add, isAdd: false);
     }
 
-    /// <summary>Those who prefer the same distance fly one inside the other, and come from different sides.</summary>
+    /// <summary>Attackers that prefer the same distance get different radii and directions.</summary>
     [Fact]
     public void AttackersShareTheRoomAroundTheirTarget()
     {

@@ -5,7 +5,7 @@ using static FleetClient.Tests.Battles.BattleRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What is left of a ship, and what it has done.</summary>
+/// <summary>Hit points, energy and statistics of a ship.</summary>
 public sealed class ShipPointsTests : IDisposable
 {
     private readonly BattleRig rig = new();

@@ -6,7 +6,7 @@ using static FleetClient.Tests.Battles.JudgeRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What ship 1 fires at, and when. It stands still at (0, 0, 0) and looks along z.</summary>
+/// <summary>Targeting and device use of ship 1, which stands at (0, 0, 0) and faces along z.</summary>
 public sealed class ShipWeaponTests : IDisposable
 {
     private const int Jump = 201;
@@ -57,7 +57,7 @@ public sealed class ShipWeaponTests : IDisposable
         rig.Enemy.SetPosOriginal(Vector3.Transform(Vector3.UnitZ * distance, Maths.Euler(0, angle, 0)));
         for (var i = 0; i < 2; i++)
         {
-            // Its muzzles know what its radar has seen before.
+            // The muzzles use the result of the previous radar scan.
             rig.Own.Update();
             rig.Run(0.6);
         }

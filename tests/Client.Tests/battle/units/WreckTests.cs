@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What models break into: pieces that fly apart, dissolve and go back to their pool.</summary>
+/// <summary>Wreck objects of destroyed models: their pieces fly apart, dissolve and return to the pool.</summary>
 public sealed class WreckTests : IDisposable
 {
     private const float DustLife = 9f;
@@ -47,7 +47,7 @@ public sealed class WreckTests : IDisposable
         Assert.Equal(new ValueRange(2f, 6f), dust.Main.Size);
         Assert.Equal(0f, Dissolved(dissolving));
 
-        // The frames become slower than they were when it began; it ends in time all the same.
+        // The effect must end in time although the frame rate drops.
         host.RunFrames(60 * 10);
         host.RunFrames(36, 0.1);
         Assert.Equal(1.01f, Dissolved(dissolving), 3);
@@ -132,7 +132,7 @@ public sealed class WreckTests : IDisposable
         return block.GetFloat("_DisintegrateFactor");
     }
 
-    /// <summary>Two pieces, the first of which can dissolve, and dust.</summary>
+    /// <summary>Adds a wreck to the pool with dust and two pieces, the first of which can dissolve.</summary>
     private static SceneObject AddWreck(string name)
     {
         var wreck = new SceneObject(name) { Active = false };

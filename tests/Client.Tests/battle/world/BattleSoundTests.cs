@@ -3,7 +3,7 @@ using Orv;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>The sounds of a battle.</summary>
+/// <summary>Battle sounds.</summary>
 public sealed class BattleSoundTests : System.IDisposable
 {
     private readonly BattleRig rig = new();
@@ -28,7 +28,7 @@ public sealed class BattleSoundTests : System.IDisposable
         Assert.Equal([first, second!], sounds.ActiveAudioSources);
         sounds.SetAudioSourcesStatus(isPause: true);
         BattleTimeManager.Instance.SetTimeScaleForEditor(0);
-        new EffectComponent { LaserAudioSource = first }.PlayLaserAudio(null!, isPlay: true); // a beam that keeps hitting
+        new EffectComponent { LaserAudioSource = first }.PlayLaserAudio(null!, isPlay: true); // as for a beam that keeps hitting
         Assert.False(first.IsPlaying);
         BattleTimeManager.Instance.SetTimeScaleForEditor(1);
         sounds.SetAudioSourcesStatus(isPause: false);

@@ -5,7 +5,7 @@ using Orv.EventType;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>How far beams are drawn, and where they are seen to hit.</summary>
+/// <summary>Visible length and hit effects of beams.</summary>
 public sealed class BeamTests : System.IDisposable
 {
     private readonly TestHost host = TestHost.Create();
@@ -39,12 +39,12 @@ public sealed class BeamTests : System.IDisposable
         Assert.Equal([100f, 300f], Shown.Select(static hit => hit.Transform.Position.Z));
         Assert.Equal((-500f, -200f), Draw(isLaser: false, 0));
 
-        // Nothing stops it any more.
+        // Without an impenetrable target, the beam has its full length.
         Assert.Equal((1, 1000f), (Show([NewHit(100)]), beam.hitDistance));
         Assert.Single(Shown);
         Assert.Equal((-500f, 500f), Draw(isLaser: false, 0));
 
-        // What fades away shows no new hits, nor its muzzle once that is hidden.
+        // A beam that fades out shows no new hits, and its hidden muzzle effect stays hidden.
         var muzzle = new SceneObject("muzzle") { Active = false };
         (beam.IsStartFadeOut, beam.beginLineWidths) = (true, [Vector2.One]);
         beam.m_laserMC!.m_beginPointEffectTran = muzzle.Transform;
@@ -67,7 +67,7 @@ public sealed class BeamTests : System.IDisposable
 
     private int Show(List<UnitIntersects> hits) => beam.SetLaserHitEffect(hits, mouth: default, beam.bulletData!);
 
-    /// <summary>Where the line begins and ends.</summary>
+    /// <summary>Returns where the line starts and ends.</summary>
     private (float Begin, float End) Draw(bool isLaser, float offset)
     {
         beam.SetLaserLength(beam.hitDistance, isLaser, offset);

@@ -6,7 +6,7 @@ using static FleetClient.Tests.Battles.WorldRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Drones from their ship and back. Ship 1 owns them; the local judge lets each start at once.</summary>
+/// <summary>Drones from launch to return. Ship 1 owns them, and the local judge allows every launch.</summary>
 public sealed class DroneTests : System.IDisposable
 {
     private const int Id = 70;
@@ -87,7 +87,8 @@ public sealed class DroneTests : System.IDisposable
     }
 
     /// <summary>
-    /// The end of the time that it would have had outside doesn't hold it up. It asks to start, which is one of its uses.
+    /// The cooldown starts when the escort is shot down; the lifetime it had left doesn't delay it. Launching again costs one
+    /// use.
     /// </summary>
     [Fact]
     public void AnEscortThatWasShotDownIsReadyAfterItsCooldown()

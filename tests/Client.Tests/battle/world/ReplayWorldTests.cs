@@ -5,10 +5,10 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What a recorded battle shows in the battle world, step by step.</summary>
+/// <summary>Replays in the battle world, step by step.</summary>
 public sealed class ReplayWorldTests : System.IDisposable
 {
-    /// <summary>A device that sends out drones.</summary>
+    /// <summary>Device that launches drones.</summary>
     private const int Launcher = 1007;
 
     private readonly LogData record = new() { overBytes = [] };
@@ -94,7 +94,9 @@ public sealed class ReplayWorldTests : System.IDisposable
         Assert.True(look.IsStartFadeOut);
     }
 
-    /// <summary>A move takes ten frames of a sixtieth of a second, at any rate and as fast as the battle goes.</summary>
+    /// <summary>
+    /// A move is interpolated over ten frames of 1/60 s, at any frame rate, and scaled with the battle's speed.
+    /// </summary>
     [Theory]
     [InlineData(60, 1, 60)]
     [InlineData(30, 1, 60)]
@@ -117,7 +119,7 @@ public sealed class ReplayWorldTests : System.IDisposable
         XFixedUpdate.Instance.SetTimeScale(1);
     }
 
-    /// <summary>Named again, as records do, a drone stays the one that it is. An unknown device brings none.</summary>
+    /// <summary>Replays may create a drone twice: the first one stays. An unknown device creates none.</summary>
     [Fact]
     public void DronesFlyWhereTheRecordHasThem()
     {
@@ -138,7 +140,7 @@ public sealed class ReplayWorldTests : System.IDisposable
         Assert.True(drone.IsDisposed);
     }
 
-    /// <summary>A record that can't be read, or whose number is taken, takes nothing else with it.</summary>
+    /// <summary>An entry that is damaged or reuses an id must not affect the others.</summary>
     [Fact]
     public void OneBadRecordDoesNotStopTheOthers()
     {
@@ -205,7 +207,7 @@ public sealed class ReplayWorldTests : System.IDisposable
     private static void Play<T>(LogActionType type, T data) =>
         Player.ReplayUpdateLogic(new LogFrame { action = { New(type, data) } });
 
-    /// <summary>Fired by ship 1 at ship 2.</summary>
+    /// <summary>Adds a projectile from ship 1 to ship 2.</summary>
     private static Unit AddShot(int id, ESkillType type, Vector3 place)
     {
         WorldRig.World.GetComponent<ReplayBulletManagerComponent>()!.CreateBullet(new FightBullet

@@ -7,7 +7,7 @@ using Asset = vorpack.Asset;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Assets, objects and sounds for battles.</summary>
+/// <summary>Loading and pooling of assets, objects and sounds for battles.</summary>
 public sealed class ResLoaderTests : System.IDisposable
 {
     private const string Drone = "Assets/Res/Prefab/Battle/Drone/Bee.prefab";

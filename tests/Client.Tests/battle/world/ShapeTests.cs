@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What touches what in the battle world, and how messages write places.</summary>
+/// <summary>Collision shapes of the battle world, and positions in messages.</summary>
 public sealed class ShapeTests
 {
     [Theory]
@@ -20,7 +20,7 @@ public sealed class ShapeTests
         Assert.Equal(expected, turned.Intersects((CollisionShape)Box(Vector3.Zero)));
     }
 
-    /// <summary>Only a direction upright on an edge of both parts these two.</summary>
+    /// <summary>These boxes are separated only along an axis at right angles to an edge of each.</summary>
     [Fact]
     public void EdgesThatCrossInTheAirPartTwoBoxes()
     {

@@ -6,7 +6,7 @@ using static PB.EntityType;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Shots take over the units and components of those before them.</summary>
+/// <summary>Pooling of projectile units and their components.</summary>
 public sealed class ShotReuseTests : System.IDisposable
 {
     private readonly ShotRig rig = new();
@@ -46,7 +46,7 @@ public sealed class ShotReuseTests : System.IDisposable
         Assert.Equal([], FindTraces<EmitterComponent>(EventSystem.Instance.Awake));
     }
 
-    /// <summary>A unit that somebody still aims at stays as it ended.</summary>
+    /// <summary>A unit that is still somebody's target isn't pooled and keeps its final state.</summary>
     [Fact]
     public void WhatIsAimedAtIsNotUsedAgain()
     {
@@ -72,7 +72,7 @@ public sealed class ShotReuseTests : System.IDisposable
         bullets = [new BulletData { speed = 10, lifeTime = 330, radius = 1 }],
     });
 
-    /// <summary>The fields in which a used entity differs from a new one once both have begun.</summary>
+    /// <summary>Names of the fields in which a reused entity differs from a new one after both are initialised.</summary>
     private static IEnumerable<string> FindTraces<T>(Action<T> begin)
         where T : Entity, new()
     {

@@ -6,8 +6,8 @@ using PB;
 namespace FleetClient.Tests.Battles;
 
 /// <summary>
-/// A shooter and targets in a battle world of their own, before the local judge. 1 fires from the middle of the field
-/// along z; 2 is its enemy, and so are all that a test adds.
+/// A shooter and targets in a separate battle world with the local judge. Ship 1 fires from the origin along z; ship 2 and all
+/// ships that a test adds are its enemies.
 /// </summary>
 internal sealed class ShotRig : System.IDisposable
 {
@@ -37,7 +37,7 @@ internal sealed class ShotRig : System.IDisposable
 
     public Unit Shooter { get; }
 
-    /// <summary>The steps since the last shot in which the judge has answered a hit, with who was hit.</summary>
+    /// <summary>Hits confirmed by the judge: steps since the shot, and the target's id.</summary>
     public List<(int Step, int Target)> Hits { get; } = [];
 
     public int Steps { get; private set; }
@@ -49,7 +49,7 @@ internal sealed class ShotRig : System.IDisposable
     public IEnumerable<Unit> Units(EntityType type) =>
         scene.GetComponent<UnitComponent>()!.AllUnits.Where(unit => unit.EntityType == type);
 
-    /// <summary>A ball of 5 units around its place, unless it has another hull.</summary>
+    /// <summary>Adds a ship. Its collision shape is a sphere with radius 5, unless another one is given.</summary>
     public Unit AddShip(int id, Vector3 place, int camp = 2, CollisionShape? hull = null)
     {
         var unit = scene.GetComponent<UnitComponent>()!.AddChildWithId<Unit, int>(id, 0);
@@ -61,7 +61,7 @@ internal sealed class ShotRig : System.IDisposable
         return unit;
     }
 
-    /// <summary>Fires an emitter with these mouths, to which the judge gives as many numbers as they need.</summary>
+    /// <summary>Fires an emitter with these mouths. The judge provides the entity ids for their bullets.</summary>
     public void Fire(ESkillType type, Unit? target, Vector3 place, params List<EmitterMouthData> mouths)
     {
         var emitter = new EmitterData { skillType = type, mouths = mouths };
@@ -99,7 +99,7 @@ internal sealed class ShotRig : System.IDisposable
         JudgeEvents.TargetHit.Listen(Write, isAdd: false);
         Game.BattleScene = null;
 
-        // The framework takes the engine with it, which ships need for their end.
+        // Before the framework, because that also disposes the engine, which ships need when they are destroyed.
         SPManager.Instance.Destroy();
         framework.Dispose();
         judge.Dispose();

@@ -4,7 +4,7 @@ using static PB.EntityType;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What leaves an emitter's mouths, how it flies and whom it hits.</summary>
+/// <summary>Projectiles: launch, flight and hits.</summary>
 public sealed class ShotTests : System.IDisposable
 {
     private static readonly Vector3 far = new(0, 0, 10000);
@@ -94,7 +94,7 @@ public sealed class ShotTests : System.IDisposable
         Assert.Empty(rig.Bullets);
     }
 
-    /// <summary>Whoever has hit it has taken it away, however much it could have taken: others have to follow.</summary>
+    /// <summary>A hit projectile is removed regardless of its hit points. Other clients must learn of it.</summary>
     [Fact]
     public void AShotThatWasHitIsGoneForAll()
     {
@@ -116,7 +116,7 @@ public sealed class ShotTests : System.IDisposable
         Assert.Equal([2], rig.Hits.Select(static hit => hit.Target));
     }
 
-    /// <summary>It is still to be seen for a while after its end.</summary>
+    /// <summary>The beam stays visible for a while after its damage has ended.</summary>
     [Fact]
     public void ABeamHarmsAgainAndAgainUpToWhatStopsItUntilItsEnd()
     {
@@ -142,7 +142,7 @@ public sealed class ShotTests : System.IDisposable
         Assert.Empty(rig.Bullets);
     }
 
-    /// <summary>The muzzle looks along z, where somebody else is, and the target is to its right.</summary>
+    /// <summary>The muzzle faces along z, where another ship is; the target is to its right.</summary>
     [Fact]
     public void ABeamThatSweepsLeavesOutWhoIsBeforeItsMuzzle()
     {

@@ -7,7 +7,7 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>What the devices of the sample game fire when the judge lets them.</summary>
+/// <summary>Projectiles and effects that the sample game's devices create.</summary>
 public sealed class SkillTests : System.IDisposable
 {
     private const int TorpedoTube = 1004;
@@ -113,7 +113,7 @@ public sealed class SkillTests : System.IDisposable
         Assert.Equal(place, WorldRig.Units.Get(900)?.Position);
     }
 
-    /// <summary>A ship that is sent to where it is has flown on a little by then, and stays all the same.</summary>
+    /// <summary>A ship may have moved slightly past its target position, and then must not jump.</summary>
     [Theory]
     [InlineData(3, 0)]
     [InlineData(60, 100)]
@@ -178,9 +178,9 @@ public sealed class SkillTests : System.IDisposable
 
     public void Dispose() => rig.Dispose();
 
-    /// <param name="deviceId">What fires.</param>
-    /// <param name="child">How many shots the judge has numbered for those that its first one breaks up into.</param>
-    /// <param name="place">Where to; none when it is at the target.</param>
+    /// <param name="deviceId">Device to trigger.</param>
+    /// <param name="child">Number of child projectiles for which the judge has reserved ids.</param>
+    /// <param name="place">Target position; not needed for the target ship.</param>
     private void Use(int deviceId, int child = 0, Vector3 place = default)
     {
         var bullets = Number(XPlayUtility.GetDeviceBulletCount(deviceId));
@@ -193,7 +193,7 @@ public sealed class SkillTests : System.IDisposable
     private List<FightBullet> Number(int count) => [.. Enumerable.Range(0, count)
         .Select(_ => new FightBullet { @base = new FightObject { entityId = ++lastBullet, campId = 101 } })];
 
-    /// <summary>The steps from now in which a bullet is first there.</summary>
+    /// <summary>Runs logic steps and returns those in which a bullet appeared.</summary>
     private static List<int> FindSteps(int count)
     {
         var seen = new HashSet<long>();

@@ -5,7 +5,8 @@ using PB;
 namespace FleetClient.Tests.Battles;
 
 /// <summary>
-/// The battle world of a made-up battle. Ships 1 (the player's) and 2 (the computer's) are only in the message at first.
+/// The battle world of a test battle. Ships 1 (the player's) and 2 (the computer's) are in the start message, but not yet in the
+/// world.
 /// </summary>
 internal sealed class WorldRig : System.IDisposable
 {
@@ -45,7 +46,7 @@ internal sealed class WorldRig : System.IDisposable
 
     public static PB.Attribute New(AttributeTypeEnum type, int value) => new() { id = (int)type, value = value };
 
-    /// <summary>Passes logic steps, without frames around them.</summary>
+    /// <summary>Runs logic steps only, without engine frames.</summary>
     public static void Step(int count = 1)
     {
         for (var i = 0; i < count; i++)

@@ -5,7 +5,7 @@ using static FleetClient.Tests.Battles.WorldRig;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>Ships, asteroids and drones in the battle world, as the scene sees them through its door.</summary>
+/// <summary>Ships and asteroids in the battle world, used through <see cref="MonoBridge"/>.</summary>
 public sealed class WorldTests
 {
     [Fact]
@@ -43,7 +43,7 @@ public sealed class WorldTests
         Door.DisposeZoneScene();
     }
 
-    /// <summary>A ship without mass doesn't jump endlessly far.</summary>
+    /// <summary>A mass of 0 must not give an infinite jump range.</summary>
     [Fact]
     public void TeleportsStayWithinTheirBounds()
     {

@@ -5,7 +5,7 @@ using Bundle = vorpack.Bundle;
 
 namespace FleetClient.Tests;
 
-/// <summary>Assets by their paths, from bundles that are opened and closed for them.</summary>
+/// <summary>Loading assets by path, with their bundles opened and closed automatically.</summary>
 public sealed class AssetTests : IDisposable
 {
     private const string Ship = "Assets/Res/Prefab/Ship.prefab";
@@ -98,7 +98,7 @@ public sealed class AssetTests : IDisposable
         content.Serve(Path.Combine(server, "server"));
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
 
-        // Fetched on first use.
+        // Not downloaded yet, so it is fetched on first use.
         var other = Asset.LoadAsync("Assets/Res/Data/Other.txt", typeof(TextAsset))!;
         content.Until(() => other.isDone);
         Assert.Equal("other"u8, other.GetBytes()!);
@@ -157,7 +157,7 @@ public sealed class AssetTests : IDisposable
 
         if (place < 0)
         {
-            // This shows only when the file is read. The next one to ask gets it.
+            // This damage is detected only while reading the asset. The next load downloads the bundle again.
             Assert.Null(Asset.Load(Late, typeof(TextAsset))!.asset);
             content.Host.RunFrames(3);
             content.Host.ExpectError("the file is damaged");

@@ -20,7 +20,7 @@ public sealed class BandwidthCapTests
         Assert.Equal(seconds, clock.Now.TotalSeconds, 0.01);
     }
 
-    /// <summary>Stands still except that every wait ends at once, at its time.</summary>
+    /// <summary>Fake clock: every wait ends at once and advances the time by its duration.</summary>
     private sealed class HurriedClock : TimeProvider
     {
         public TimeSpan Now { get; private set; }

@@ -5,7 +5,7 @@ using Asset = vorpack.Asset;
 
 namespace FleetClient.Tests;
 
-/// <summary>Content files apart from the network: their forms, archives of them, and cleaning up.</summary>
+/// <summary>Content files without a network: headers, file names, archives and cleaning up.</summary>
 public sealed class ContentFileTests : IDisposable
 {
     private const string Text = "Assets/Res/Data/Text.txt";

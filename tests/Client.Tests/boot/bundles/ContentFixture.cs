@@ -6,13 +6,13 @@ using vorpack;
 
 namespace FleetClient.Tests;
 
-/// <summary>An engine with the bundle library, and made-up content that the builder has packed.</summary>
+/// <summary>Engine with the bundle library and test content packed by the content builder.</summary>
 public sealed class ContentFixture : IDisposable
 {
     private readonly string sources;
     private LocalWeb? web;
 
-    /// <param name="plan">More members for the builder's plan.</param>
+    /// <param name="plan">Additional JSON members for the builder's plan (bundles.json).</param>
     public ContentFixture(string plan = "")
     {
         sources = Directory.CreateDirectory(Path.Combine(Host.Folders.Cache, "sources")).FullName;
@@ -24,17 +24,17 @@ public sealed class ContentFixture : IDisposable
             }
             """);
         Download.RetryPause = TimeSpan.Zero;
-        Device.ReachabilityOverride = Reachability.Other; // the machine's own network is of no account
+        Device.ReachabilityOverride = Reachability.Other; // independent of the machine's real network
         BundleLibrary.Start();
     }
 
     public TestHost Host { get; } = TestHost.Create();
 
-    /// <summary>Packs assets and puts the result where the application looks for it.</summary>
+    /// <summary>Builds assets and installs them as the content shipped with the application.</summary>
     public void Ship(params IEnumerable<(string Path, string Content)> assets) =>
         CopyFolder(Path.Combine(Build(assets), "app", "Bundles"), PathManager.PlayerDataPath);
 
-    /// <summary>Packs assets and answers the folder with the built content.</summary>
+    /// <summary>Builds assets and returns the output folder.</summary>
     public string Build(params IEnumerable<(string Path, string Content)> assets)
     {
         var built = Path.Combine(Host.Folders.Cache, $"built-{Guid.NewGuid():N}");
@@ -50,7 +50,7 @@ public sealed class ContentFixture : IDisposable
         return built;
     }
 
-    /// <summary>Offers the files of a folder to the library.</summary>
+    /// <summary>Serves a folder as the content server.</summary>
     public ContentServerSettings Serve(string folder)
     {
         web ??= new LocalWeb();
@@ -59,7 +59,7 @@ public sealed class ContentFixture : IDisposable
         return web.Content;
     }
 
-    /// <summary>Reads the versions as the start of the game does.</summary>
+    /// <summary>Initialises the content versions, as the game does at startup.</summary>
     public void Initialize(bool isHotUpdate = true) =>
         Assert.Equal("", Run(Versions.InitializeAsync(isHotUpdate)).error);
 
@@ -71,7 +71,7 @@ public sealed class ContentFixture : IDisposable
         return operation;
     }
 
-    /// <summary>Runs frames until something has come that other threads work on.</summary>
+    /// <summary>Runs frames until a condition holds that depends on other threads.</summary>
     public void Until(Func<bool> condition) => Host.Until(condition);
 
     public void Dispose()

@@ -5,7 +5,7 @@ using vorpack;
 
 namespace FleetClient.Tests;
 
-/// <summary>Single files from good and bad servers.</summary>
+/// <summary>Downloads of single files from working and faulty servers.</summary>
 public sealed class DownloadTests : IDisposable
 {
     private const string Name = "file.bin";
@@ -161,7 +161,7 @@ public sealed class DownloadTests : IDisposable
     {
         settings.BytesPerSecond = 100;
         var download = Begin();
-        fixture.Until(() => download.downloadedBytes > 1); // the last one is asked for again
+        fixture.Until(() => download.downloadedBytes > 1); // the last byte is requested again
         Download.IsDownloadPause = true;
         fixture.Host.RunFrames(2);
         Assert.Equal(DownloadStatus.Wait, download.status);
@@ -183,7 +183,7 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(content, File.ReadAllBytes(place));
         Assert.NotEqual(0, asked[^1]);
 
-        // A pause is no failed try.
+        // A pause doesn't count as a failed attempt.
         Assert.True(download.retryEnabled);
     }
 
@@ -194,7 +194,7 @@ public sealed class DownloadTests : IDisposable
         var first = Begin();
         var joined = Begin();
         Assert.Same(first, joined);
-        fixture.Until(() => first.downloadedBytes > 1); // the last one is asked for again
+        fixture.Until(() => first.downloadedBytes > 1); // the last byte is requested again
         first.Cancel();
         settings.BytesPerSecond = 0;
 

@@ -33,7 +33,7 @@ public sealed class SceneLoadTests : IDisposable
         var home = Scene.LoadAsync("Assets/Res/Scene/Home.scene");
         content.Until(() =>
         {
-            // It is still to be seen until the new one is there.
+            // The old scene stays loaded until the new one is ready.
             Assert.True(home.isDone || map.status == LoadableStatus.SuccessToLoad);
             return home.isDone;
         });

@@ -6,7 +6,7 @@ using Asset = vorpack.Asset;
 
 namespace FleetClient.Tests;
 
-/// <summary>From the content that came with the application to that of the server.</summary>
+/// <summary>Updates from the shipped content to the server's content.</summary>
 public sealed class UpdateTests : System.IDisposable
 {
     private const string Text = "Assets/Res/Data/Text.txt";
@@ -224,7 +224,7 @@ public sealed class UpdateTests : System.IDisposable
         Assert.Equal("new", Read());
         ExpectFailures(1, "404");
 
-        // The count of tries begins anew after that.
+        // A success resets the retry counter.
         Assert.Equal(0, Download.curErrorRetryTimes);
     }
 
@@ -249,7 +249,7 @@ public sealed class UpdateTests : System.IDisposable
         Assert.Equal([0, 1, 3, 7], passes);
         ExpectFailures(4, "404");
 
-        // Whoever gets on, however little at a time, does not give up.
+        // Downloads that make any progress aren't given up.
         (settings.IsMissing, settings.BreaksAfter) = (false, 60);
         update = check.DownloadAsync();
         content.Host.Until(() => update.isDone, 0.1);
@@ -289,7 +289,7 @@ public sealed class UpdateTests : System.IDisposable
         content.Run(content.Run(Versions.GetDownloadSizeAsync()).DownloadAsync());
     }
 
-    /// <summary>Begins like a new process with the same folders.</summary>
+    /// <summary>Restarts the library with the same folders, like a new process.</summary>
     private void Restart(bool isHotUpdate = true)
     {
         var address = Downloader.DownloadURL;

@@ -3,7 +3,7 @@ using vorpack;
 
 namespace FleetClient.Tests;
 
-/// <summary>The library's share of each frame.</summary>
+/// <summary>Time budget of the bundle library per frame.</summary>
 public sealed class UpdaterTests : IDisposable
 {
     private readonly ContentFixture content = new();

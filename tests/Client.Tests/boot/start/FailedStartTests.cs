@@ -6,7 +6,7 @@ using static FleetClient.LocalTextDefine;
 
 namespace FleetClient.Tests.Boot;
 
-/// <summary>Whatever fails on the way to the game ends in a box that leads on.</summary>
+/// <summary>Every startup error must show a message box from which the player can continue.</summary>
 public sealed class FailedStartTests
 {
     [Theory]
@@ -24,7 +24,7 @@ public sealed class FailedStartTests
             rig.Host.ExpectError(error);
         }
 
-        // When time is up, most keep another box away.
+        // In most cases the timeout adds no second box.
         rig.Host.RunFrames(20, 1);
         Assert.Equal(boxes, StartRig.BoxCount);
         StartRig.Press("BtnRight");

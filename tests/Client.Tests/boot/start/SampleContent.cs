@@ -3,20 +3,20 @@ using FleetClient.ContentBuilder;
 namespace FleetClient.Tests.Boot;
 
 /// <summary>
-/// The sample game as players get it, with short sounds and small paintings. It stays in out/, so only changes to the
-/// content take time.
+/// The built content of the sample game, with short sounds and small images. It is cached in out/, so only changed content is
+/// rebuilt.
 /// </summary>
 internal static class SampleContent
 {
     private static readonly Lazy<string> Built = new(Build);
 
-    /// <summary>Holds every asset under its path, for players of Chinese.</summary>
+    /// <summary>Folder with every asset under its path, in Chinese.</summary>
     public static string Assets => Built.Value;
 
-    /// <summary>What ships with the application.</summary>
+    /// <summary>Content shipped with the application.</summary>
     public static string Package => Path.Combine(Built.Value, "app");
 
-    /// <summary>What the content server offers.</summary>
+    /// <summary>Content offered by the content server.</summary>
     public static string Server => Path.Combine(Built.Value, "server");
 
     private static string Build()
@@ -29,7 +29,7 @@ internal static class SampleContent
         return folders.Assets;
     }
 
-    /// <summary>Several programs with tests may run at once, and one of them builds for all.</summary>
+    /// <summary>Waits for the lock file, because several test processes may run at once.</summary>
     private static FileStream WaitForTurn()
     {
         var file = Path.Combine(Directory.CreateDirectory(Path.Combine(Repository.Root, "out")).FullName, "test-content.lock");

@@ -6,19 +6,19 @@ using vorpack;
 namespace FleetClient.Tests.Boot;
 
 /// <summary>
-/// The game from its first scene on, without a window, against servers of its own. Time passes as the test says, except
-/// that answers from the servers are waited for.
+/// The whole headless game from its first scene on, with its own servers. The test controls the game time; only server replies
+/// take real time.
 /// </summary>
 public sealed class StartRig : IDisposable
 {
     private readonly DirectoryInfo? installation;
 
-    /// <param name="isFirstStart">Whether the content still has to be fetched.</param>
-    /// <param name="prepare">Sets up the servers before the game starts.</param>
-    /// <param name="changePackage">Changes the installed application, which is one of its own then.</param>
-    /// <param name="showsSplash">Whether the splash comes first.</param>
-    /// <param name="guidesPlayers">Whether the opening film comes before a new player's lobby.</param>
-    /// <param name="language">What the player reads.</param>
+    /// <param name="isFirstStart">True to start without downloaded content.</param>
+    /// <param name="prepare">Configures the servers before the game starts.</param>
+    /// <param name="changePackage">Changes the application's files, which are copied for this test.</param>
+    /// <param name="showsSplash">True to show the splash screen.</param>
+    /// <param name="guidesPlayers">True to show new players the opening video and tutorial before the lobby.</param>
+    /// <param name="language">Language of the player.</param>
     public StartRig(
         Action<LocalServices>? prepare = null, bool isFirstStart = false, Action<string>? changePackage = null,
         bool showsSplash = false, bool guidesPlayers = false, int language = PlayersLanguage.Chinese)
@@ -27,7 +27,7 @@ public sealed class StartRig : IDisposable
         Orv.GlobalDefine.VideoState = Orv.EVideoState.None;
         LanguageManager.Instance.Destroy();
         Download.RetryPause = TimeSpan.Zero;
-        Device.ReachabilityOverride = Reachability.Other; // the machine's own network is of no account
+        Device.ReachabilityOverride = Reachability.Other; // independent of the machine's real network
         Local = new LocalServices(SampleContent.Server);
         Local.Web.Proxy.Asked += Asked.Enqueue;
         prepare?.Invoke(Local);
@@ -57,13 +57,13 @@ public sealed class StartRig : IDisposable
 
     public LocalServices Local { get; }
 
-    /// <summary>The requests that the login proxy and the login site have answered.</summary>
+    /// <summary>Requests answered by the login proxy and the login site.</summary>
     public ConcurrentQueue<LoginRequestHttpDataFormat> Asked { get; } = new();
 
-    /// <summary>The text of the box in front; "" without one.</summary>
+    /// <summary>Text of the front message box; "" if none is open.</summary>
     public static string Box => FindLabel("TextMsg");
 
-    /// <summary>Open boxes, those behind the first one included.</summary>
+    /// <summary>Number of open message boxes, including those behind the front one.</summary>
     public static int BoxCount
     {
         get
@@ -76,10 +76,10 @@ public sealed class StartRig : IDisposable
 
     public static bool IsInGame => Main.m_haveInit;
 
-    /// <summary>Runs frames until something has come that takes real time.</summary>
+    /// <summary>Runs frames until a condition holds that needs real time.</summary>
     public void Until(Func<bool> condition, double secondsPerFrame = 0.001) => Host.Until(condition, secondsPerFrame);
 
-    /// <summary>Waits for a box with a text of the start, and answers all that it says.</summary>
+    /// <summary>Waits for a message box with a startup text, and returns its full text.</summary>
     public string UntilBox(int text)
     {
         Until(() => Box.Length > 0);
@@ -87,14 +87,14 @@ public sealed class StartRig : IDisposable
         return Box;
     }
 
-    /// <summary>Logs in at the login panel, as players do, and goes on into the lobby.</summary>
+    /// <summary>Logs in through the login panel and enters the lobby.</summary>
     public void LogIn(string account = "captain", string password = "stars")
     {
         Confirm(account, password);
         Enter();
     }
 
-    /// <summary>Gives a name and a password to the login panel.</summary>
+    /// <summary>Enters account and password in the login panel and confirms them.</summary>
     public void Confirm(string account, string password)
     {
         UntilShown("BtnSDKAccount");
@@ -105,14 +105,14 @@ public sealed class StartRig : IDisposable
         Press("BtnConfirm");
     }
 
-    /// <summary>Goes from the login panel into the lobby, until its scripts know the player.</summary>
+    /// <summary>Enters the lobby from the login panel, and waits until its scripts are started.</summary>
     public void Enter()
     {
         PressEnter();
         Until(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
     }
 
-    /// <summary>Presses the button on the login panel once the login site has accepted the account.</summary>
+    /// <summary>Waits until the login site has accepted the account, then presses the enter button.</summary>
     public void PressEnter()
     {
         UntilShown("BtnEnterLobby");
@@ -133,7 +133,7 @@ public sealed class StartRig : IDisposable
 
     public void Dispose()
     {
-        // A program that quits leaves the scripts alone.
+        // Quitting doesn't dispose the scripts.
         CSharpCallLuaPort.Instance.Destroy();
         LuaManager.Instance.Destroy();
         MessageBox.Dispose();

@@ -6,7 +6,7 @@ using vorpack;
 
 namespace FleetClient.Tests.Boot;
 
-/// <summary>From the first scene to the game, when all goes well.</summary>
+/// <summary>Startup without errors.</summary>
 public sealed class StartTests
 {
     [Fact]
@@ -83,7 +83,7 @@ public sealed class StartTests
         rig.Until(() => StartRig.IsInGame);
     }
 
-    /// <summary>What the analytics heard.</summary>
+    /// <summary>Startup steps reported to the analytics.</summary>
     private static IEnumerable<string> Reports(StartRig rig) =>
         from line in rig.Host.Lines
         let report = Regex.Match(line, "analytics: .*(first|step).*:(.*)}")
