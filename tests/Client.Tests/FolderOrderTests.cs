@@ -26,7 +26,7 @@ public class FolderOrderTests
     private static readonly string root = Path.Combine(Repository.Root, "src", "Client") + Path.DirectorySeparatorChar;
 
     [Fact]
-    public void EveryFolderKnowsOnlyThoseBeforeIt()
+    public void FoldersDependOnlyOnEarlierOnes()
     {
         var files = Directory.EnumerateFiles(root, "*.cs", SearchOption.AllDirectories)
             .Where(static file => Shown(file).Split('/')[0] is not ("bin" or "obj"))

@@ -7,7 +7,7 @@ namespace FleetClient.Tests.Root;
 public sealed class MainTests
 {
     [Fact]
-    public void LosingTheFocusAndBeingPutAwayIsOneEvent()
+    public void FocusLossAndMinimisingRaisePausedOnce()
     {
         using var rig = new StartRig();
         rig.Until(() => StartRig.IsInGame);
@@ -27,7 +27,7 @@ public sealed class MainTests
     }
 
     [Fact]
-    public void ANotchMakesRoomUntilThePlayerSaysOtherwise()
+    public void NotchSetsTheScreenMarginUnlessThePlayerChangedIt()
     {
         using var rig = new StartRig();
         App.SafeArea = new Rect(40, 0, 1200, 720);

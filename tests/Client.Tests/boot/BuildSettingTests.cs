@@ -17,7 +17,7 @@ public sealed class BuildSettingTests : IDisposable
         (XmlSetting.Instance.haveInit, XmlSetting.Instance.encryptLuaFile, XmlSetting.Instance.language) = (false, false, 0);
 
     [Fact]
-    public void SettingsAreReadOnce()
+    public void BuildSettingsAreReadOnce()
     {
         using var shell = Carry(Good);
         XmlSetting.Instance.AppEnv = 0;
@@ -38,7 +38,7 @@ public sealed class BuildSettingTests : IDisposable
     [InlineData("<Env></Env>", "<Env>Test</Env>")]
     [InlineData("<Env></Env>", "")]
     [InlineData("</Root>", "")]
-    public void WhatMakesNoSenseIsRefused(string good, string bad)
+    public void InvalidBuildSettingsAreRejected(string good, string bad)
     {
         using var shell = Carry(Good.Replace(good, bad));
         Assert.Throws<InvalidDataException>(XmlSetting.Instance.Load);

@@ -13,7 +13,7 @@ public sealed class LoaderHelperTests : IDisposable
     }
 
     [Fact]
-    public void EachAccountHasPreferencesOfItsOwn()
+    public void PreferencesAreSeparatePerAccount()
     {
         PlayerPrefsUtil.SetIntBindAccount("x", 1);
         PlayerPrefsUtil.SetAccountKey("acc");
@@ -23,7 +23,7 @@ public sealed class LoaderHelperTests : IDisposable
     }
 
     [Fact]
-    public void TheRememberedPasswordIsUnreadableToOthers()
+    public void SavedPasswordIsEncrypted()
     {
         PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, "swordfish");
         Assert.Equal("swordfish", PlayerPrefsUtil.GetPassword());
@@ -53,14 +53,14 @@ public sealed class LoaderHelperTests : IDisposable
     [InlineData("""{ "Sound": "0.1" }""", 0.8f)]
     [InlineData("""{ "Bgm": "loud" }""", 0.8f)]
     [InlineData("{", 0.8f)]
-    public void VolumesThatCantBeReadAreTheUsualOne(string settings, float expected)
+    public void InvalidVolumeFallsBackToTheDefault(string settings, float expected)
     {
         PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, settings);
         Assert.Equal(expected, PlayerPrefsUtil.GetBgmValue());
     }
 
     [Fact]
-    public void ObjectsAreFoundAndNamedByTheirPlaces()
+    public void TransformPathsAndChildrenAreFound()
     {
         var a = new SceneObject("A");
         var b = new SceneObject("B", a.Transform);

@@ -16,7 +16,7 @@ public sealed class LoaderScreenTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void TheNewestBoxIsInFrontAndTheOlderOnesComeBack()
+    public void NewestMessageBoxIsInFrontOfOlderOnes()
     {
         var older = MessageBox.Show("", "one", null, "ok");
         var newer = MessageBox.Show("title", "two\\nlines", null, "ok", "no");
@@ -30,7 +30,7 @@ public sealed class LoaderScreenTests : IDisposable
     }
 
     [Fact]
-    public void ABoxCanBeShownAgainByWhoHearsItsAnswer()
+    public void MessageBoxCallbackMayShowAnotherBox()
     {
         var heard = new List<string>();
         MessageBox.Show("", "first", _ => MessageBox.Show("", "second", _ => heard.Add("second"), "ok"), "ok");
@@ -46,10 +46,10 @@ public sealed class LoaderScreenTests : IDisposable
     }
 
     [Fact]
-    public void MissingTextsSaySo() => Assert.Equal("读取文本异常(read exc):99", LocalTextConfig.GetText(99));
+    public void MissingStartupTextShowsItsId() => Assert.Equal("读取文本异常(read exc):99", LocalTextConfig.GetText(99));
 
     [Fact]
-    public void BoldLettersAreDrawnAgain()
+    public void BoldTextEffectDuplicatesBoldLetters()
     {
         var canvas = UiKit.Canvas("Texts");
         var label = UiKit.Text(canvas, "");
@@ -70,7 +70,7 @@ public sealed class LoaderScreenTests : IDisposable
     }
 
     [Fact]
-    public void ThePlatformAnswersBeforeTheCallReturns()
+    public void PlatformCallbacksRunSynchronously()
     {
         var heard = new List<string>();
         var sdk = QuorvexSdk.Instance;

@@ -13,7 +13,7 @@ public sealed class LoginProxyTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void RequestsAreSignedOverExactlyTheirText()
+    public void LoginRequestSignatureCoversItsExactText()
     {
         const string Key = "0123456789abcdefghijk";
         var request = LoginRequestHttpDataFormat.Create(
@@ -30,7 +30,7 @@ public sealed class LoginProxyTests : IDisposable
     [InlineData(2, 2)]
     [InlineData(9, 1)]
     [InlineData(0, 1)]
-    public void ThePlayersLastClusterIsChosenWhileItIsOffered(int last, int expected)
+    public void LastServerIsSelectedIfStillOffered(int last, int expected)
     {
         PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, last);
         XmlSetting.Instance.SetLoginServerData(
@@ -51,7 +51,7 @@ public sealed class LoginProxyTests : IDisposable
     }
 
     [Fact]
-    public void WithoutClustersThereIsAnEmptyOne()
+    public void EmptyServerListGivesAnEmptyServer()
     {
         XmlSetting.Instance.SetLoginServerData([]);
         host.ExpectError("服务端下发的服务器列表为空");
@@ -66,11 +66,11 @@ public sealed class LoginProxyTests : IDisposable
     [InlineData("1.9.9", "2.0", true)]
     [InlineData("1.0.0", "1.0", null)]
     [InlineData("1.0.0", "1.x.0", null)]
-    public void VersionsAreComparedByTheirNumbers(string installed, string required, bool? isOlder) =>
+    public void AppVersionsAreComparedNumerically(string installed, string required, bool? isOlder) =>
         Assert.Equal(isOlder, AppVersion.IsOlder(installed, required));
 
     [Fact]
-    public void PostsAlwaysHaveAnAnswer()
+    public void FailedPostStillReturnsAText()
     {
         using var web = new LocalWeb();
         web.Proxy.Nonsense = "body";
@@ -91,15 +91,15 @@ public sealed class LoginProxyTests : IDisposable
     [InlineData(1.5, "1.5")]
     [InlineData(EAppEnv.gray, "\"gray\"")]
     [InlineData("a\"b\\</i>/\n\u0001", "\"a\\\"b\\\\<\\/i>/\\n\\u0001\"")]
-    public void SmallTextsAreJson(object? value, string expected) =>
+    public void ToJsonStringWritesValues(object? value, string expected) =>
         Assert.Equal(expected, JsonHelper.ToJsonString(value));
 
     [Fact]
-    public void HalfACharacterIsEscaped() =>
+    public void LoneSurrogateIsEscaped() =>
         Assert.Equal("\uD83D\uDE80 \\ud83d", JsonHelper.EscapeString("\uD83D\uDE80 \uD83D"));
 
     [Fact]
-    public void ObjectsAreWrittenByTheirProperties()
+    public void ToJsonStringWritesPublicProperties()
     {
         Assert.Equal("{ \"A\": 1, \"B\": \"x\" }", JsonHelper.ToJsonString(new { A = 1, B = "x" }));
         Assert.Equal("{ }", JsonHelper.ToJsonString(new object()));

@@ -21,7 +21,7 @@ public sealed class PlayersLanguageTests : IDisposable
     [Theory]
     [InlineData(PlayersLanguage.English, "hello")]
     [InlineData(PlayersLanguage.Chinese, "你好")]
-    public void WhatDiffersInALanguageIsLaidOverTheContent(int language, string expected)
+    public void LanguageContentOverridesTheDefault(int language, string expected)
     {
         (string, string)[] assets = [(Text, "你好"), (Other, "42"), ("en/" + Text, "hello")];
         Choose(language);
@@ -39,7 +39,7 @@ public sealed class PlayersLanguageTests : IDisposable
     }
 
     [Fact]
-    public void ALabelShowsOneWordingOfTextsThatHaveBoth()
+    public void LabelShowsBilingualTextsInThePlayersLanguage()
     {
         var label = new SceneObject("label").AddComponent<TextCus>();
         var name = PlayersLanguage.Both("指挥官7", "Commander 7");

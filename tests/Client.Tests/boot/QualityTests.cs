@@ -22,18 +22,18 @@ public sealed class QualityTests
     [InlineData("NVIDIA GeForce RTX 3060 Ti/PCIe/SSE2", -1)]
     [InlineData("llvmpipe (LLVM 19.1.7, 256 bits)", -1)]
     [InlineData("", -1)]
-    public void GraphicsUnitsAreKnownByName(string name, int level, bool isTooOld = false) =>
+    public void GpuNameDecidesTheQualityLevel(string name, int level, bool isTooOld = false) =>
         Assert.Equal((level, isTooOld), (QualityHelper.CheckAndroidGpu(name), QualityHelper.IsGpuNotSupported));
 
     [Theory]
     [InlineData("Apple A7 GPU", 0)]
     [InlineData("Apple A15 GPU", 4)]
     [InlineData("Apple M1", -1)]
-    public void ApplesAreKnownByGeneration(string name, int level) =>
+    public void AppleGpuGenerationDecidesTheQualityLevel(string name, int level) =>
         Assert.Equal(level, QualityHelper.CheckIOSGpu(name));
 
     [Fact]
-    public void MemoryAndProcessorHaveTiers()
+    public void MemoryAndCpuDecideTheQualityLevel()
     {
         Assert.Equal([0, 2, 2, 4], new[] { 3499, 3500, 4499, 4500 }.Select(QualityHelper.CheckAndroidMemory));
         Assert.Equal(

@@ -18,7 +18,7 @@ public sealed class ConfigComponentTests : System.IDisposable
     }
 
     [Fact]
-    public void ALoadReplacesTheTableUnlessItsFileIsDamagedOrMissing()
+    public void ReloadReplacesTheTableUnlessItsFileIsInvalid()
     {
         files[typeof(TextCategory)] = [0x0A, 0x02, 0x10, 0x07];
         component.LoadConfig(typeof(TextCategory));
@@ -42,7 +42,7 @@ public sealed class ConfigComponentTests : System.IDisposable
     }
 
     [Fact]
-    public void TheStartWaitsForItsLaterTablesAndEndsAtAMissingOne()
+    public void MissingTableStopsTheStartTables()
     {
         var scheduled = ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart);
         foreach (var table in scheduled)
@@ -80,7 +80,7 @@ public sealed class ConfigComponentTests : System.IDisposable
     }
 
     [Fact]
-    public void UnitsLoadTheirTableThemselvesAndAreRefusedWithoutARow()
+    public void UnitConfigLoadsItsTableOnDemand()
     {
         files[typeof(UnitConfigCategory)] = [0x0A, 0x02, 0x08, 0x05];
 
@@ -90,7 +90,7 @@ public sealed class ConfigComponentTests : System.IDisposable
     }
 
     [Fact]
-    public void TheLoaderHandsOutFilesUndecoded()
+    public void ConfigLoaderReturnsRawBytes()
     {
         files[typeof(TextCategory)] = [1, 2];
         var all = new Dictionary<string, byte[]>();

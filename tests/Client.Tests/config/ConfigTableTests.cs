@@ -7,7 +7,7 @@ namespace FleetClient.Tests.Config;
 public sealed class ConfigTableTests
 {
     [Fact]
-    public void TheFirstRowWithAKeyKeepsItAndTheConsoleNamesTheOthers()
+    public void DuplicateTableKeyKeepsTheFirstRowAndIsLogged()
     {
         var (table, console) = Load<EventCategory>(
             new Event { eventId = 9, unitId = -1, eventName = "first" },
@@ -27,7 +27,7 @@ public sealed class ConfigTableTests
     [InlineData(7, 3, 7, 4, (7L << 32) + (3 << 16), false)]
     [InlineData(0, 65536, 1, 0, 1L << 32, true)]
     [InlineData(1, -1, 5, -1, -65536, true)]
-    public void TwoKeysMergeIntoOneAndMayFallTogether(int a, int b, int c, int d, long merged, bool together)
+    public void TwoKeysAreCombinedAndMayCollide(int a, int b, int c, int d, long merged, bool together)
     {
         var (table, console) = Load<TipCategory>(
             new Tip { tipId = a, tipFolio = b },
@@ -40,7 +40,7 @@ public sealed class ConfigTableTests
     }
 
     [Fact]
-    public void ThreeKeysMergeToo()
+    public void ThreeKeysAreCombined()
     {
         var (table, console) = Load<EventDynamicRewardListCategory>(
             new EventDynamicRewardList { indexId = 3, region = 2, minLevel = 1 },
@@ -51,7 +51,7 @@ public sealed class ConfigTableTests
     }
 
     [Fact]
-    public void AnEmptyFileIsATableWithoutRows()
+    public void EmptyTableFileHasNoRows()
     {
         var table = (TextCategory)ProtobufHelper.FromBytes(typeof(TextCategory), [], 0, 0)!;
 
@@ -68,7 +68,7 @@ public sealed class ConfigTableTests
     [InlineData("0A 01 00", "number 0")]
     [InlineData("0A 01 7B", "unknown type 3")]
     [InlineData("08 01", "stored as Varint, not as Bytes")]
-    public void ADamagedFileIsReportedAndChangesNothing(string hex, string problem)
+    public void DamagedTableFileIsLoggedAndChangesNothing(string hex, string problem)
     {
         using var host = TestHost.Create();
         var (good, _) = Load<KcpMsgCategory>(new KcpMsg { Id = 2020 });
@@ -82,7 +82,7 @@ public sealed class ConfigTableTests
     }
 
     [Fact]
-    public void ReloadingMakesANewTableAndLeavesRowsInUseAlone()
+    public void ReloadedTableKeepsOldRowsUnchanged()
     {
         var (old, _) = Load<TextCategory>(new Text { textId = 1, content = "old" });
         var kept = old.Get(1)!;
@@ -95,7 +95,7 @@ public sealed class ConfigTableTests
     }
 
     [Fact]
-    public void SoundsAreAlsoFoundByTheNameOfTheirClip()
+    public void AudioRowsAreFoundByClipName()
     {
         var (table, console) = Load<AudioCategory>(
             new Audio { Id = 1, audioRN = "a" },
@@ -111,7 +111,7 @@ public sealed class ConfigTableTests
     }
 
     [Fact]
-    public void AiChoicesStandInGroupsByAscendingNumber()
+    public void AiRowsAreGroupedAndSortedById()
     {
         var (table, _) = Load<AIConfigCategory>(
             new AIConfig { Id = 5, AIConfigId = 1 },
@@ -124,7 +124,7 @@ public sealed class ConfigTableTests
     }
 
     [Fact]
-    public void ACaptainsSkillIsTheFirstOfItsGroupInTheFile()
+    public void CaptainSkillIsTheFirstRowOfItsGroup()
     {
         var (table, _) = Load<CaptainSkillCategory>(
             new CaptainSkill { skillGroupId = 8, skillLevel = 2 },

@@ -9,7 +9,7 @@ public sealed class RowFormatTests
 {
     /// <summary>Compares the table format with protobuf-net, configured with the same columns.</summary>
     [Fact]
-    public void TheGeneralSerializerReadsAndWritesTheSameRows()
+    public void TableRowsMatchTheProtobufFormat()
     {
         foreach (var table in AllTables().Where(table => table.RowType.BaseType == typeof(ProtoObject)))
         {
@@ -42,7 +42,7 @@ public sealed class RowFormatTests
     [InlineData("1A 02 01 02 18 03", new[] { 1, 2, 3 })]
     [InlineData("18 07 10 05 1A 00 18 08", new[] { 7, 8 })]
     [InlineData("18 FF FF FF FF FF FF FF FF FF 01 A0 06 01", new[] { -1 })]
-    public void ListsComePackedOrNotAndAreAbsentWhenEmpty(string hex, int[]? expected)
+    public void TableListsMayBePackedOrUnpacked(string hex, int[]? expected)
     {
         var bytes = Convert.FromHexString(hex.Replace(" ", ""));
         var row = (ObjectFeatureTag)ProtobufHelper.FromBytes(typeof(ObjectFeatureTag), bytes, 0, bytes.Length)!;
@@ -51,7 +51,7 @@ public sealed class RowFormatTests
     }
 
     [Fact]
-    public void ListsInPiecesAreReadInOneGo()
+    public void SplitTableListsAreReadWithoutQuadraticMemory()
     {
         var bytes = Convert.FromHexString(string.Concat(Enumerable.Range(0, 20_000).Select(static i => $"480{i % 8}7001")));
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -62,7 +62,7 @@ public sealed class RowFormatTests
     }
 
     [Fact]
-    public void AGridKeepsEachCellUnderANumberOfItsOwn()
+    public void GridRowsStoreEachCellUnderItsOwnNumber()
     {
         var row = new LegionGveBigMap { Id = 1, rowId = 2, [1] = [7, 12], [80] = [-1] };
 

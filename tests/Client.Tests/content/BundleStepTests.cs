@@ -37,7 +37,7 @@ public sealed class BundleStepTests : System.IDisposable
     public void Dispose() => root.Delete(recursive: true);
 
     [Fact]
-    public void TheApplicationsBundlesStandInOneFileAndTheServersHaveHeaders()
+    public void ShippedBundlesShareOneFileAndServerBundlesHaveHeaders()
     {
         Assert.Contains("bundles:", Build());
         var versions = Read<BuildVersions>("app/Bundles/versions.json");
@@ -81,7 +81,7 @@ public sealed class BundleStepTests : System.IDisposable
     }
 
     [Fact]
-    public void AHeaderTellsHashAndLength()
+    public void BundleHeaderContainsHashAndLength()
     {
         var file = new MemoryStream();
         BundleHeader.Of("hello"u8).Write(file);
@@ -94,7 +94,7 @@ public sealed class BundleStepTests : System.IDisposable
     }
 
     [Fact]
-    public void NothingIsPackedWhileAReferenceIsWrong()
+    public void InvalidReferenceStopsTheBundleBuild()
     {
         Write(Box, """
             {
@@ -113,7 +113,7 @@ public sealed class BundleStepTests : System.IDisposable
     }
 
     [Fact]
-    public void TheSampleGameHasNoMistakes()
+    public void SampleGameBuildsWithoutErrors()
     {
         var output = new StringWriter();
         var whole = folders with { Sources = Path.Combine(Repository.Root, "content") };

@@ -10,7 +10,7 @@ public sealed class CheckStepTests : System.IDisposable
     public void Dispose() => root.Delete(recursive: true);
 
     [Fact]
-    public void WhatPanelsOfScriptsLackIsNamedWhereItIsAskedFor()
+    public void MissingWidgetsOfScriptPanelsAreReported()
     {
         Write("Assets/Res/Lua/Core/Panels.lua.txt", """
             local Panels = { Mail = 301, Shop = 302 }
@@ -55,7 +55,7 @@ public sealed class CheckStepTests : System.IDisposable
     }
 
     [Fact]
-    public void WordsThatStandForNothingAreNamed()
+    public void UnknownNamesInScriptsAreReported()
     {
         Write("Assets/Res/Lua/Main.lua.txt", """
             local Purse = require "Core/Purse"
@@ -80,7 +80,7 @@ public sealed class CheckStepTests : System.IDisposable
     }
 
     [Fact]
-    public void WhatTheClientAsksForByANameOfItsOwnIsNamed()
+    public void MissingAssetsNamedInClientCodeAreReported()
     {
         Write("Assets/Res/Prefab/Dungeon/Misc/Dungeon_Map_Line_Pre.prefab", "{}");
         Assert.Equal(

@@ -10,7 +10,7 @@ public sealed class LooksStepTests : System.IDisposable
     public void Dispose() => root.Delete(recursive: true);
 
     [Fact]
-    public void WhatWeaponsAndDronesAskForAndNobodyHasIsNamed()
+    public void MissingAssetsAndUnusedDevicesAreReported()
     {
         Write("weapons/Ships.weapons", """
             { "Weapons": {
@@ -46,7 +46,7 @@ public sealed class LooksStepTests : System.IDisposable
     }
 
     [Fact]
-    public void DamagedFilesOfSkillsAndModelsAreNamedThemselves()
+    public void DamagedSkillAndModelFilesAreReported()
     {
         Write("tables/Battle.json", "[]");
         Write("Assets/Res/Data/Skill/skill_7_game.json", """{ "$type": "Orv.XPlayCutSceneData", "id": 7,""" + "\n");

@@ -24,7 +24,7 @@ public sealed class SampleContentTests : System.IDisposable
     }
 
     [Fact]
-    public void EveryTableThatIsLoadedAheadHasRows()
+    public void PreloadedTablesHaveRows()
     {
         var scheduled = ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart).Concat(ConfigSchedule.ForBattle);
         var empty = scheduled.Where(table => Load(chinese, table).Rows.Count == 0);
@@ -33,7 +33,7 @@ public sealed class SampleContentTests : System.IDisposable
     }
 
     [Fact]
-    public void SettingsThatAreReadUntestedAreThereInTheFormTheirReadersExpect()
+    public void GameSettingsHaveTheExpectedFormat()
     {
         var settings = (GameSettingCategory)Load(chinese, typeof(GameSettingCategory));
         string Value(int id) => settings.Get(id)!.settingValue!;
@@ -50,7 +50,7 @@ public sealed class SampleContentTests : System.IDisposable
     }
 
     [Fact]
-    public void TextsComeInBothLanguagesWithTheSamePlaceholders()
+    public void TranslatedTextsHaveTheSamePlaceholders()
     {
         var texts = (TextCategory)Load(chinese, typeof(TextCategory));
         var translated = (TextCategory)Load(english, typeof(TextCategory));
@@ -62,7 +62,7 @@ public sealed class SampleContentTests : System.IDisposable
 
     /// <summary>Energy doesn't regenerate in battles, and players can fit any device to any ship.</summary>
     [Fact]
-    public void PlayersShipsBeginWithTheEnergyForEveryDevice()
+    public void PlayerShipsStartWithEnoughEnergyForAnyDevice()
     {
         var ships = ((SpaceshipCategory)Load(chinese, typeof(SpaceshipCategory))).list.Where(ship => ship.display == 1);
         var dearest = ((DeviceCategory)Load(chinese, typeof(DeviceCategory))).list.Max(device => device.energyCost);
@@ -72,7 +72,7 @@ public sealed class SampleContentTests : System.IDisposable
 
     /// <summary>These effects are shown nowhere else.</summary>
     [Fact]
-    public void CaptainsAndTraitsSayByHowMuchTheyHelp()
+    public void CaptainAndTraitTextsStateTheirPercentages()
     {
         foreach (var language in new[] { chinese, english })
         {

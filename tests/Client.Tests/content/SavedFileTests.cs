@@ -10,7 +10,7 @@ public sealed class SavedFileTests : System.IDisposable
     private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
 
     [Fact]
-    public void ASavedSkillStaysUntilItsFileGoes()
+    public void SavedSkillOverridesTheGeneratedOneUntilDeleted()
     {
         var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
         var built = Path.Combine(folders.Assets, Skill);

@@ -10,7 +10,7 @@ public sealed class TableStepTests : System.IDisposable
     private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
 
     [Fact]
-    public void RowsNameTheirColumnsAndLeaveTheRestOut()
+    public void OmittedTableColumnsHaveDefaultValues()
     {
         Write("DungeonTemplate", """
             [
@@ -36,7 +36,7 @@ public sealed class TableStepTests : System.IDisposable
     }
 
     [Fact]
-    public void TextsInTwoLanguagesMakeTwoTables()
+    public void BilingualTextsCreateTwoTables()
     {
         Write("Text", """[{ "textId": 5, "content": { "zh": "护卫舰", "en": "Frigate" } }]""");
 
@@ -47,7 +47,7 @@ public sealed class TableStepTests : System.IDisposable
     }
 
     [Fact]
-    public void EveryMistakeIsReportedWithItsLine()
+    public void TableErrorsAreReportedWithLineNumbers()
     {
         Write("Device", """
             [
@@ -84,7 +84,7 @@ public sealed class TableStepTests : System.IDisposable
 
     /// <summary>This data is built into the server, so errors would otherwise appear only at the login.</summary>
     [Fact]
-    public void WhatPlayersGetIsHeldAgainstTheTables()
+    public void ServerDataIsCheckedAgainstTheTables()
     {
         Write("Spaceship", """[{ "spaceShipId": 2001 }]""");
         Write("Battle", """[{ "battleId": 1, "targetMissionParams": [[1003, 2001]], "endMissionParams": [[12]] }]""");
@@ -113,7 +113,7 @@ public sealed class TableStepTests : System.IDisposable
     }
 
     [Fact]
-    public void ASoundThatARowNamesMustBeThere()
+    public void MissingSoundOfAnAudioRowIsReported()
     {
         Write("Audio", """[{ "Id": 1, "audioType": 2, "audioRN": "Gone" }]""");
         Assert.Contains(
@@ -121,7 +121,7 @@ public sealed class TableStepTests : System.IDisposable
     }
 
     [Fact]
-    public void OnlyChangesAreBuilt()
+    public void OnlyChangedTablesAreBuilt()
     {
         Write("Text", """[{ "textId": 1, "content": "a" }]""");
         Write("KcpMsg", "[]");

@@ -13,7 +13,7 @@ public sealed class AidTests
     [InlineData(0, true, 4)]
     [InlineData(1, true, 5)]
     [InlineData(4, false, 100)]
-    public void OnlyALongStallIsTold(int framesBefore, bool isStall, int checks)
+    public void OnlyALongStallIsReported(int framesBefore, bool isStall, int checks)
     {
         // The game runs for some frames, then either stalls or renders one frame just before the limit.
         var (frame, waits) = (0, 0);
@@ -27,7 +27,7 @@ public sealed class AidTests
     }
 
     [Fact]
-    public void AWatchEndsByItself()
+    public void StallWatchEndsByItself()
     {
         var frame = 0;
         var waits = 0;
@@ -36,7 +36,7 @@ public sealed class AidTests
     }
 
     [Fact]
-    public void KeysCountWhenTheyAreLetGo()
+    public void ShortcutsRunOnKeyRelease()
     {
         using var rig = new BattleRig();
         var notes = new List<string>();
@@ -64,7 +64,7 @@ public sealed class AidTests
     }
 
     [Fact]
-    public void InspectorsCopyShipAndDevices()
+    public void InspectorsShowValuesOfShipAndDevices()
     {
         using var rig = new JudgeRig(static fight => fight.ship[0].device.AddRange(
             [Carry(201, 1206), Carry(202, 1001), Carry(203, 1103), Carry(204, 1002), Carry(205, 1006)]));
@@ -104,7 +104,7 @@ public sealed class AidTests
     }
 
     [Fact]
-    public void OutlinesTurnWithTheirShip()
+    public void CollisionOutlinesFollowTheirShip()
     {
         using var rig = new WorldRig();
         var ship = WorldRig.AddShip(1);

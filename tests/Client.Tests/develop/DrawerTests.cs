@@ -9,7 +9,7 @@ public sealed class DrawerTests
     private readonly Pencil pencil = new();
 
     [Fact]
-    public void ColorsAndDurationsComeBack()
+    public void DrawerRestoresColorsAndDurations()
     {
         using var host = TestHost.Create();
         DrawUtility.G.PushColor(Color.Red);
@@ -30,7 +30,7 @@ public sealed class DrawerTests
     }
 
     [Fact]
-    public void PolygonsAreClosedAndLeaveTheirPointsWhereTheyAreDrawn()
+    public void DrawnPolygonsAreClosedAndKeepTheirInput()
     {
         Vector3[] corners = [Vector3.Zero, Vector3.UnitX, Vector3.UnitY];
         pencil.DrawPolygon(corners, Matrix4x4.CreateTranslation(0, 0, 7));
@@ -44,7 +44,7 @@ public sealed class DrawerTests
     }
 
     [Fact]
-    public void BodiesStandBetweenTheirEnds()
+    public void DrawnSolidsSpanBetweenTheirEnds()
     {
         pencil.DrawArrow(new Vector3(5, 0, 0), new Vector3(9, 0, 0), 2);
         Assert.Equal(5, pencil.Lines.Count);

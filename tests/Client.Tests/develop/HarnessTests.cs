@@ -17,7 +17,7 @@ public sealed class HarnessTests : IDisposable
     [Theory]
     [InlineData("127.0.0.1")]
     [InlineData("::1")]
-    public void DatagramsOfTheServerAloneAreMessages(string address)
+    public void UdpClientAcceptsOnlyTheServersDatagrams(string address)
     {
         if (address.Contains(':') && !Socket.OSSupportsIPv6)
         {
@@ -57,7 +57,7 @@ public sealed class HarnessTests : IDisposable
     }
 
     [Fact]
-    public void WhatComesAfterAReconnectIsWrittenFrameByFrameButForLogins()
+    public void RecorderWritesFramesAfterAReconnectExceptLogins()
     {
         using var server = new RawServer();
         var recorder = new NetDebugComp();
@@ -98,7 +98,7 @@ public sealed class HarnessTests : IDisposable
     }
 
     [Fact]
-    public void TheHarnessesSendAndReadTheirAnswers()
+    public void NetworkHarnessesSendRequestsAndReadReplies()
     {
         using var servers = new HarnessServers(kcpPort: 0);
         var asked = new ConcurrentQueue<LoginRequestHttpDataFormat>();

@@ -11,7 +11,7 @@ namespace FleetClient.Tests.Develop;
 public sealed class MathsTests
 {
     [Fact]
-    public void HeadingsFitIntoAByte()
+    public void AngleConversionsSupportBytesAndDirections()
     {
         Assert.Equal([90, 179, 0, 179], new[] { 181.9f, -1f, 720f, 359.9f }.Select(AngleToByte));
         Assert.Equal((358f, 270f), (FixedByteAngle(-1f), FixedByteAngleYFromDir(-Vector3.UnitX)));
@@ -21,7 +21,7 @@ public sealed class MathsTests
     }
 
     [Fact]
-    public void PointsGoToTheParentAndComeBack()
+    public void LocalAndParentMatricesAreInverse()
     {
         Vector3 place = new(10, 0, 0), turn = new(0, 90, 0), size = new(2);
         var up = GetTransformLocal2ParentMatrix(place, turn, size);
@@ -40,7 +40,7 @@ public sealed class MathsTests
     }
 
     [Fact]
-    public void RangesOfAnyLengthCanBeMapped()
+    public void RemapSupportsRangesOfAnyLength()
     {
         Assert.Equal([50f, 100f, 0f], new[] { 15f, 25f, -3f }.Select(static value => value.Remap(10, 20, 0, 100)));
         Assert.Equal([7f, 9f, 7f], new[] { 3f, 4f, 2f }.Select(static value => value.Remap(3, 3, 7, 9)));
@@ -61,7 +61,7 @@ public sealed class MathsTests
     }
 
     [Fact]
-    public void ThingsKnowTheirMiddleAndTheirPath()
+    public void TransformExtensionsFindCenterAndPath()
     {
         using var host = TestHost.Create();
         var root = new SceneObject("root");

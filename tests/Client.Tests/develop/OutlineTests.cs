@@ -6,7 +6,7 @@ namespace FleetClient.Tests.Develop;
 public sealed class OutlineTests
 {
     [Fact]
-    public void ArcsAreCutByTheStepsOfACircle()
+    public void ArcVerticesFollowTheCircleSteps()
     {
         var arc = CalcArcVertex(2, 60, 90, Matrix4x4.Identity, hasCenter: false, 30);
         Assert.Equal(6, arc.Length);
@@ -22,7 +22,7 @@ public sealed class OutlineTests
     }
 
     [Fact]
-    public void CornersComeInTheirOrder()
+    public void ShapeVerticesHaveAFixedOrder()
     {
         var circle = CalcCircleVertex(3, Matrix4x4.Identity, 4);
         for (var i = 0; i < 4; i++)
@@ -43,7 +43,7 @@ public sealed class OutlineTests
     }
 
     [Fact]
-    public void TheFirstOfSeveralMatricesComesFirst()
+    public void CombinedMatricesApplyInOrder()
     {
         var both = CombineMatrix4x4(Matrix4x4.CreateTranslation(1, 0, 0), Matrix4x4.CreateScale(2));
         Assert.Equal(new Vector3(2, 0, 0), Vector3.Transform(Vector3.Zero, both));

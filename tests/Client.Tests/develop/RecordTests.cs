@@ -8,7 +8,7 @@ namespace FleetClient.Tests.Develop;
 public sealed class RecordTests
 {
     [Fact]
-    public void EveryFileOfTheContentIsSavedAsItWas()
+    public void EditorSavesContentFilesUnchanged()
     {
         using var rig = new Ui.ContentRig();
         foreach (var kind in Enum.GetValues<EditedKind>())
@@ -59,7 +59,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void ClipsBecomeActionsWithTheirTimes()
+    public void EditorClipsBecomeTimelineActions()
     {
         var skill = new SkillScene(new XPlayCutSceneData { id = 5 });
         var group = skill.Scene.AddGroup<XPlayGroup>();

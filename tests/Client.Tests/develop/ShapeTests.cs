@@ -30,7 +30,7 @@ public sealed class ShapeTests : IDisposable
     [Theory]
     [InlineData(0f, 1)]
     [InlineData(0.09f, 6)]
-    public void ShapesAreShownForTheirTime(float seconds, int frames)
+    public void ShapesAreDrawnForTheirDuration(float seconds, int frames)
     {
         Assert.Equal(3 * frames, Draw(frames + 3, () =>
         {
@@ -41,7 +41,7 @@ public sealed class ShapeTests : IDisposable
     }
 
     [Fact]
-    public void WithoutTheSwitchNothingIsShownOrGrowsOlder()
+    public void DisabledShapeDrawerFreezesItsShapes()
     {
         ShapeDrawer.Line(Vector3.Zero, Vector3.One, Color.Red, 0.03f);
         ShapeDrawer.Line(Vector3.Zero, Vector3.One, Color.Red);
@@ -53,7 +53,7 @@ public sealed class ShapeTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheMainCameraAndViewsOfTheSceneShowShapes()
+    public void OnlyMainCameraAndSceneViewsDrawShapes()
     {
         camera.Owner.Tag = "";
         ShapeDrawer.Line(Vector3.Zero, Vector3.One, Color.Red, 0.05f);
@@ -64,7 +64,7 @@ public sealed class ShapeTests : IDisposable
     }
 
     [Fact]
-    public void EqualShapesInARowShareAPass()
+    public void SuccessiveEqualShapesShareAPass()
     {
         CountPasses(Color.Red);
         Assert.Equal(1, CountPasses(Color.Red, Color.Red));
@@ -117,7 +117,7 @@ public sealed class ShapeTests : IDisposable
     }
 
     [Fact]
-    public void MeshesHaveTheirCorners()
+    public void ShapeMeshesHaveTheExpectedVertexCounts()
     {
         var corners = new[]
         {
@@ -130,7 +130,7 @@ public sealed class ShapeTests : IDisposable
     }
 
     [Fact]
-    public void ShapesSurviveTheirScene()
+    public void ShapeDrawerIsRecreatedAfterDestruction()
     {
         ShapeDrawer.Disc(Vector3.Zero, Quaternion.Identity, 1, Color.Red, 5);
         Assert.Equal(1, Draw(1));

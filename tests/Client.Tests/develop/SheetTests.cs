@@ -12,7 +12,7 @@ public sealed class SheetTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void AWorkbookTellsItsResourcesAndOneDamagedCellCostsNoOther()
+    public void WorkbookListsItsResourcesDespiteADamagedCell()
     {
         Write(
             "a.xlsx",
@@ -48,7 +48,7 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
-    public void AForeignWorkbookIsReadAsFarAsItIsWhole()
+    public void WorkbookOfAnotherProgramIsReadExceptDamagedCells()
     {
         const string Main = "xmlns='http://schemas.openxmlformats.org/spreadsheetml/2006/main'";
         const string Links = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
@@ -80,7 +80,7 @@ public sealed class SheetTests : IDisposable
     [InlineData("<!DOCTYPE a [<!ENTITY e SYSTEM 'file:///etc/passwd'>]><workbook>&e;</workbook>")]
     [InlineData("<workbook/>")]
     [InlineData("<work")]
-    public void WhatIsNoWorkbookIsRefused(string workbook)
+    public void InvalidWorkbookIsRejected(string workbook)
     {
         Pack("c.xlsx", ("xl/workbook.xml", workbook));
 
@@ -90,7 +90,7 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
-    public void ListsKeepTheirLettersReadable()
+    public void StringListsAreWrittenWithoutUnicodeEscapes()
     {
         List<string> texts = ["图标", "", "😀", "a\"b\u0001", @"\u0041"];
         var text = BaseExcelHandler.StringArrayConvertToStr(texts);

@@ -15,7 +15,7 @@ public sealed class SkillTestTests : System.IDisposable
     private static string Note => SceneObject.Find("Main")!.Transform.FindDeep("txtNote")!.GetComponent<TextCus>()!.Text;
 
     [Fact]
-    public void SlidersMoveShipsAndCameraAroundTheirPlaces()
+    public void SkillTestSlidersMoveShipsAndCamera()
     {
         var (window, height) = (SkillRig.Window, Camera.Main!.Transform.Position.Y);
         Assert.Equal((300f, 500f, 0f), Places());
@@ -47,7 +47,7 @@ public sealed class SkillTestTests : System.IDisposable
     }
 
     [Fact]
-    public void AChangedSkillIsCastWithoutABuild()
+    public void ChangedSkillCanBeTriedWithoutABuild()
     {
         var before = rig.Cast(MissileStorm, 100);
         Assert.Equal((24, true), (before.Count, before[12] is >= 45 and < 50));
@@ -61,7 +61,7 @@ public sealed class SkillTestTests : System.IDisposable
     }
 
     [Fact]
-    public void AFieldThatHoldsNoNumberIsNamed()
+    public void SkillTestReportsFieldsWithoutANumber()
     {
         Assert.Equal(3, rig.Cast(1000, 40).Count);
         SkillRig.Window.targetSkillId!.Text = "";
@@ -72,7 +72,7 @@ public sealed class SkillTestTests : System.IDisposable
     }
 
     [Fact]
-    public void ANumberThatNothingCanFireIsNotTaken()
+    public void EditorRejectsImpossibleBulletCounts()
     {
         var panel = SceneObject.Find("Main")!.GetComponentInChildren<RecordPanel>()!;
         panel.Open(EditedKind.Emitter, "1000");
@@ -110,7 +110,7 @@ public sealed class SkillTestTests : System.IDisposable
     }
 
     [Fact]
-    public void ComingAndGoingLeavesNothing()
+    public void ReopenedSkillTestLeaksNoObjects()
     {
         var objects = new List<int>();
         for (var i = 0; i < 4; i++)

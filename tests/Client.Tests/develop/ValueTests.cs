@@ -11,11 +11,11 @@ public class ValueTests
     [InlineData(0, CompareType.none, false)]
     [InlineData(1, CompareType.NotEqual, true)]
     [InlineData(-1, CompareType.Greater, false)]
-    public void ResultsMeanWhatTheComparisonAsksFor(int result, CompareType compare, bool expected) =>
+    public void CheckResultAppliesTheComparisonType(int result, CompareType compare, bool expected) =>
         Assert.Equal(expected, CompareUtility.CheckResult(result, compare));
 
     [Fact]
-    public void LengthsAreComparedAsAsked()
+    public void ComparisonsRejectUnknownTypesAndSupportAbsoluteValues()
     {
         var error = Assert.Throws<RuntimeException>(() => CompareUtility.CheckResult(0, (CompareType)7));
         Assert.Equal("[XPlay]不存在 7 这种比较方式", error.Message);
@@ -24,7 +24,7 @@ public class ValueTests
     }
 
     [Fact]
-    public void WhatCantBeConvertedGivesTheDefault()
+    public void FailedConversionReturnsTheDefault()
     {
         Assert.Equal(CompareType.Greater, "greater".ConvertTo(CompareType.none));
         Assert.Equal((2, 2), (1.5f.ConvertTo(0), 2.5f.ConvertTo(0)));
@@ -35,7 +35,7 @@ public class ValueTests
     }
 
     [Fact]
-    public void PiecesAreTakenOutOfArrays()
+    public void ArrayUtilityRemovesRangesAndItems()
     {
         int[]? numbers = [0, 1, 2, 3, 4];
         Assert.Equal([1, 2], ArrayUtility.Splite(ref numbers, 1, 2));
@@ -52,11 +52,11 @@ public class ValueTests
     [InlineData("ignitionWaitTime", "等待时间")]
     [InlineData("snakeAngularSpeed", "蛇形角速度")]
     [InlineData("speed", "")]
-    public void FormsSayWhatNumbersOfShotsMean(string field, string meaning) =>
+    public void FormFieldsDescribeBulletData(string field, string meaning) =>
         Assert.Equal(meaning, FormField.AllOf(new Orv.BulletData()).Single(one => one.Name == field).Description);
 
     [Fact]
-    public void BothEndsOfARangeCanBeWritten()
+    public void BothEndsOfARangeFieldCanBeEdited()
     {
         var shot = new Orv.BulletData();
         var range = FormField.Of(shot, nameof(shot.ignitionTimeRange)).Single();
@@ -65,7 +65,7 @@ public class ValueTests
     }
 
     [Fact]
-    public void SwitchesTurnFieldsOff()
+    public void TogglesDisableDependentFields()
     {
         var record = new Switched();
         Assert.Equal(["a", "b"], EnableToggleAttribute.GetEnableDict(record).Keys);
@@ -86,7 +86,7 @@ public class ValueTests
     [InlineData("normalizedTime", "NaN", "超出范围", "0")]
     [InlineData("normalizedTime", "37,5", "不是数字", "0")]
     [InlineData("animName", "", null, "")]
-    public void FormsTakeWhatTheFieldCanBe(string name, string text, string? mistake, string left)
+    public void FormFieldsValidateTheirInput(string name, string text, string? mistake, string left)
     {
         var record = new Orv.XPlayPlayAnimationData();
         var field = FormField.Of(record, name).Single();

@@ -19,7 +19,7 @@ public sealed class BaseServiceTests : System.IDisposable
     [InlineData(3, "info traceInfo+ warning error+ console")]
     [InlineData(4, "warning error+ console")]
     [InlineData(5, "error+ console")]
-    public void TheLevelDecidesWhatIsWrittenAndErrorsAlwaysAre(int level, string written)
+    public void LogLevelFiltersMessagesExceptErrors(int level, string written)
     {
         Options.Instance.LogLevel = level;
         Log.Trace("trace");
@@ -42,7 +42,7 @@ public sealed class BaseServiceTests : System.IDisposable
     }
 
     [Fact]
-    public void AnExceptionMayBringTheStackFromWhereItBegan()
+    public void LoggedExceptionIncludesItsOriginalStackTrace()
     {
         Log.Error(new InvalidOperationException("plain"));
         Log.Error(new InvalidOperationException("carried") { Data = { ["StackTrace"] = "from afar" } });
@@ -55,7 +55,7 @@ public sealed class BaseServiceTests : System.IDisposable
     }
 
     [Fact]
-    public void WorkOfOtherThreadsWaitsForTheNextStep()
+    public void PostedWorkOfOtherThreadsWaitsForTheNextStep()
     {
         var context = ThreadSynchronizationContext.Instance;
         var heard = new List<string>();
@@ -80,7 +80,7 @@ public sealed class BaseServiceTests : System.IDisposable
     }
 
     [Fact]
-    public void TheFrameTimeMovesWithTheSteps()
+    public void FrameTimeAdvancesWithEachStep()
     {
         framework.Clock.Now = DateTimeOffset.UnixEpoch.AddTicks(9_999_000);
         Assert.Equal(999, TimeHelper.ClientNow());

@@ -7,7 +7,7 @@ public sealed class ClassListTests
 {
     /// <summary>Classes missing from the generated list would not be found at run time.</summary>
     [Fact]
-    public void TheBuildListsAllThatASearchWouldFind()
+    public void GeneratedClassListIsComplete()
     {
         var client = typeof(Game).Assembly;
         var all = client.GetTypes();

@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Framework;
 public sealed class CollectionTests
 {
     [Fact]
-    public void AMultiMapKeepsItsKeysInOrderAndItsValuesAsTheyCame()
+    public void MultiMapSortsKeysAndKeepsValueOrder()
     {
         var map = new MultiMap<long, string>();
         foreach (var (key, value) in new[] { (5L, "a"), (2L, "b"), (5L, "c"), (9L, "d") })
@@ -29,7 +29,7 @@ public sealed class CollectionTests
     }
 
     [Fact]
-    public void AListGoesBackToThePoolOnce()
+    public void MultiMapReturnsAListToThePoolOnce()
     {
         MonoPool.Instance.Dispose();
         var map = new UnOrderMultiMap<int, int> { { 1, 10 } };
@@ -63,7 +63,7 @@ public sealed class CollectionTests
     }
 
     [Fact]
-    public void PairsAreKnownFromBothSides()
+    public void DoubleMapFindsPairsByKeyAndValue()
     {
         var map = new DoubleMap<string, string>();
         map.Add("a", "1");
@@ -79,7 +79,7 @@ public sealed class CollectionTests
     }
 
     [Fact]
-    public void AQueueDictionaryRefusesAKeyTwice()
+    public void QueueDictionaryRejectsDuplicateKeys()
     {
         var queue = new QueueDictionary<string, int>();
         queue.Enqueue("a", 1);

@@ -5,7 +5,7 @@ namespace FleetEngine.Tests;
 public sealed class AssetKindTests
 {
     [Fact]
-    public void DataIsReadWithoutSceneObjectsWhichOtherThreadsMayNotMake()
+    public void DataReaderCreatesNoSceneObjects()
     {
         using var host = TestHost.Create();
         var before = new TextAsset("a", []).InstanceId;
@@ -15,7 +15,7 @@ public sealed class AssetKindTests
     }
 
     [Fact]
-    public void EveryKindIsMadeFromItsFile()
+    public void EveryAssetTypeLoadsFromItsFile()
     {
         var files = new PackageFiles();
         files.Add("Icon.png", PngWriter.Encode(new Picture(4, 2) { [3, 1] = Color32.White }));
@@ -79,7 +79,7 @@ public sealed class AssetKindTests
         "a.mat", "{ \"Shader\": \"UI/Default\",\n\"Values\": { \"_Colour\": 1 } }",
         "line 2: UI/Default has no property '_Colour'")]
     [InlineData("a.asset", """{ "Nothing": {} }""", "line 1: there is no Asset 'Nothing'")]
-    public void WhatIsDamagedIsNoneWithOneLine(string path, string content, string reason)
+    public void DamagedAssetLoadsAsNullAndLogsTheReason(string path, string content, string reason)
     {
         var files = new PackageFiles();
         files.Add(path, content);
@@ -91,7 +91,7 @@ public sealed class AssetKindTests
     [Theory]
     [InlineData("""{ "Shader": "None" }""", "there is no shader 'None'")]
     [InlineData("""{ "Shader": "UI/Default", "Values": { "_MainTex": "None" } }""", "it needs 'None'")]
-    public void AMaterialGlaresWhereSomethingIsMissing(string content, string reason)
+    public void MaterialWithMissingReferenceUsesPlaceholder(string content, string reason)
     {
         var files = new PackageFiles();
         files.Add("a.mat", content);
@@ -102,7 +102,7 @@ public sealed class AssetKindTests
     }
 
     [Fact]
-    public void AMissingSpriteGlaresAndLeavesTheRest()
+    public void MissingSpriteIsReplacedByPlaceholder()
     {
         var files = new PackageFiles();
         files.Add("a.asset", """{ "Steps": { "Delays": [1, 2], "Icon": "None" } }""");

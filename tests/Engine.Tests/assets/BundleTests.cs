@@ -14,7 +14,7 @@ public sealed class BundleTests : IDisposable
     [InlineData(0, 0)]
     [InlineData(41, 0)]
     [InlineData(100_000, 500)]
-    public void AssetsAreLoadedWhereverInAFileTheBundleStands(int before, int after)
+    public void BundleLoadsFromAnyFileOffset(int before, int after)
     {
         var text = new string('x', 10_000);
         Write([.. new byte[before], .. Pack((TextPath, text), ("Assets/other.json", "{}")), .. new byte[after]]);
@@ -52,7 +52,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void WhatAnEngineWasStillOpeningIsFreeForTheNextOne()
+    public void BundleOpenedByClosedEngineCanBeOpenedAgain()
     {
         Write(Pack((TextPath, "a")));
         var late = Bundle.OpenAsync(File);
@@ -68,7 +68,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void RequestsEndByThemselvesWhileFramesGoOn()
+    public void BundleRequestsCompleteWhileFramesRun()
     {
         Write(Pack((TextPath, "a"), (TextPath + "#part.txt", "b"), (TextPath + "2.txt", "c")));
         var opening = Bundle.OpenAsync(File);
@@ -97,7 +97,7 @@ public sealed class BundleTests : IDisposable
     [InlineData(40, "its list of files is damaged")]
     [InlineData(-1, "the file is damaged")]
     [InlineData(null, "it is cut short")]
-    public void ADamagedBundleGivesNoneAndOneLine(int? place, string reason)
+    public void DamagedBundleLoadsNothingAndLogsTheReason(int? place, string reason)
     {
         var bytes = Pack((TextPath, "some text"));
         if (place is { } at)
@@ -121,7 +121,7 @@ public sealed class BundleTests : IDisposable
     [InlineData("a\nb", false)]
     [InlineData("a//b", false)]
     [InlineData("", false)]
-    public void NamesLeadDownwardsOnly(string name, bool isSafe)
+    public void ContentNamesCannotLeaveTheirFolder(string name, bool isSafe)
     {
         Assert.Equal(isSafe, ContentName.IsSafe(name));
         Assert.Equal(isSafe ? Path.Combine("folder", name) : null, ContentName.Below("folder", name));

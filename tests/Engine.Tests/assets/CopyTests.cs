@@ -9,7 +9,7 @@ public sealed class CopyTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ReferencesWithinTheTreeLeadIntoTheCopyAndOthersStay()
+    public void CopyRemapsInnerReferencesAndKeepsOuterOnes()
     {
         var outside = new SceneObject("outside");
         var original = new SceneObject("panel") { Tag = "hud", Layer = 5 };
@@ -51,7 +51,7 @@ public sealed class CopyTests : IDisposable
     }
 
     [Fact]
-    public void CallbacksOfACopyRunWhenAllOfItIsFilledIn()
+    public void CopyIsCompleteBeforeItsCallbacksRun()
     {
         var original = new SceneObject("a") { Active = false };
         original.AddComponent<Holder>().Inside = new SceneObject("b", original.Transform).AddComponent<Holder>();
@@ -73,7 +73,7 @@ public sealed class CopyTests : IDisposable
     }
 
     [Fact]
-    public void WhatAComponentBringsAlongIsCopiedOnce()
+    public void RequiredComponentsAreCopiedOnce()
     {
         var original = new SceneObject("a");
         original.AddComponent<Image>().Color = Color.Red;

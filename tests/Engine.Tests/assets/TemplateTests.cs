@@ -12,7 +12,7 @@ public sealed class TemplateTests : IDisposable
 
     /// <summary>In a scene, the template would be destroyed with it while others still copy it.</summary>
     [Fact]
-    public void ATemplateThatBuildsOnAnotherIsInNoScene()
+    public void DerivedTemplateIsInNoScene()
     {
         Add("Part.prefab", """{ "Widget": {} }""");
         Add("Panel.prefab", """{ "template": "Part" }""");
@@ -20,7 +20,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void ATemplateCarriesTreesComponentsAndMembers()
+    public void TemplateDefinesChildrenComponentsAndMembers()
     {
         Add("Note.txt", "text");
         Add("Part.prefab", """{ "children": [{ "name": "inner", "Widget": { "Number": 1, "Text": "old" } }] }""");
@@ -79,7 +79,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void AComponentOfTheEngineGoesBeforeItsNamesakeAndOtherClassesDoNotCount()
+    public void EngineComponentsWinNameConflicts()
     {
         Add("Thing.prefab", """{ "Widget": {}, "SpriteRenderer": {}, "Layout": {} }""");
         var thing = Load<SceneObject>("Thing");
@@ -99,7 +99,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void ATemplateThatBuildsOnAnotherHasANameOfItsOwn()
+    public void DerivedTemplateKeepsItsOwnName()
     {
         Add("Window.prefab", "{}");
         Add("Settings.prefab", """{ "template": "Window" }""");
@@ -107,7 +107,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void WhatNamesNoLayerBelongsToThatOfItsPlace()
+    public void TemplatesWithoutLayerInheritThatOfTheParent()
     {
         Add("Row.prefab", """
             { "Camera": { "CullingMask": "Default, Ignore Raycast" }, "children": [{}, { "layer": "Water" }] }
@@ -130,7 +130,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void TheOrderOfKeysDoesNotMatter()
+    public void TemplateMembersMayComeInAnyOrder()
     {
         Add("Panel.prefab", """
             {
@@ -151,7 +151,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void AllMistakesAreToldWithTheirLines()
+    public void TemplateErrorsAreLoggedWithLineNumbers()
     {
         Add("Bad.prefab", """
             {
@@ -194,7 +194,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("{ \"children\": [\n5] }", 2)]
     [InlineData("{\n\"name\": null }", 2)]
     [InlineData("{\n\"Widget\": 5 }", 2)]
-    public void AWrongFormIsToldInOneLineToo(string text, int line)
+    public void WrongJsonTypesAreLoggedWithLineNumbers(string text, int line)
     {
         Add("Bad.prefab", text);
         Add("Empty.scene", "{}");
@@ -207,7 +207,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void AScenesObjectsAreThereWhenTheFirstCallbackRuns()
+    public void SceneIsCompleteBeforeTheFirstCallback()
     {
         Add("Part.prefab", "{}");
         Add("Battle.scene", """
@@ -228,7 +228,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void UnloadingLetsGoOfWhatNobodyHolds()
+    public void UnloadUnusedReleasesOnlyUnreferencedAssets()
     {
         Add("Kept.txt", "a");
         Add("Left.txt", "b");

@@ -29,7 +29,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void WithoutADeviceSourcesFollowTheClock()
+    public void WithoutAudioDeviceSourcesFollowTheClock()
     {
         var source = Source(1);
         source.Play();
@@ -57,7 +57,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ALoopGoesOnUntilItIsSwitchedOff()
+    public void LoopingSoundEndsAfterLoopIsSwitchedOff()
     {
         var source = Source(1);
         source.Loop = true;
@@ -110,7 +110,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void APositionalSoundHasASideAndFallsOff()
+    public void SpatialSoundIsPannedAndAttenuated()
     {
         var listener = new SceneObject("ear").AddComponent<AudioListener>();
         listener.Transform.Position = new Vector3(100, 0, 0);

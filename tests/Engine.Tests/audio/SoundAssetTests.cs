@@ -5,7 +5,7 @@ namespace FleetEngine.Tests;
 public sealed class SoundAssetTests
 {
     [Fact]
-    public void SoundsAndMixersAreLoadedAndADamagedOneIsNone()
+    public void BundleLoadsSoundsAndMixersButNoDamagedClip()
     {
         using var host = TestHost.Create();
         using var stream = typeof(SoundAssetTests).Assembly.GetManifestResourceStream("tone.mp3")!;
@@ -26,7 +26,7 @@ public sealed class SoundAssetTests
     }
 
     [Fact]
-    public void ALongSoundIsReadFromItsFileWhileItPlaysPassAfterPass()
+    public void LongSoundIsStreamedWithoutGapsWhileLooping()
     {
         using var host = TestHost.Create();
         var samples = new short[2 * 88_000];

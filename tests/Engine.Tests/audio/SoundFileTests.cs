@@ -9,7 +9,7 @@ public sealed class SoundFileTests
     [InlineData(1, 16, new byte[] { 0, 0, 0, 0x7F, 0, 0x80, 0, 0 })]
     [InlineData(1, 24, new byte[] { 9, 0, 0, 9, 0, 0x7F, 9, 0, 0x80, 9, 0, 0 })]
     [InlineData(3, 32, new byte[] { 0, 0, 0, 0, 0, 0, 0x7E, 0x3F, 0, 0, 0x80, 0xBF, 0, 0, 0, 0 })]
-    public void AWaveFileIsReadWhateverItsSamples(int kind, int bits, byte[] data)
+    public void WaveFilesOfAllSampleFormatsAreRead(int kind, int bits, byte[] data)
     {
         var sound = Decode(Wave(kind, bits, 2, data));
         Assert.Equal((2, 2, 8000), (sound.Frames, sound.Channels, sound.Rate));
@@ -37,7 +37,7 @@ public sealed class SoundFileTests
     }
 
     [Fact]
-    public void DamageIsReportedAsSuch()
+    public void DamagedSoundThrowsInvalidData()
     {
         var good = Wave(1, 16, 1, [1, 2, 3, 4, 5, 6]);
         Assert.Equal(2, Decode(good[..^2]).Frames);

@@ -14,7 +14,7 @@ public sealed class AvoidanceTests
     [InlineData(4)]
     [InlineData(8)]
     [InlineData(12)]
-    public void AllWhoCrossInTheMiddleArriveWithoutTouching(int count)
+    public void CrossingAgentsArriveWithoutTouching(int count)
     {
         for (var i = 0; i < count; i++)
         {
@@ -30,7 +30,7 @@ public sealed class AvoidanceTests
 
     /// <summary>Ships turn slowly, so a course that changes often would leave them wavering.</summary>
     [Fact]
-    public void KeepsACourseForAWhile()
+    public void CrowdedAgentsRarelyChangeCourse()
     {
         for (var i = 0; i < 16; i++)
         {
@@ -54,7 +54,7 @@ public sealed class AvoidanceTests
 
     /// <summary>The ships fly towards each other, as in a fight.</summary>
     [Fact]
-    public void WhatTurnsSlowlyMakesUpItsMindOnce()
+    public void SlowShipsKeepTheSideOnWhichTheyPass()
     {
         var ships = new[] { Add(new Vector3(-400, 0, 0), default), Add(new Vector3(400, 0, 60), default) };
         var (changes, before) = (0, Vector3.Zero);
@@ -72,7 +72,7 @@ public sealed class AvoidanceTests
 
     /// <summary>The target moves behind the ship from its left to its right. The ship must go on turning to the left.</summary>
     [Fact]
-    public void WhatTurnsSlowlyGoesRoundToTheSideOnWhichItHasBegun()
+    public void SlowShipKeepsItsTurnDirection()
     {
         var ship = Add(default, new Vector3(-60, 0, -400));
         (ship.TurnSpeed, ship.Movement) = (10f, new Vector3(0, 0, 40));
@@ -87,7 +87,7 @@ public sealed class AvoidanceTests
 
     /// <summary>The ships overlap: their avoidance radius was reduced so that they could pass each other.</summary>
     [Fact]
-    public void ThoseWhoTouchPartWithoutTurningRound()
+    public void OverlappingShipsSeparateWithoutTurningBack()
     {
         var ships = new[] { Add(default, new Vector3(0, 0, 900)), Add(new Vector3(20, 0, 5), new Vector3(0, 0, 900)) };
         foreach (var ship in ships)
@@ -105,7 +105,7 @@ public sealed class AvoidanceTests
     }
 
     [Fact]
-    public void WhoIsNotAskedToAvoidFliesStraight()
+    public void AgentsWithoutCollisionMaskFlyStraight()
     {
         var first = Add(new Vector3(-300, 0, 0), new Vector3(300, 0, 0));
         var second = Add(new Vector3(300, 0, 0), new Vector3(-300, 0, 0));
@@ -114,7 +114,7 @@ public sealed class AvoidanceTests
     }
 
     [Fact]
-    public void OneGoesAllTheWayWhenTheOtherDoesNot()
+    public void AgentAvoidsAloneWhenTheOtherKeepsItsCourse()
     {
         var stubborn = Add(new Vector3(-300, 0, 0), new Vector3(300, 0, 0));
         Add(new Vector3(300, 0, 0), new Vector3(-300, 0, 0));

@@ -10,7 +10,7 @@ public sealed class BehaviorTests : IDisposable
     public void Dispose() => host?.Dispose();
 
     [Fact]
-    public void AGroupGoesOnWhereItsTaskRunsAndBeginsAnewAfterTheEnd()
+    public void TaskGroupResumesRunningTaskAndRestartsAfterTheEnd()
     {
         var tree = Start("""
             { "SelectorTask": { "Tasks": [
@@ -35,7 +35,7 @@ public sealed class BehaviorTests : IDisposable
     }
 
     [Fact]
-    public void ATreeSharesNothingWithOthersOfTheSameAsset()
+    public void BehaviorTreesOfOneAssetShareNoState()
     {
         var first = Start("""{ "Tell": { "Text": "x", "Frames": 3 } }""");
         host!.RunFrames(1);
@@ -59,7 +59,7 @@ public sealed class BehaviorTests : IDisposable
     }
 
     [Fact]
-    public void AGroupGoesOnWithoutTasksThatNobodyKnows()
+    public void TaskGroupSkipsUnknownTasks()
     {
         Start("""
             { "SequenceTask": { "Tasks": [

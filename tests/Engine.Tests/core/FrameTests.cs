@@ -11,7 +11,7 @@ public sealed class FrameTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void OneFrameRunsEverythingInItsOrder()
+    public void FrameRunsCallbacksAndSystemsInOrder()
     {
         foreach (var phase in Enum.GetValues<FramePhase>())
         {
@@ -75,7 +75,7 @@ public sealed class FrameTests : IDisposable
     [InlineData(0.5f, 0.1, 2)]
     [InlineData(0f, 0.1, 0)]
     [InlineData(1f, 5.0, 16)]
-    public void PhysicsFollowsScaledTimeAndCatchesUpAThirdOfASecond(float scale, double seconds, int steps)
+    public void PhysicsFollowsScaledTimeAndLimitsCatchUp(float scale, double seconds, int steps)
     {
         new SceneObject("a").AddComponent<Probe>();
         Clock.Scale = scale;
@@ -87,7 +87,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void SwitchesAboveAComponentReachItWithinTheCall()
+    public void ActivatingAParentNotifiesComponentsAtOnce()
     {
         var outer = new SceneObject("outer") { Active = false };
         var probe = new SceneObject("a", outer.Transform).AddComponent<Probe>();
@@ -106,7 +106,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void WaitsEndWhenTheirClocksSay()
+    public void RoutineWaitsFollowTheirClocks()
     {
         var ended = new Dictionary<string, int>();
         var runner = new SceneObject("a").AddComponent<Probe>();
@@ -143,7 +143,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void SwitchingAnObjectOffEndsItsRoutines()
+    public void DeactivatingAnObjectEndsItsRoutines()
     {
         var probe = new SceneObject("a").AddComponent<Probe>();
         var routine = probe.StartRoutine(Endless());
@@ -164,7 +164,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void AwaitedTasksGoOnOnTheMainThread()
+    public void AwaitContinuesOnTheMainThread()
     {
         var thread = 0;
         var release = new TaskCompletionSource();
@@ -184,7 +184,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void AMinimisedWindowTellsOfPauseAndFocusOnce()
+    public void MinimisedWindowRaisesPauseAndFocusOnce()
     {
         var window = (HeadlessWindow)host.Engine.Window;
         new SceneObject("a").AddComponent<Probe>();
@@ -198,7 +198,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void QuittingTellsFirstAndDestroysAfterwards()
+    public void QuitIsAnnouncedBeforeObjectsAreDestroyed()
     {
         new SceneObject("a").AddComponent<Probe>();
         App.Quit();
@@ -208,7 +208,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void FramesCanGoOnWithoutBeingDrawn()
+    public void DrawEveryRendersOnlySomeFrames()
     {
         var drawn = 0;
         host.Engine.AddSystem(FramePhase.Rendering, () => drawn++);

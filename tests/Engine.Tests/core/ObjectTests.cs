@@ -9,7 +9,7 @@ public sealed class ObjectTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ADestroyedObjectIsGoneForSearchesAtOnceAndForItsParentAtTheFramesEnd()
+    public void DestroyedObjectIsHiddenAtOnceAndDetachedAtFrameEnd()
     {
         var parent = new SceneObject("parent");
         var child = new SceneObject("child", parent.Transform) { Tag = "mark" };
@@ -35,7 +35,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void DestroyNowMakesRoomForTheSameComponentWithinTheCall()
+    public void DestroyNowRemovesAComponentAtOnce()
     {
         var thing = new SceneObject("a");
         var old = thing.AddComponent<Probe>();
@@ -46,7 +46,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void WhatJoinsOrLeavesADestroyedObjectSharesNoHalfLife()
+    public void ChildrenMovedDuringDestructionFollowTheirNewParent()
     {
         var parent = new SceneObject("parent");
         var child = new SceneObject("child", parent.Transform);
@@ -69,7 +69,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void SearchesTreatInactiveObjectsAsTheirKindDemands()
+    public void OnlySomeSearchesFindInactiveObjects()
     {
         var root = new SceneObject("root");
         var off = new SceneObject("off", root.Transform) { Active = false, Tag = "off" };
@@ -102,7 +102,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void ASingleSceneLoadKeepsOnlyWhatIsKept()
+    public void SceneLoadKeepsOnlyPersistentObjects()
     {
         Scenes.Register(new SceneSource("Next", "scenes/next", () => _ = new SceneObject("new")));
         var unloaded = 0;
@@ -132,7 +132,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void PlacesInTheWorldSurviveANewParent()
+    public void WorldPositionSurvivesANewParent()
     {
         var parent = new SceneObject("parent").Transform;
         parent.Position = new Vector3(10, 0, 0);
@@ -158,7 +158,7 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
-    public void DirectionsOfNoLengthTurnNothing()
+    public void ZeroLengthDirectionsDoNotRotate()
     {
         var thing = new SceneObject("a").Transform;
         thing.Euler = new Vector3(10, 20, 30);

@@ -13,7 +13,7 @@ public sealed class CameraTests
     [InlineData(false, 10, 5, -20, 0, 0.25f, -10)] // behind: mirrored, with a negative distance
     [InlineData(true, 5, -5, 30, 1, 0, 40)]
     [InlineData(true, 2.5f, 0, -20, 0.75f, 0.5f, -10)]
-    public void WorldAndScreenLeadToEachOther(
+    public void WorldAndScreenConversionsAreInverse(
         bool isOrthographic, float x, float y, float z, float u, float v, float depth, float right = 0, float up = 0)
     {
         using var host = TestHost.Create();
@@ -36,7 +36,7 @@ public sealed class CameraTests
     [Theory]
     [InlineData(800, 400, 0.75f, 1f)] // wide enough: the vertical field of view is unchanged
     [InlineData(400, 400, 1f, 0.75f)]
-    public void ANarrowPictureShowsMoreAboveAndBelowInsteadOfLessAtTheSides(int width, int height, float u, float v)
+    public void NarrowScreenKeepsTheHorizontalFieldOfView(int width, int height, float u, float v)
     {
         using var host = TestHost.Create();
         ((HeadlessWindow)host.Engine.Window).Resize(width, height);
@@ -48,7 +48,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void OnlyWhatIsInViewIsDrawn()
+    public void FrustumRejectsBoxesOutsideTheView()
     {
         using var host = TestHost.Create();
         var camera = new SceneObject("camera").AddComponent<Camera>();
@@ -65,7 +65,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void TheMainCameraIsTheTaggedOneThatIsOn()
+    public void MainCameraIsTheActiveTaggedOne()
     {
         using var host = TestHost.Create();
         new SceneObject("other").AddComponent<Camera>().Depth = -1;

@@ -20,7 +20,7 @@ public sealed class DrawingTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void BlocksReplaceEachOtherAndGoBeforeTheMaterial()
+    public void PropertyBlockOverridesTheMaterial()
     {
         var seen = new List<(float Color, float Other)>();
         device.Drew += _ => seen.Add((device.ValueOf("_Color").X, device.ValueOf("_TintColor").X));
@@ -54,7 +54,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void OrderGoesBySortOrderThenQueueThenDistance()
+    public void DrawOrderIsSortOrderThenQueueThenDistance()
     {
         var solid = new Material(Shader.Find("Scene/Planet"));
         var glass = MakeMaterial();
@@ -69,7 +69,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void WhatLooksAlikeIsDrawnAtOnce()
+    public void EqualMeshesAndLinesAreBatched()
     {
         var (mesh, material) = (MakeMesh(1), MakeMaterial());
         var light = new Material(Shader.Find("Battle/Beam")) { Queue = material.Queue + 1 };
@@ -86,7 +86,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void ALineThatGrowsWiderIsSeenFromFartherAside()
+    public void LineWidthCountsForFrustumCulling()
     {
         var line = new SceneObject("line").AddComponent<LineRenderer>();
         (line.SharedMaterial, line.PointCount) = (MakeMaterial(), 2);
@@ -97,7 +97,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void HiddenLayersAndForeignCanvasesAreLeftOut()
+    public void CullingMaskAndDrawScopeFilterRenderers()
     {
         var material = MakeMaterial();
         var group = new SceneObject("group");
@@ -118,7 +118,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void ARendererCopiesItsMaterialOnlyWhenAskedForItsOwn()
+    public void RendererCopiesItsMaterialOnFirstAccess()
     {
         var shared = MakeMaterial();
         var (first, second) = (Show(MakeMesh(1), shared, default), Show(MakeMesh(1), shared, default));
@@ -142,7 +142,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void ComponentsAndDebugLinesAddToFinishedPictures()
+    public void ComponentsAndDebugLinesDrawAfterTheCamera()
     {
         camera.Owner.Tag = "MainCamera";
         var other = new SceneObject("other").AddComponent<Camera>();
@@ -162,7 +162,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void MissingThingsLeaveOneLine()
+    public void MissingShaderIsLoggedOnce()
     {
         Assert.True(Shader.Find("No/Such").IsPlaceholder);
         Assert.True(Shader.Find("No/Such").IsPlaceholder);

@@ -21,7 +21,7 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void RowsOfEveryFilterComeOutAsTheGeneralDecoderReadsThem()
+    public void PngReaderSupportsAllRowFilters()
     {
         const int Width = 9, Height = 15;
         var random = new Random(1);

@@ -7,7 +7,7 @@ public sealed class PieceTests
 {
     /// <summary>The volume is summed over the triangles. It is independent of the origin only if the mesh is closed.</summary>
     [Fact]
-    public void PiecesAreClosedAndMakeUpTheWhole()
+    public void FragmentsAreClosedAndFillTheWholeVolume()
     {
         using var host = TestHost.Create();
         var hull = new HullRecipe { Engines = 0 };

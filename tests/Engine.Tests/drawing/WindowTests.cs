@@ -23,7 +23,7 @@ public sealed class WindowTests
 
     /// <summary>The shader clock wraps around every few hours, so that floats stay precise. Players must not see it.</summary>
     [WindowFact]
-    public void NothingLeapsWhenTheClockOfShadersBeginsAnew()
+    public void ShadersLookTheSameWhenTheirClockWraps()
     {
         const double Moment = 0.001;
         using var host = CreateWindow();
@@ -50,7 +50,7 @@ public sealed class WindowTests
     }
 
     [WindowFact]
-    public void AWrongShaderSaysWhereAndShowsThePlaceholder()
+    public void BrokenShaderLogsItsLineAndShowsThePlaceholder()
     {
         using var host = CreateWindow();
         ShaderLibrary.Add("Wrong.glsl", """
@@ -71,7 +71,7 @@ public sealed class WindowTests
     }
 
     [WindowFact]
-    public void ThePictureHoldsWhatTheCameraSees()
+    public void CameraImageRespectsDepthLayersAndOrientation()
     {
         using var host = CreateWindow();
         var camera = AddCamera();
@@ -93,7 +93,7 @@ public sealed class WindowTests
     }
 
     [WindowFact]
-    public void TexturesCopiesAndCommandsKeepTheirDirection()
+    public void TextureCopiesAreNotFlipped()
     {
         using var host = CreateWindow();
         Color32[] colors = [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 0)];
@@ -123,7 +123,7 @@ public sealed class WindowTests
     }
 
     [WindowFact]
-    public void TargetsWithSeveralSamplesHaveSmoothEdges()
+    public void MultisampledTargetsHaveSmoothEdges()
     {
         using var host = CreateWindow();
         var camera = AddCamera();
@@ -142,7 +142,7 @@ public sealed class WindowTests
     }
 
     [WindowFact]
-    public void MeshParticlesTakeTheirSystemsColorInOneCall()
+    public void MeshParticlesAreTintedInOneDrawCall()
     {
         using var host = CreateWindow();
         var camera = AddCamera();
@@ -159,7 +159,7 @@ public sealed class WindowTests
     }
 
     [WindowFact]
-    public void ShapesAreDrawnAtOnceOverAFinishedPicture()
+    public void ImmediateShapesAreDrawnOverTheCameraImage()
     {
         using var host = CreateWindow();
         var camera = AddCamera();
@@ -189,7 +189,7 @@ public sealed class WindowTests
     }
 
     [WindowFact]
-    public void SmallerCopiesAverageATextureForTheDistance()
+    public void MipmapsAverageTheTexture()
     {
         using var host = CreateWindow();
         var checks = new Texture(64, 64) { Filter = TextureFilter.Trilinear };
@@ -207,7 +207,7 @@ public sealed class WindowTests
     }
 
     [WindowFact]
-    public void MasksLetThroughWhatLiesInAllOfThem()
+    public void NestedMasksShowOnlyTheirIntersection()
     {
         using var host = CreateWindow();
         AddCamera();
@@ -221,10 +221,10 @@ public sealed class WindowTests
     }
 
     [WindowFact]
-    public void BrightThingsShineOverTheirEdgesAndFadeWithoutASeam() => CheckShine(smoothsEdges: false);
+    public void BloomFadesWithoutASeam() => CheckShine(smoothsEdges: false);
 
     [WindowFact]
-    public void BrightThingsShineInWindowsWithSmoothEdges() => CheckShine(smoothsEdges: true);
+    public void BloomWorksInAntialiasedWindows() => CheckShine(smoothsEdges: true);
 
     private static void CheckShine(bool smoothsEdges)
     {

@@ -45,7 +45,7 @@ public sealed class AnimatorTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void AStateMovesObjectsByPathAndCallsItsEventsOnce()
+    public void AnimatorStateMovesObjectsAndCallsItsEventsOnce()
     {
         door.Wake();
         animator.Play("Open");
@@ -70,7 +70,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void LoopsRunOnAndOnlyTheWholeObjectBeginsAnew()
+    public void AnimatorRestartsOnlyWhenItsObjectIsReactivated()
     {
         door.Wake();
         host.RunFrames(1, 2.25);
@@ -97,7 +97,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void AnEventMayPlayAnotherState()
+    public void AnimationEventMayPlayAnotherState()
     {
         door.Wake();
         listener.On = () => animator.Play("Idle");
@@ -108,7 +108,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void ADirectorShowsMovesCallsAndStops()
+    public void TimelineDirectorShowsMovesCallsAndStops()
     {
         animator.Enabled = false;
         var director = door.AddComponent<TimelineDirector>();

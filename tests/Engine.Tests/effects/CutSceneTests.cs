@@ -5,7 +5,7 @@ namespace FleetEngine.Tests;
 public sealed class CutSceneTests
 {
     [Fact]
-    public void ItemsStandWhereTheyMayAndTheActorGivesWayToItsCopy()
+    public void CutSceneReplacesItsActorByACopy()
     {
         using var host = TestHost.Create();
         var actor = new SceneObject("actor");

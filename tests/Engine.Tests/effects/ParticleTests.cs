@@ -12,7 +12,7 @@ public sealed class ParticleTests : IDisposable
     [InlineData(1)]
     [InlineData(7)]
     [InlineData(240)]
-    public void BirthsDependOnTimeAndWayAndNotOnTheFrameRate(int frames)
+    public void ParticleEmissionIsIndependentOfTheFrameRate(int frames)
     {
         var system = Make();
         system.Main.Duration = 2f;
@@ -39,7 +39,7 @@ public sealed class ParticleTests : IDisposable
 
     /// <summary>Floats can't represent 1.2 exactly, so some cycle boundaries are rounded into the previous cycle.</summary>
     [Fact]
-    public void ALoopOfAnyLengthGoesOn()
+    public void ParticleLoopOfAnyDurationGoesOn()
     {
         var system = Make();
         (system.Main.Duration, system.Main.Lifetime) = (1.2f, 0.5f);
@@ -50,7 +50,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void ASystemPlaysWhileItIsOnAndBeginsAnewWhenSwitchedBackOn()
+    public void ParticleSystemRestartsWhenReactivated()
     {
         var system = Make();
         (system.Main.Loops, system.Main.Duration, system.Main.Lifetime) = (false, 1f, 0.5f);
@@ -181,7 +181,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void ValuesComeFromNumbersCurvesAndTheirCopies()
+    public void ValueRangeSupportsNumbersAndCurvesAndIsCopied()
     {
         var range = new ValueRange(1f, 2f);
         var main = new ParticleMain { Size = range };
@@ -194,7 +194,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void ATrailFollowsItsObjectAndForgets()
+    public void TrailFollowsItsObjectAndFades()
     {
         var trail = new SceneObject("trail").AddComponent<TrailRenderer>();
         trail.Time = 0.5f;

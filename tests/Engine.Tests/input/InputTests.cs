@@ -16,7 +16,7 @@ public sealed class InputTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ATouchRunsFromBeganToEndedAndIsListedInTheFrameOfItsRelease()
+    public void TouchIsListedUntilTheFrameOfItsRelease()
     {
         host.Input.Touch(0, 100, 50);
         host.RunFrames();
@@ -93,7 +93,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void TheWheelIsAnAxisAndPinchesWhereThatIsSwitchedOn()
+    public void WheelIsAnAxisOrSimulatesAPinch()
     {
         host.Input.TurnWheel(-1);
         host.RunFrames();
@@ -119,7 +119,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void TheUiMarksFingersAndKeepsTheWheel()
+    public void FingersOverTheUiAreMarkedAndItsWheelIsConsumed()
     {
         var button = new SceneObject("button");
         Input.Ui = new HalfScreen(button);
@@ -140,7 +140,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void KeysGoDownOnceAreHeldAndGoUp()
+    public void KeysReportPressHoldAndRelease()
     {
         host.Input.Press(Key.Escape);
         host.Input.Type("舰😀");
@@ -162,7 +162,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void AFailingListenerDoesNotStopTheOthers()
+    public void FailingFingerListenerDoesNotStopTheOthers()
     {
         Fingers.WentDown += _ => throw new InvalidOperationException("broken listener");
         Fingers.WentDown += _ => events.Add("next");

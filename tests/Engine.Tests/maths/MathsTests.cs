@@ -20,7 +20,7 @@ public sealed class MathsTests
     }
 
     [Fact]
-    public void TurnsFollowTheLeftHand()
+    public void RotationsAreLeftHanded()
     {
         Assert.True(Vector3.Distance(Maths.Right, Vector3.Transform(Maths.Forward, Maths.Euler(0, 90, 0))) < 1e-5f);
         Assert.True(Vector3.Transform(Maths.Forward, Maths.Euler(30, 0, 0)).Y < 0);
@@ -32,7 +32,7 @@ public sealed class MathsTests
     }
 
     [Fact]
-    public void NothingComesOfNothing()
+    public void ZeroVectorsAndRotationsHaveDefinedResults()
     {
         Quaternion none = default;
         var target = Maths.Euler(0, 90, 0);
@@ -54,7 +54,7 @@ public sealed class MathsTests
     }
 
     [Fact]
-    public void TheGeneratorRepeatsItselfFromAStoredStateAndKeepsItsBounds()
+    public void RandomSourceRepeatsFromSavedState()
     {
         var random = new RandomSource(7);
         var state = random.State;

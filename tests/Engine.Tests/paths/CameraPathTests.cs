@@ -25,7 +25,7 @@ public sealed class CameraPathTests : IDisposable
     }
 
     [Fact]
-    public void APathIsMeasuredByItsLength()
+    public void CameraPathIsParametrisedByLength()
     {
         var path = Corner();
         Assert.InRange(path.Length, 60f, 66f);
@@ -45,7 +45,7 @@ public sealed class CameraPathTests : IDisposable
     }
 
     [Fact]
-    public void APathWithoutPointsOrWithOneIsHarmless()
+    public void CameraPathWorksWithFewerThanTwoPoints()
     {
         var path = new SceneObject("path").AddComponent<CameraPath>();
         Assert.Equal((0f, Vector3.Zero, 0f), (path.Length, path.PositionAt(0.5f), path.SpeedAt(0.5f)));
@@ -54,7 +54,7 @@ public sealed class CameraPathTests : IDisposable
     }
 
     [Fact]
-    public void AnAnimatorMovesTurnsTellsOfEventsAndFinishes()
+    public void CameraPathAnimatorMovesTurnsAndRaisesEvents()
     {
         var calls = new List<string>();
         var path = Corner(lastSpeed: 30f);

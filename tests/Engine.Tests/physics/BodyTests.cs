@@ -14,7 +14,7 @@ public sealed class BodyTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ShipsThatAreFlownIntoEachOtherAreKeptApartInTheirPlane()
+    public void CollidingShipsAreSeparatedWithinTheirPlane()
     {
         var light = Ship("light", -30, mass: 1);
         var heavy = Ship("heavy", 30, mass: 3);
@@ -57,7 +57,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ShipsThatPressOnEachOtherCanStillTurnAway()
+    public void TouchingShipsCanStillTurn()
     {
         var ship = Ship("ship", -10);
         var other = Ship("other", 10);
@@ -73,7 +73,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void ContactsNameBothCollidersAndBeginGoOnAndEnd()
+    public void CollisionEventsNameBothColliders()
     {
         var ship = Ship("ship", 0);
         ship.Owner.AddComponent<Listener>();
@@ -94,7 +94,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void TriggersTellTheObjectOfTheColliderAndThatOfItsBody()
+    public void TriggersNotifyTheColliderAndItsBody()
     {
         var ship = Ship("ship", 0);
         ship.Owner.AddComponent<Listener>();
@@ -126,7 +126,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void OnlyLayersThatMeetTouchAndNothingTouchesItself()
+    public void LayerMatrixDecidesWhichCollidersTouch()
     {
         Physics.SetLayersMeet(8, 9, false);
         var ship = Ship("ship", 0);
@@ -146,7 +146,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void AFailingListenerIsLoggedAndTheOthersHearOfIt()
+    public void FailingTriggerListenerDoesNotStopTheOthers()
     {
         var ship = Ship("ship", 0);
         ship.Owner.AddComponent<Listener>().Fails = true;

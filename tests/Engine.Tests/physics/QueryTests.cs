@@ -10,7 +10,7 @@ public sealed class QueryTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ARayMeetsTriggersShipsAndGroundWhereTheyWereLastWritten()
+    public void RaycastSeesMovedCollidersAtOnce()
     {
         var ground = Box("ground", new Vector3(0, 0, 0), new Vector3(1000, 1, 1000));
         ground.IsTrigger = true;
@@ -40,7 +40,7 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
-    public void EverythingAboutACollidersStateCountsAtOnce()
+    public void RaycastSeesColliderChangesAtOnce()
     {
         var box = Box("box", new Vector3(0, 0, 10), Vector3.One);
         var ray = new Ray(Vector3.Zero, Vector3.UnitZ);
@@ -79,7 +79,7 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
-    public void AMeshIsMetWhereItHasTrianglesAndFromBothSides()
+    public void MeshColliderIsHitFromBothSides()
     {
         var mesh = new SceneObject("area").AddComponent<MeshCollider>();
         mesh.Transform.LocalScale = new Vector3(10, 1, 10);
@@ -119,7 +119,7 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
-    public void ASphereWithoutARadiusFitsTheModelItIsPutOn()
+    public void SphereColliderDefaultsToTheRadiusOfItsModel()
     {
         var model = new SceneObject("model");
         var mesh = new Mesh();
@@ -132,7 +132,7 @@ public sealed class QueryTests : IDisposable
 
     /// <summary>Compares the spatial index with a check of every collider after random moves and removals.</summary>
     [Fact]
-    public void SearchesMissNothingAmongManyMovingColliders()
+    public void PhysicsQueriesFindAllMovingColliders()
     {
         var random = new RandomSource(7);
         var all = new List<SolidCollider>();

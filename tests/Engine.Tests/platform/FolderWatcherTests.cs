@@ -3,7 +3,7 @@ namespace FleetEngine.Tests;
 public sealed class FolderWatcherTests
 {
     [Fact]
-    public void WrittenFilesOfAllFoldersWithinAreToldOnTheMainThread()
+    public void WatcherReportsFilesOfSubfoldersOnTheMainThread()
     {
         using var host = TestHost.Create();
         var inner = Directory.CreateDirectory(Path.Combine(host.Folders.Cache, "scripts", "ui"));

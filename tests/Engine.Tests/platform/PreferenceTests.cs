@@ -3,7 +3,7 @@ namespace FleetEngine.Tests;
 public sealed class PreferenceTests
 {
     [Fact]
-    public void ValuesKeepTheirKindsThroughTheFile()
+    public void PreferencesKeepTheirTypesInTheFile()
     {
         using var host = TestHost.Create();
         var path = Path.Combine(host.Folders.Persistent, "some.json");
@@ -23,7 +23,7 @@ public sealed class PreferenceTests
     [InlineData("{\"a\": 1")]
     [InlineData("[1]")]
     [InlineData("{\"a\": 99999999999}")]
-    public void ADamagedFileIsKeptAsideAndReported(string content)
+    public void DamagedPreferencesAreBackedUpAndReported(string content)
     {
         using var host = TestHost.Create();
         var path = Path.Combine(host.Folders.Persistent, "some.json");

@@ -16,7 +16,7 @@ public sealed class TextLayoutTests : IDisposable
     [InlineData("a <quad size=32 width=1 /> b\n\tc", 4)]
     [InlineData("<b>open, <unknown>x</unknown>", 28)]
     [InlineData("", 0)]
-    public void VisibleCharactersAndQuadsCount(string text, int visible)
+    public void LayoutKnowsVisibleCharactersAndQuads(string text, int visible)
     {
         Arrange(text);
         Assert.Equal(visible, layout.Characters.ToArray().Count(character => character.IsVisible));
@@ -42,7 +42,7 @@ public sealed class TextLayoutTests : IDisposable
     [InlineData("中\u00A0文字", 100f, new[] { "中\u00A0文", "字" })]
     [InlineData("two\u00A0words", 120f, new[] { "two\u00A0", "words" })]
     [InlineData("a\nb\n", 100f, new[] { "a\n", "b\n", "" })]
-    public void LinesEndWhereTheyMay(string text, float width, string[] lines)
+    public void TextWrapsAtAllowedBreaks(string text, float width, string[] lines)
     {
         Arrange(text, width);
         Assert.Equal(lines, LineTexts());
@@ -72,7 +72,7 @@ public sealed class TextLayoutTests : IDisposable
     }
 
     [Fact]
-    public void MissingCharactersAndFontsLeaveOneLineEachAndStillTakeRoom()
+    public void MissingCharactersAndFontsAreLoggedOnce()
     {
         Arrange("\U0001F6F8\U0001F6F8");
         Arrange("\U0001F6F8");

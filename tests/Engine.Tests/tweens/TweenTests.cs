@@ -13,7 +13,7 @@ public sealed class TweenTests : IDisposable
     private Tween Count(float to, float duration) => Tweens.To(() => value, next => value = next, to, duration);
 
     [Fact]
-    public void AValueMovesFromWhereItStandsAndTheTweenDies()
+    public void TweenStartsAtTheCurrentValueAndEndsOnce()
     {
         value = 2f;
         var tween = Count(4f, 1f).OnComplete(() => calls.Add("complete"));
@@ -29,7 +29,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void EachClockMovesItsOwnTweens()
+    public void TweensFollowTheirOwnClock()
     {
         float scaled = 0, real = 0, manual = 0, manualReal = 0;
         Tweens.FromTo(0f, 10f, 10f, now => scaled = now).SetEase(Ease.Linear);
@@ -59,7 +59,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void LoopsRestartOrRunBackAndForth()
+    public void TweenLoopsRestartOrRunBackAndForth()
     {
         var tween = Count(1f, 1f).SetEase(Ease.Linear).SetLoops(-1, LoopKind.BackAndForth);
         var seen = new List<float>();
@@ -107,7 +107,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ASequenceRunsItsPartsInTime()
+    public void SequenceRunsItsPartsInOrder()
     {
         var height = 0f;
         var sequence = new Sequence()
@@ -132,7 +132,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void AKeptSequenceBeginsAnewFromWhereThingsStand()
+    public void ReplayedSequenceStartsFromTheCurrentValues()
     {
         var sequence = new Sequence().Append(Count(2f, 1f).SetEase(Ease.Linear)).AppendCallback(() => calls.Add("end"))
             .Append(Count(0f, 1f).SetEase(Ease.Linear)).Keep();
@@ -166,7 +166,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ATweenMayEndOrLoseItsOwnerInItsOwnStep()
+    public void TweenMayBeKilledInItsOwnStep()
     {
         Tween? tween = null;
         tween = Count(1f, 1f).OnStep(() => tween!.Kill()).OnComplete(() => calls.Add("wrong"));

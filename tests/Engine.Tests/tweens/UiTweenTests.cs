@@ -12,7 +12,7 @@ public sealed class UiTweenTests : IDisposable
         where T : Component, new() => new SceneObject(typeof(T).Name).AddComponent<T>();
 
     [Fact]
-    public void PlaceSizeColourAndFillMoveTogether()
+    public void UiTweensRunTogetherInASequence()
     {
         var image = New<Image>();
         var group = New<CanvasGroup>();
@@ -32,7 +32,7 @@ public sealed class UiTweenTests : IDisposable
     }
 
     [Fact]
-    public void ATextIsTypedLetterByLetterWithItsTagsWhole()
+    public void TypeToTypesLettersAndKeepsTagsComplete()
     {
         var label = New<Label>();
         label.TypeTo("a<b>舰<color=#FF0000>😀</color>队</b><quad size=9>!", 6f).SetEase(Ease.Linear);
@@ -56,7 +56,7 @@ public sealed class UiTweenTests : IDisposable
     }
 
     [Fact]
-    public void AnAnimationOnAnObjectPlaysByItselfAndCanBeRestarted()
+    public void TweenAnimationPlaysOnCreationAndCanBeRestarted()
     {
         var ends = 0;
         var animation = New<TweenAnimation>();

@@ -10,7 +10,7 @@ public sealed class CanvasTests : IDisposable
     public void Dispose() => ui.Dispose();
 
     [Fact]
-    public void TheSafeAreaStaysClearOfWhatCoversTheScreen()
+    public void SafeAreaFollowsTheScreenInsets()
     {
         ui.Canvas.Owner.AddComponent<CanvasScaler>().DesignSize = new Vector2(2000f, 1000f);
         var area = ui.Add<SafeArea>("safe", default);
@@ -26,7 +26,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void EqualLooksAreDrawnTogetherUnlessTheyOverlapOthers()
+    public void EqualGraphicsAreBatchedUnlessTheyOverlapOthers()
     {
         var sprite = new Sprite(new Texture(8, 8, "sprite"));
         for (var i = 0; i < 10; i++)
@@ -47,7 +47,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void ACanvasIsMadeAnewOnlyWhenSomethingOnItChanges()
+    public void CanvasIsRebuiltOnlyAfterAChange()
     {
         var image = ui.Add<Image>("a", new Rect(0f, 0f, 40f, 40f));
         var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
@@ -67,7 +67,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void ACanvasThatGrowsFromNothingShowsWhatHasChangedBefore()
+    public void CanvasScaledUpFromZeroShowsEarlierChanges()
     {
         var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
         var image = ui.Add<Image>("a", new Rect(0f, 0f, 40f, 40f), inner);
@@ -81,7 +81,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsOnAHiddenLayerIsNeitherDrawnNorHit()
+    public void GraphicsOnHiddenLayersAreNeitherDrawnNorHit()
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();
         camera.CullingMask = 1 << 7;
@@ -101,7 +101,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void MasksCutWhatIsDrawnAndWhatIsHit()
+    public void MasksClipDrawingAndHits()
     {
         var mask = ui.Add<RectMask>("mask", new Rect(100f, 100f, 100f, 100f));
         var image = ui.Add<Image>("image", new Rect(-50f, -50f, 100f, 100f), mask);
@@ -122,7 +122,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void AMaskCutsCanvasesInItWhereverTheyMove()
+    public void RectMaskClipsMovingInnerCanvases()
     {
         var mask = ui.Add<RectMask>("mask", new Rect(100f, 100f, 100f, 100f));
         var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f), mask);
@@ -145,7 +145,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void InnerCanvasesStandAtTheirPlaceOrInAnOrderOfTheirOwn()
+    public void InnerCanvasFollowsTheTreeOrItsSortingOrder()
     {
         ui.Canvas.SortingOrder = 5;
         ui.Add<Image>("behind", new Rect(0f, 0f, 100f, 100f));
@@ -162,7 +162,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void CanvasesMadeOrCopiedBelowAnotherLeaveItsCameraAlone()
+    public void NewInnerCanvasKeepsTheCameraOfTheOuterOne()
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();
         (ui.Canvas.Mode, ui.Canvas.Camera) = (CanvasMode.Camera, camera);
@@ -175,7 +175,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsOffIsNeitherDrawnNorHit()
+    public void DisabledCanvasIsNeitherDrawnNorHit()
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();
         (ui.Canvas.Mode, ui.Canvas.Camera) = (CanvasMode.Camera, camera);
@@ -200,7 +200,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void OfEqualOrderTheYoungerCanvasIsInFrontHoweverOftenTheyAreSwitched()
+    public void YoungerCanvasIsInFrontAtEqualSortingOrder()
     {
         var (older, younger) = (AddRaised("older"), AddRaised("younger"));
         older.Enabled = false;
@@ -222,7 +222,7 @@ public sealed class CanvasTests : IDisposable
     [Theory]
     [InlineData(100f, 100f, 0.25f, 0f, 0.75f, 1f)]
     [InlineData(400f, 100f, 0f, 0.25f, 1f, 0.75f)]
-    public void APictureCanCoverItsAreaWithoutBeingStretched(
+    public void CoveringImageIsCroppedAndNotStretched(
         float width, float height, float left, float bottom, float right, float top)
     {
         var picture = ui.Add<RawImage>("picture", new Rect(0f, 0f, width, height));
@@ -252,7 +252,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void NumbersAreWrittenInPlace()
+    public void LabelWriteReplacesTheText()
     {
         var label = ui.Add<Label>("text", new Rect(0f, 0f, 900f, 100f));
         label.Text = "123";
@@ -267,7 +267,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void LettersHaveASoftEdgeOnlyWhereTheirPixelsMissThoseOfTheScreen()
+    public void TextIsSmoothedOnlyWhenNotPixelAligned()
     {
         var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
         var text = ui.Add<Label>("text", new Rect(10f, 10f, 80f, 80f), inner);
@@ -299,7 +299,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void AFullAtlasGrowsAndAllTextsFindTheirPicturesAgain()
+    public void GrownGlyphAtlasUpdatesAllTexts()
     {
         var atlas = EngineHost.Current.Glyphs;
         var label = ui.Add<Label>("text", new Rect(0f, 0f, 900f, 100f));

@@ -7,7 +7,7 @@ public sealed class GuiPanelTests : IDisposable
     public void Dispose() => ui.Dispose();
 
     [Fact]
-    public void ControlsAnswerInTheNextFrameAndComeAndGo()
+    public void GuiControlsReactToClicksAndCanBeHidden()
     {
         var panel = new SceneObject("tool").AddComponent<Trial>();
         ui.Host.RunFrames(3);

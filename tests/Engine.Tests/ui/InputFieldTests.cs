@@ -20,7 +20,7 @@ public sealed class InputFieldTests : IDisposable
     public void Dispose() => ui.Dispose();
 
     [Fact]
-    public void AClickBeginsAndEnterOrAClickElsewhereEnds()
+    public void ClickStartsEditingAndEnterOrAnotherClickEndsIt()
     {
         Type("not yet");
         ui.Tap(50f, 30f);
@@ -47,7 +47,7 @@ public sealed class InputFieldTests : IDisposable
     /// Tab and typing may arrive in the same frame. No letter of a password may land in the previous, readable field.
     /// </summary>
     [Fact]
-    public void TabLeadsThroughTheOpenFieldsOfAPanel()
+    public void TabMovesThroughTheEnabledFieldsOfAPanel()
     {
         var closed = UiKit.Input(ui.Canvas, "closed");
         closed.IsInteractable = false;
@@ -70,7 +70,7 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
-    public void KeysMoveSelectAndDelete()
+    public void KeysMoveTheCaretSelectAndDelete()
     {
         ui.Tap(50f, 30f);
         Type("one two 🚀");
@@ -103,7 +103,7 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
-    public void TheClipboardWorksButNotForMaskedTexts()
+    public void MaskedTextCannotBeCopied()
     {
         ui.Tap(50f, 30f);
         Type("fleet");
@@ -123,7 +123,7 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
-    public void LimitAndValidatorDecideOnEachCharacter()
+    public void InputFieldAppliesLimitAndValidator()
     {
         field.CharacterLimit = 4;
         field.Validator = static (_, _, added) => char.IsDigit(added) ? added : '\0';

@@ -9,7 +9,7 @@ public sealed class LayoutTests : IDisposable
     public void Dispose() => ui.Dispose();
 
     [Fact]
-    public void ARowSharesWhatIsLeftOverAndShrinksToTheMinimum()
+    public void RowSharesSpareSpaceAndShrinksToTheMinimum()
     {
         var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
         (row.Spacing, row.Padding) = (10f, new Vector4(20f, 0f, 20f, 0f));
@@ -29,7 +29,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void APlainAreaKeepsItsSizeInARowUnlessItIsToGrow()
+    public void RowKeepsTheSizeOfPlainChildrenUnlessExpanding()
     {
         var row = ui.Add<RowLayout>("row", new Rect(0f, 0f, 500f, 100f));
         var area = ui.Add<Image>("area", new Rect(0f, 0f, 60f, 30f), row).UiRect;
@@ -44,7 +44,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void OthersCloseUpWhenAChildWithoutAPictureIsHidden()
+    public void RowClosesTheGapOfHiddenChildren()
     {
         var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
         var empty = UiRect.Of(new SceneObject("empty", row.Transform));
@@ -62,7 +62,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void ATextInAFittedColumnMakesItHigherWhenItWraps()
+    public void FittedColumnGrowsWithWrappedText()
     {
         var column = Place(ui.Add<ColumnLayout>("column", default), 200f, 10f);
         column.Owner.AddComponent<SizeFitter>().Vertical = SizeFit.Preferred;
@@ -80,7 +80,7 @@ public sealed class LayoutTests : IDisposable
     [InlineData(GridLimit.Flexible, 0, 2, 2)]
     [InlineData(GridLimit.Columns, 5, 4, 0)]
     [InlineData(GridLimit.Rows, 3, 0, 2)]
-    public void AGridFillsItsRows(GridLimit limit, int count, int column, int row)
+    public void GridPlacesCellsWithinItsLimit(GridLimit limit, int count, int column, int row)
     {
         var grid = Place(ui.Add<GridLayout>("grid", default), 250f, 400f);
         (grid.CellSize, grid.Spacing) = (new Vector2(70f, 40f), new Vector2(10f, 5f));
@@ -98,7 +98,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void LayoutsWithoutChangesStandStill()
+    public void UnchangedLayoutIsNotRebuilt()
     {
         var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
         Child(row, 100f, 50f);

@@ -18,7 +18,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void APointerThatSlidesToANeighbourEntersItAndReleasesTheFirst()
+    public void PointerMovedToANeighbourEntersItWithoutClick()
     {
         Item("a", 0f);
         Item("b", 100f);
@@ -29,7 +29,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void AnObjectWithItsOwnDragIsStillClicked()
+    public void DraggableObjectIsStillClicked()
     {
         Item("a", 0f).Owner.AddComponent<DragWatcher>().Calls = calls;
         ui.Touch(10f, 50f);
@@ -42,7 +42,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void ADragThatGoesToAnOuterObjectCancelsTheClick()
+    public void DragOfAnOuterObjectCancelsTheClick()
     {
         var list = ui.Add<Image>("list", new Rect(0f, 0f, 300f, 100f));
         list.Owner.AddComponent<DragWatcher>().Calls = calls;
@@ -54,7 +54,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWhatIsShownAndTakesPointersIsHit()
+    public void HitTestRespectsRaycastSettings()
     {
         var front = Item("front", 0f);
         var back = Item("back", 0f);
@@ -80,7 +80,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void HandlersRunInTheOrderTheyWereAddedAsOftenAsTheyWereAdded()
+    public void EventTriggerRunsHandlersInOrderOfAddition()
     {
         var item = ui.Add<Image>("a", new Rect(0f, 0f, 100f, 100f));
         var trigger = item.Owner.AddComponent<EventTrigger>();

@@ -17,7 +17,7 @@ public sealed class UiPictureTests
     private const float Tolerance = 12f;
 
     [WindowFact]
-    public void WidgetsTextsAndMasksLookAsTheyDid()
+    public void UiMatchesReferenceImage()
     {
         using var host = TestHost.Create(folders => new EngineServices
         {
@@ -51,7 +51,7 @@ public sealed class UiPictureTests
 
     /// <summary>The UI updates only changed elements. After many random changes, the result must equal a full rebuild.</summary>
     [WindowFact]
-    public void WhatChangesLooksAsIfAllWereMadeAnew()
+    public void IncrementalUiUpdateMatchesFullRebuild()
     {
         using var host = TestHost.Create(folders => new EngineServices
         {

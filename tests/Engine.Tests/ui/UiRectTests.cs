@@ -9,7 +9,7 @@ public sealed class UiRectTests : IDisposable
     public void Dispose() => ui.Dispose();
 
     [Fact]
-    public void AnchorsPivotAndSizeSettleThePlaceAtOnce()
+    public void AnchorsPivotAndSizeSetThePositionAtOnce()
     {
         var panel = UiRect.Of(new SceneObject("panel", ui.Canvas.Transform));
         panel.Fill(left: 100f, bottom: 50f, right: 200f);
@@ -48,7 +48,7 @@ public sealed class UiRectTests : IDisposable
     [InlineData(0f, 2000, 1000, 2532f, 1266f)]
     [InlineData(1f, 2000, 1000, 2340f, 1170f)]
     [InlineData(1f, 800, 600, 2080f, 1560f)]
-    public void AScaledCanvasKeepsTheWidthOrHeightOfItsDesign(float match, int width, int height, float x, float y)
+    public void CanvasScalerKeepsTheWidthOrHeightOfTheDesign(float match, int width, int height, float x, float y)
     {
         ui.Canvas.Owner.AddComponent<CanvasScaler>().MatchWidthOrHeight = match;
         ui.Host.Engine.Window.Resize(width, height);
@@ -64,7 +64,7 @@ public sealed class UiRectTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ACanvasBeforeACameraFillsWhatItSees(bool isOrthographic)
+    public void CameraCanvasFillsTheView(bool isOrthographic)
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();
         camera.IsOrthographic = isOrthographic;

@@ -10,7 +10,7 @@ public sealed class WidgetTests : IDisposable
     public void Dispose() => ui.Dispose();
 
     [Fact]
-    public void AButtonShowsItsStatesAndClicksOnlyWhileItCanBeUsed()
+    public void ButtonShowsItsStatesAndClicksOnlyWhileInteractable()
     {
         var button = ui.Add<Image>("button", new Rect(0f, 0f, 100f, 100f)).Owner.AddComponent<Button>();
         button.StateShown += state => calls.Add($"{state}");
@@ -30,7 +30,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void AButtonCanShowItsStatesByPictures()
+    public void ButtonCanShowItsStatesWithSprites()
     {
         Sprite own = Picture("own"), pressed = Picture("pressed"), disabled = Picture("disabled");
         var image = ui.Add<Image>("button", new Rect(0f, 0f, 100f, 100f));
@@ -51,7 +51,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void InAGroupTheOldToggleGoesOffBeforeTheNewOneIsOn()
+    public void ToggleGroupSwitchesOffTheOldToggleFirst()
     {
         var group = ui.Canvas.Owner.AddComponent<ToggleGroup>();
         var (a, b) = (Toggle("a", 0f), Toggle("b", 100f));
@@ -75,7 +75,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ASliderFollowsThePointerAndTellsOnlyOfChanges()
+    public void SliderFollowsThePointerAndReportsOnlyChanges()
     {
         var slider = UiKit.Slider(ui.Canvas, 0f, 10f, 5f);
         slider.IsWhole = true;
@@ -92,7 +92,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void AListScrollsByDragWheelAndBarAndComesBackFromBeyondItsEnds()
+    public void ListScrollsByDragWheelAndBarWithinItsEnds()
     {
         var list = UiKit.List(ui.Canvas, spacing: 0f);
         list.UiRect().PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(200f, 400f));
@@ -131,7 +131,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ADropdownOpensChoosesAndClosesByAClickBeside()
+    public void DropdownSelectsAnItemAndClosesByAClickOutside()
     {
         var dropdown = UiKit.Dropdown(ui.Canvas, "one", "two", "three");
         dropdown.UiRect().PlaceAt(Vector2.Zero, new Vector2(0f, 400f), new Vector2(200f, 76f));

@@ -31,7 +31,7 @@ public sealed class VideoTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ItTellsItsBeginningAndEachEndAndFilmsOnlyWhileItPlays()
+    public void VideoRaisesStartAndEndsAndRendersOnlyWhilePlaying()
     {
         host.RunFrames(2, 0.5);
         Assert.Null(Film);
@@ -55,7 +55,7 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void ItGoesOnAfterAPauseAndShowsAnyMoment()
+    public void VideoResumesAfterPauseAndCanSeek()
     {
         player.Play();
         host.RunFrames(2, 0.5);

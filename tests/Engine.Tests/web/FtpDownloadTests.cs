@@ -10,7 +10,7 @@ public sealed class FtpDownloadTests
     [Theory]
     [InlineData("", 0, true, "USER anonymous|PASS guest|TYPE I|SIZE /a file|EPSV|RETR /a file")]
     [InlineData("captain", 6, false, "USER captain|PASS secret|TYPE I|SIZE /a file|EPSV|PASV|REST 6|RETR /a file")]
-    public void AFileComesFromAnOffsetOn(string user, int offset, bool knowsNewPorts, string expected)
+    public void FtpDownloadStartsAtAnOffset(string user, int offset, bool knowsNewPorts, string expected)
     {
         using var server = new SmallFtpServer("fleet data", knowsNewPorts);
         using (var download = FtpDownload.Open(server.Address, user, "secret", offset, Patience))
@@ -23,7 +23,7 @@ public sealed class FtpDownloadTests
     }
 
     [Fact]
-    public void RefusalsAndBadNamesAreErrors()
+    public void FtpRejectionsAndInvalidNamesThrow()
     {
         using var server = new SmallFtpServer("", knowsNewPorts: true);
         var refused = Assert.Throws<IOException>(() =>

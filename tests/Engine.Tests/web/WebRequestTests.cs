@@ -34,7 +34,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void AnAnswerCanBeReadWithItsHeaders()
+    public void ResponseHasTextAndHeaders()
     {
         var request = Finish(WebRequest.Get(server.Address + "a%20b").SetHeader("Range", "bytes=0-9"));
         Assert.Equal(
@@ -48,7 +48,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void AFormIsEscapedAsAWhole()
+    public void PostFormEscapesTheWholeText()
     {
         var request = Finish(WebRequest.PostForm(server.Address, "{\"名\": 1}&b=+"));
         Assert.Equal(
@@ -56,7 +56,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void AnErrorStatusIsNoFileButCanBeRead()
+    public void ErrorResponseIsReadableButNotSavedAsFile()
     {
         var request = Finish(WebRequest.GetFile(server.Address + "missing", Target));
         Assert.Equal((WebResult.HttpError, "HTTP/1.1 404 Not Found"), (request.Result, request.Error));
@@ -69,7 +69,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void ServersOfThisMachineNeedNoProxy()
+    public void LocalServersAreReachedWithoutProxy()
     {
         var usual = HttpClient.DefaultProxy;
         HttpClient.DefaultProxy = new WebProxy($"http://127.0.0.1:{LocalWebServer.FreePort()}");
@@ -85,7 +85,7 @@ public sealed class WebRequestTests : IDisposable
 
     /// <summary>The response to an endless redirect has a body, which must not be saved as the file.</summary>
     [Fact]
-    public void ARedirectWithoutEndIsAnError()
+    public void EndlessRedirectIsAnError()
     {
         using var circle = new LocalWebServer(static context =>
         {
@@ -98,7 +98,7 @@ public sealed class WebRequestTests : IDisposable
 
     /// <summary>Byte ranges refer to the original file, so range requests must not ask for compression.</summary>
     [Fact]
-    public void PackedAnswersArriveUnpacked()
+    public void CompressedResponsesAreDecompressed()
     {
         using var packing = new LocalWebServer(static context =>
         {
@@ -117,7 +117,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void AHostThatCannotBeReachedIsToldApart()
+    public void UnreachableHostIsAConnectionError()
     {
         var closed = Finish(WebRequest.Get($"http://127.0.0.1:{LocalWebServer.FreePort()}/"));
         Assert.Equal(
@@ -127,7 +127,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void AFileThatCannotBeWrittenIsAProcessingError()
+    public void UnwritableFileIsAProcessingError()
     {
         Directory.CreateDirectory(Target);
         Assert.Equal(WebResult.ProcessingError, Finish(WebRequest.GetFile(server.Address, Target)).Result);
@@ -137,7 +137,7 @@ public sealed class WebRequestTests : IDisposable
     [Theory]
     [InlineData("file://")]
     [InlineData("")]
-    public void FilesOfThePackageAreReadByAddress(string scheme)
+    public void FileUrlsAreReadLikeWebAddresses(string scheme)
     {
         var source = Path.Combine(host.Folders.Cache, "50% #1.json");
         File.WriteAllText(source, "{}");
@@ -149,7 +149,7 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
-    public void ARoutineWaitsForARequestAndAnAbortEndsItAtOnce()
+    public void AbortedRequestEndsItsRoutineAtOnce()
     {
         using var silence = new ManualResetEventSlim();
         using var slow = new LocalWebServer(_ => silence.Wait());

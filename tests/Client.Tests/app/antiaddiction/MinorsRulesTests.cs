@@ -32,7 +32,7 @@ public sealed class MinorsRulesTests : IDisposable
     }
 
     [Fact]
-    public void AMinorIsWarnedOnceCountedDownAndSentHome()
+    public void MinorIsWarnedOnceBeforeTheTimeRunsOut()
     {
         Rules.RefreshData(Minor(12, seconds: 601));
         Rules.CheckGameTime();
@@ -61,7 +61,7 @@ public sealed class MinorsRulesTests : IDisposable
     }
 
     [Fact]
-    public void TheWarningsButtonLeadsFromTheLoginIntoTheGame()
+    public void ConfirmedWarningContinuesTheLogin()
     {
         var entered = new List<bool>();
         LoginEvents.EnterHomeScene.Listen(entered.Add);

@@ -20,7 +20,7 @@ public sealed class VerificationTests : IDisposable
     }
 
     [Fact]
-    public void WhoHasNoTimeIsToldEvenInABattleUntilAnAdultIsProven()
+    public void PlayerWithoutTimeIsWarnedUntilVerifiedAsAdult()
     {
         XmlSetting.Instance.SetLoginServerData(
             [new ClusterData { id = 1, loginSite = "http://127.0.0.1:1/", properties = new() { ["antiAddiction"] = "1" } }]);

@@ -38,7 +38,7 @@ public sealed class LoginCompletionTests : IDisposable
     [InlineData(EVideoState.None, false, "shown, bound False|login 101|ready")]
     [InlineData(EVideoState.None, true, "login 101|ready")]
     [InlineData(EVideoState.BeginToBattle, false, "login 101|ready|Begin.mp4")]
-    public void TheServersYesEndsTheLoginInOrder(EVideoState film, bool hasBattle, string steps)
+    public void LoginCompletesInOrder(EVideoState film, bool hasBattle, string steps)
     {
         scripts.Add(false, ("Main", Scripts));
         host.Start();
@@ -51,7 +51,7 @@ public sealed class LoginCompletionTests : IDisposable
     }
 
     [Fact]
-    public void AFailedStartIsToldWithAWayBack()
+    public void FailedScriptStartShowsAPopupWithAWayBack()
     {
         TopPopupInfo? told = null;
         CommonEvents.ShowTopPopup.Listen(popup => told = popup);
@@ -64,7 +64,7 @@ public sealed class LoginCompletionTests : IDisposable
     }
 
     [Fact]
-    public void TextsOfScriptsAreCompiled()
+    public void ScriptTextsAreCompiled()
     {
         Assert.Null(host.Compile("return 1", "chunk"));
         scripts.Start(Scripts);

@@ -32,7 +32,7 @@ public sealed class LoginRoadTests : IDisposable
     }
 
     [Fact]
-    public void EachLoginStartsScriptsThatKnowThePlayer()
+    public void EveryLoginPassesThePlayerToNewScripts()
     {
         for (var login = 1; login <= 3; login++)
         {

@@ -9,7 +9,7 @@ public sealed class LuaCallFuncTests : IDisposable
     public void Dispose() => scripts.Dispose();
 
     [Fact]
-    public void ScriptsReachTheClient()
+    public void ScriptsCallTheClient()
     {
         LoadingDefine.LoadingArgs? loading = null;
         (int, bool)? raised = null;
@@ -40,7 +40,7 @@ public sealed class LuaCallFuncTests : IDisposable
 
     /// <summary>No other code ends this tween after a logout, and its callback keeps the whole Lua machine in memory.</summary>
     [Fact]
-    public void ACountingNumberEndsWithItsText()
+    public void NumberAnimationEndsWithItsText()
     {
         var text = new SceneObject("Number").AddComponent<TextCus>();
         text.Text = "1";
@@ -67,7 +67,7 @@ public sealed class LuaCallFuncTests : IDisposable
     [InlineData(23, 3008)]
     [InlineData(0, 3006)]
     [InlineData(12, 3007)]
-    public void WhatAnObjectDrawsIsLiftedOverItsCanvas(int own, int lifted)
+    public void EffectsAreSortedAboveTheirCanvas(int own, int lifted)
     {
         var canvas = new SceneObject("Panel").AddComponent<Canvas>();
         canvas.SortingOrder = 3000;

@@ -27,7 +27,7 @@ public sealed class DeviceShowTests : IDisposable
 
     /// <summary>The main gun destroys a ship, which is restored for the next preview.</summary>
     [Fact]
-    public void ADeviceIsShownUntilThePlayerHasSeenEnough()
+    public void DevicePreviewCanBeRepeatedAndClosed()
     {
         LuaCallFunc.ShowSkillPreview(1101, (int)SkillPreviewEnum.DeviceInfo);
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
@@ -49,7 +49,7 @@ public sealed class DeviceShowTests : IDisposable
 
     /// <summary>Every preview must show hits, however the previous one ended.</summary>
     [Fact]
-    public void AnotherDeviceTakesThePlaceOfTheFirst()
+    public void SecondDevicePreviewReplacesTheFirst()
     {
         // Close it while its panel is still loading.
         LuaCallFunc.ShowSkillPreview(1101, (int)SkillPreviewEnum.DeviceInfo);
@@ -76,7 +76,7 @@ public sealed class DeviceShowTests : IDisposable
 
     /// <summary>Preview of an aimed torpedo, embedded in an offer's panel.</summary>
     [Fact]
-    public void AnOfferShowsItsDeviceWithinItself()
+    public void OfferEmbedsTheDevicePreview()
     {
         LuaCallFunc.ShowSkillPreview(1102, (int)SkillPreviewEnum.Gift68);
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));

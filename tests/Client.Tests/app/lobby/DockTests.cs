@@ -11,7 +11,7 @@ public sealed class DockTests : IDisposable
     public void Dispose() => lobby.Dispose();
 
     [Fact]
-    public void AChangedFleetIsThereAfterANewLogin()
+    public void ChangedFleetPersistsAfterANewLogin()
     {
         OpenDock();
         Assert.Equal(["雨燕", "夜枭", "长戟", ""], Fleet());
@@ -41,7 +41,7 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
-    public void DevicesAndCaptainsChangePlaces()
+    public void DevicesAndCaptainsCanBeReplaced()
     {
         OpenDock();
         Press(PanelIdEnum.Dock, "Device2");
@@ -61,7 +61,7 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
-    public void ADraggedShipChangesPlacesAtOnce()
+    public void DraggedShipSwapsPlaces()
     {
         OpenDock();
         Drag("Place1", "Place3");
@@ -72,7 +72,7 @@ public sealed class DockTests : IDisposable
 
     /// <summary>Test battle: the targets don't fire, and the dock shows the same ship afterwards.</summary>
     [Fact]
-    public void AShipIsTriedBeforeTargets()
+    public void ShipCanBeTestedAgainstTargets()
     {
         OpenDock();
         PressRow("长戟");
@@ -94,7 +94,7 @@ public sealed class DockTests : IDisposable
 
     /// <summary>Scripts that keep references to a closed panel would leak memory with each visit.</summary>
     [Fact]
-    public void AClosedDockLeavesNothingBehind()
+    public void ClosedDockIsGarbageCollected()
     {
         OpenDock();
         var first = WatchNumber();

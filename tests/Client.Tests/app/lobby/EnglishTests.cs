@@ -15,7 +15,7 @@ public sealed class EnglishTests : IDisposable
     }
 
     [Fact]
-    public void NoPanelHasAChineseSign()
+    public void EnglishPanelsContainNoChinese()
     {
         var seen = new SortedSet<string>();
         Look(seen);

@@ -28,7 +28,7 @@ public sealed class FightCameraTests : IDisposable
     }
 
     [Fact]
-    public void ThePlayersHandWinsAndAnOrderAfterATapBringsTheFrameBack()
+    public void CameraStopsFramingShipsUntilTheNextOrder()
     {
         Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
 
@@ -53,7 +53,7 @@ public sealed class FightCameraTests : IDisposable
     }
 
     [Fact]
-    public void AnOrderAfterADragBringsTheFrameBack()
+    public void OrderAfterADragFramesTheShipsAgain()
     {
         var enemies = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!;
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
@@ -74,7 +74,7 @@ public sealed class FightCameraTests : IDisposable
     }
 
     [Fact]
-    public void ALossIsCounted()
+    public void LostShipIsReportedWithTheRemainingNumbers()
     {
         var notes = new List<string>();
         BattleEvents.Note.Listen((_, text) => notes.Add(text));

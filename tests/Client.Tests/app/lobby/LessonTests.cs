@@ -30,7 +30,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void TheBattleStandsStillUntilTheLessonIsSkipped()
+    public void BattleIsPausedUntilTheLessonIsSkipped()
     {
         var time = BattleTimeManager.Instance.GetPrepareRemainTimeInt();
         Run(seconds: 2f);
@@ -56,7 +56,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void ABattleThatIsResumedGoesOnWithTheLesson()
+    public void ResumedBattleContinuesTheLesson()
     {
         BackToLogin.Go(isLogout: false);
         game.Until(static () => !StartRig.IsInGame);
@@ -72,7 +72,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void ABattleThatIsStoppedStaysSoWhenItsShipsBegin()
+    public void PausedBattleStaysPausedWhenFightStarts()
     {
         Press(PanelIdEnum.Guide, "btnSkip");
         ProcessorManager.Instance.PreparedEnd();
@@ -83,7 +83,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void ALessonWhoseShipIsLostLetsTheBattleGoOn()
+    public void LessonOfALostShipIsSkipped()
     {
         const int FirstDevice = 1011, Owl = 2002;
         Press(PanelIdEnum.Guide, "btnSkip");
@@ -103,7 +103,7 @@ public sealed class LessonTests : IDisposable
 
     /// <summary>Otherwise all later victories would send the player to the arena again instead of to the next mission.</summary>
     [Fact]
-    public void WhoGoesOnWithoutTheArenaIsShownThereOnce()
+    public void ArenaLessonEndsWhenThePlayerContinuesWithoutIt()
     {
         const int Arena = 1030, Done = 1040;
         Press(PanelIdEnum.Guide, "btnSkip");
@@ -122,7 +122,7 @@ public sealed class LessonTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ADeviceIsTaughtOnlyOnBoard(bool isOnBoard)
+    public void DeviceLessonNeedsTheDeviceOnBoard(bool isOnBoard)
     {
         const int ForceField = 1020;
         Press(PanelIdEnum.Guide, "btnSkip");
@@ -151,7 +151,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void ALessonOfTheDockStaysOffOtherPanels()
+    public void DockLessonIsHiddenOnOtherPanels()
     {
         const int RaiseShip = 1010;
         Press(PanelIdEnum.Guide, "btnSkip");
@@ -171,7 +171,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(0, -240)]
     [InlineData(0, 230)]
     [InlineData(-200, -420)]
-    public void WordsDoNotLieOnWhatToTouch(int aside, int above)
+    public void LessonTextDoesNotCoverItsTarget(int aside, int above)
     {
         var (ring, words) = (LobbyRig.Find<UiRect>(PanelIdEnum.Guide, "Ring"), LobbyRig.Find<UiRect>(PanelIdEnum.Guide, "Box"));
         for (var height = -300; height <= 300; height += 50)
@@ -188,7 +188,7 @@ public sealed class LessonTests : IDisposable
     /// A lesson is started by a trigger, at the button of the device type, or as a text once the device is on board.
     /// </summary>
     [Fact]
-    public void EachKindOfDeviceHasItsLesson()
+    public void EveryDeviceTypeHasALesson()
     {
         var lessons = GuideBookCategory.Instance!.GetAll().Values;
         var taught = lessons.Where(static row => row.triggerType == 3).SelectMany(static row => row.triggerData!)

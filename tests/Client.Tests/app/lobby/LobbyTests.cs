@@ -15,7 +15,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>Script errors and missing widgets are logged as errors, which fail the test.</summary>
     [Fact]
-    public void EveryPanelOfTheScriptsOpensAndCloses()
+    public void EveryScriptPanelOpensAndCloses()
     {
         foreach (var id in LobbyRig.Panels.ToList())
         {
@@ -37,7 +37,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>Scenes contain all details; those too expensive for the quality level are removed after loading.</summary>
     [Fact]
-    public void APlayerWithASlowMachineHasSimpleScenesAndNoBloomInBattles()
+    public void LowQualitySimplifiesScenesAndDisablesBloom()
     {
         Player.Instance.QualityLevel = EQualityLevel.Low;
         UIManagerCS.Instance.Open(PanelIdEnum.Dock, isAsync: false);
@@ -64,7 +64,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void ScriptsHearWhetherTheAccountIsVerified()
+    public void ScriptsReceiveTheVerificationResult()
     {
         LobbyRig.Run("""
             Heard = {}
@@ -94,7 +94,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void AMissionLeadsIntoItsBattleAndBack()
+    public void MissionStartsItsBattleAndReturnsToTheMap()
     {
         LobbyRig.Run("""
             Battles = { loaded = 0, left = 0 }
@@ -148,7 +148,7 @@ public sealed class LobbyTests : IDisposable
     [InlineData("14003 14004+ 14102 14103 14105", 14105)]
     [InlineData("14102 14105+ 14201 14202", 14201)]
     [InlineData("14002 14101+ 14103 14105", 14002)]
-    public void TheReprisalLeadsOnToTheNextBoss(string reached, long next)
+    public void ReprisalSuggestsTheNextBoss(string reached, long next)
     {
         LobbyRig.Run($$"""
             local campaign = require('Model/Campaign')
@@ -165,7 +165,7 @@ public sealed class LobbyTests : IDisposable
     [Theory]
     [InlineData(PanelIdEnum.Home)]
     [InlineData(PanelIdEnum.Map)]
-    public void ABattleClosesTheWindowThatItBeganIn(PanelIdEnum place)
+    public void BattleClosesTheArenaPanel(PanelIdEnum place)
     {
         UIManagerCS.Instance.OpenLua((int)place, []);
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, []);
@@ -180,7 +180,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>When a dungeon has closed, the map panel is opened again while it is still open.</summary>
     [Fact]
-    public void AMapThatIsOpenedAgainLosesItsOldMarks()
+    public void ReopenedMapKeepsNoOldMarks()
     {
         Assert.Equal(CountMarks(), CountMarks());
 
@@ -194,7 +194,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void AMapThatIsOpenedAgainStillKnowsItsUsualWords()
+    public void ReopenedMapRestoresItsDefaultText()
     {
         var usual = Open();
         LobbyRig.Run("""
@@ -218,7 +218,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void PlacesHaveMusicOfTheirOwnAlsoAfterABattle()
+    public void PanelsPlayTheirOwnMusicAlsoAfterABattle()
     {
         lobby.Until(static () => IsHeard("Home_0001_Aud_Bgm"));
         Assert.InRange(AudioManager.Instance.GetAudioMixerGroup(AudioMixerTypeEnum.Sound)!.Decibels, -59f, -0.1f);
@@ -246,7 +246,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void ATapBesideAWindowClosesIt()
+    public void TapOutsideAPopupClosesIt()
     {
         var beside = new Vector2(12f, 300f);
         UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel)!.SetParm(new[] { new ClusterNotice() });
@@ -259,7 +259,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>The cached panel container was faded out when the panel closed.</summary>
     [Fact]
-    public void APanelIsVisibleWhenItOpensAgainBelowTheLoadingScreen()
+    public void PanelReopenedBelowTheLoadingScreenIsVisible()
     {
         OpenChat();
         UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
@@ -279,7 +279,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>Markup in messages must not enlarge them, hide words or push the newest message out of view.</summary>
     [Fact]
-    public void TheChatShowsTheNewestLineAsItWasTyped()
+    public void ChatScrollsToTheNewestMessageWithoutFormatting()
     {
         UIManagerCS.Instance.Open(PanelIdEnum.MiniChat, isAsync: false);
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MiniChat));
@@ -316,7 +316,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void ALostBattleSaysWhy()
+    public void LostBattleShowsTheReasonAndAdvice()
     {
         const int AllShipsLost = 2002;
         LobbyRig.Run($"require('Core/Net').send('C2SFightOver', {{ winner = 2, lastMissionType = {AllShipsLost} }})");
@@ -356,7 +356,7 @@ public sealed class LobbyTests : IDisposable
     [InlineData(10013, 0, "破晓之矛")]
     [InlineData(10003, 1, null)]
     [InlineData(10002, 0, null)]
-    public void AWonBattleShowsWhatHasJoined(int mission, int state, string? prize)
+    public void FirstVictoryShowsTheNewShipOrDevice(int mission, int state, string? prize)
     {
         LobbyRig.Run($$"""
             require("Module/Battle/Sortie").mission = { missionId = {{mission}}, state = {{state}} }
@@ -369,7 +369,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void AWeaponIsSeenToGrowWhenItIsRaised()
+    public void UpgradedWeaponShowsMoreDamage()
     {
         static int Damage() => int.Parse(LobbyRig.Find<Transform>(PanelIdEnum.DeviceInfo, "Damage")
             .FindDeep("txtNumber")!.GetComponent<TextCus>()!.Text, CultureInfo.InvariantCulture);
@@ -387,7 +387,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void EveryLevelOfADeviceShowsInItsNumbers()
+    public void EveryDeviceLevelChangesTheShownValues()
     {
         LobbyRig.Run("""
             require("Core/Panels").open(PanelIdEnum.DeviceInfo)
@@ -408,7 +408,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>Happens to a player who was offline while an expedition and a war ended.</summary>
     [Fact]
-    public void ResultsThatComeTogetherAreToldOneAfterTheOther()
+    public void SimultaneousResultsAreShownOneAfterAnother()
     {
         const PanelIdEnum Outcome = (PanelIdEnum)304;
         LobbyRig.Run($$"""
@@ -430,7 +430,7 @@ public sealed class LobbyTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AResultClosesItsOwnMapAlone(bool isNextOpen)
+    public void ResultClosesOnlyItsOwnMap(bool isNextOpen)
     {
         const PanelIdEnum Outcome = (PanelIdEnum)304;
         LobbyRig.Run($$"""
@@ -454,7 +454,7 @@ public sealed class LobbyTests : IDisposable
     [InlineData(0, 0, 9, "目标")]
     [InlineData(4, 2, 9, "目标")]
     [InlineData(4, 2, 4, "舰队受损严重：从星门返航，立即修好，可马上再出击")]
-    public void AFleetAtAPlanetHearsWhatToDo(int cargo, int left, int points, string next)
+    public void FleetAtAPlanetShowsTheNextStep(int cargo, int left, int points, string next)
     {
         LobbyRig.Run($$"""
             local Field, Orders = require("Model/Field"), require("Module/Maps/Orders")
@@ -471,7 +471,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void TheServerChoosesWhoReadsARefusal()
+    public void RejectionLevelDecidesBetweenLogAndDialog()
     {
         static void Refuse(ResultType type, string message) => NetworkManager.Instance.AddNetMsg(new NetMsg(
             0, ProtoIdDefine.COMMON_RESULT, ProtobufNetUtil.Serialize(new S2CResult { type = type, message = message })));
@@ -485,7 +485,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>The setting is changed in the client's settings panel and read by the scripts.</summary>
     [Fact]
-    public void InvitationsAreDeclinedWhileTheSwitchSaysSo()
+    public void InvitationSettingIsAppliedToScripts()
     {
         Press(PanelIdEnum.Home, "btnSettings");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Setting));

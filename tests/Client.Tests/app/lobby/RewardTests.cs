@@ -13,7 +13,7 @@ public sealed class RewardTests : IDisposable
     public void Dispose() => lobby.Dispose();
 
     [Fact]
-    public void AllOfItIsTakenOnceAndSeenAtHome()
+    public void RewardsAreGrantedOnceAndShownAtHome()
     {
         Assert.Equal("3", New("btnMail"));
         Press(Mail, "btnTake");
@@ -49,7 +49,7 @@ public sealed class RewardTests : IDisposable
     [Theory]
     [InlineData(ProtoIdDefine.DUNGEON_OVER, ProtoIdDefine.DUNGEON_SETTLE)]
     [InlineData(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER, ProtoIdDefine.LEGION_GVE_SETTLE)]
-    public void ThePayIsAskedForWhenItIsOver(int end, int pay)
+    public void RewardIsRequestedWhenADungeonOrWarEnds(int end, int pay)
     {
         var (server, isAsked) = (lobby.Local.Game, false);
         server.Seen += frame => isAsked |= frame.ProtoId == pay;

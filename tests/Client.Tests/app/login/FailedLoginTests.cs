@@ -10,7 +10,7 @@ public sealed class FailedLoginTests
     [Theory]
     [InlineData("wrong-password", "密码错误。")]
     [InlineData("refused", "登录失败，服务器没有说明原因。")]
-    public void ARefusedAccountCanBeCorrectedAtOnce(string trial, string text)
+    public void RejectedAccountCanBeCorrectedAtOnce(string trial, string text)
     {
         using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
         rig.Confirm("captain", "stars");
@@ -27,7 +27,7 @@ public sealed class FailedLoginTests
     [InlineData("banned", "您的账号已被封禁")]
     [InlineData("held", "服务器维护中")]
     [InlineData("no-game-server", "服务器下发的登录数据为空")]
-    public void WhoMayNotPlayGoesBackToTheBeginning(string trial, string text)
+    public void BlockedPlayerReturnsToTheTitle(string trial, string text)
     {
         using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
         rig.Confirm("captain", "stars");
@@ -38,7 +38,7 @@ public sealed class FailedLoginTests
     }
 
     [Fact]
-    public void TheGameServersRefusalForgetsThePassword()
+    public void GameServerRejectionDeletesTheSavedPassword()
     {
         using var rig = new StartRig(StartScenario.Find("expired-login")!.Prepare);
         rig.Confirm("captain", "stars");
@@ -48,7 +48,7 @@ public sealed class FailedLoginTests
     }
 
     [Fact]
-    public void ALostAnswerKeepsNobodyOut()
+    public void LoginIsRepeatedAfterALostReply()
     {
         using var rig = new StartRig(StartScenario.Find("lost-login")!.Prepare);
         rig.LogIn();
@@ -56,7 +56,7 @@ public sealed class FailedLoginTests
 
     /// <summary>The login site's reply for one account must not admit another one.</summary>
     [Fact]
-    public void AnOldLoginLetsNobodyIn()
+    public void OldLoginDoesNotAdmitAnotherAccount()
     {
         using var rig = new StartRig();
         rig.Confirm("captain", "stars");

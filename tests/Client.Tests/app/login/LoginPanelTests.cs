@@ -21,7 +21,7 @@ public sealed class LoginPanelTests
     }
 
     [Fact]
-    public void TheQueueShowsThePlayersPlaceAndLetsHimLeave()
+    public void LoginQueueShowsThePositionAndCanBeLeft()
     {
         using var rig = new StartRig(static local => local.Game.Players.Ahead = 36);
         rig.Confirm("captain", "stars");
@@ -46,7 +46,7 @@ public sealed class LoginPanelTests
     }
 
     [Fact]
-    public void ANoticeThatIsNoneIsLeftOut()
+    public void NullNoticeIsSkipped()
     {
         using var rig = new StartRig(static local =>
             local.Web.Proxy.Notices = [null!, new ClusterNotice { noticeType = "game", title2 = "News" }]);
@@ -55,7 +55,7 @@ public sealed class LoginPanelTests
     }
 
     [Fact]
-    public void DevelopersCanHaveServersOfTheirOwn()
+    public void DeveloperServersAreAppliedAndSaved()
     {
         using var rig = new StartRig();
         rig.UntilShown("BtnEnterLobby");

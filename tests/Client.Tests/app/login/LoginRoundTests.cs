@@ -8,7 +8,7 @@ public sealed class LoginRoundTests
     private const string Password = "moonlight-7";
 
     [Fact]
-    public void PlayersComeInAndBackInAndStartAnewAfterALogout()
+    public void LoginIsRememberedUntilLogout()
     {
         using var rig = new StartRig();
         var tokens = new List<string>();
@@ -47,7 +47,7 @@ public sealed class LoginRoundTests
     }
 
     [Fact]
-    public void OnePressIsEnoughAndAnotherServerAsksAnew()
+    public void LoginIsSentOnceAndAgainForAnotherServer()
     {
         using var rig = new StartRig();
         rig.Confirm("captain", Password);
@@ -64,7 +64,7 @@ public sealed class LoginRoundTests
     }
 
     [Fact]
-    public void WhoGoesOnBeforeTheLoginIsAnsweredComesIn()
+    public void EnterPressedBeforeTheLoginReplyStillWorks()
     {
         using var rig = new StartRig();
         rig.Confirm("captain", Password);
@@ -73,7 +73,7 @@ public sealed class LoginRoundTests
     }
 
     [Fact]
-    public void ABattleUnderWayGoesOnInThePlaceOfHome()
+    public void LoginResumesABattleInProgress()
     {
         using var rig = new StartRig(static local => local.Game.ResumedBattle = 10001);
         rig.LogIn();
@@ -83,7 +83,7 @@ public sealed class LoginRoundTests
     }
 
     [Fact]
-    public void ThePublishersPlatformLogsPlayersInByItself()
+    public void PublisherPlatformLogsPlayersInAutomatically()
     {
         using var rig = new StartRig(static local =>
         {

@@ -33,7 +33,7 @@ public sealed class BattleCameraTests : IDisposable
     [InlineData(100f, 0.5f)]
     [InlineData(360f, 0.72f)]
     [InlineData(1000f, 2f)]
-    public void PansFartherFromFartherAway(float zoom, float way)
+    public void PanSpeedGrowsWithCameraDistance(float zoom, float way)
     {
         Look(default, zoom, 0f);
         var before = Camera.Position;
@@ -49,7 +49,7 @@ public sealed class BattleCameraTests : IDisposable
 
     /// <summary>Positions of the arrows that point to ships outside the screen.</summary>
     [Fact]
-    public void WhatIsBehindItLiesOutsideTheScreenOnTheSideToTurnTo()
+    public void PointsBehindTheCameraAreProjectedOffScreen()
     {
         new SceneObject("UIRoot").AddComponent<Canvas>();
         rig.Host.RunFrames();
@@ -68,7 +68,7 @@ public sealed class BattleCameraTests : IDisposable
     }
 
     [Fact]
-    public void StaysAboveTheField()
+    public void CameraStaysAboveTheBattlefield()
     {
         Look(new Vector3(99_999f, 0f, -99_999f), 100f, 0f);
         Assert.Equal(new Vector3(1200f, 0f, -800f), Focus(100f));
@@ -78,7 +78,7 @@ public sealed class BattleCameraTests : IDisposable
     [Theory]
     [InlineData(5000f, 200f)]
     [InlineData(-5000f, -100f)]
-    public void ZoomsBackWithinItsLimits(float change, float beyond)
+    public void CameraZoomsBackWithinItsLimits(float change, float beyond)
     {
         var limit = change > 0f
             ? CSharpCallLuaPort.Instance.GetBattleCameraZoomMax() : CSharpCallLuaPort.Instance.GetBattleCameraZoomMin();
@@ -92,7 +92,7 @@ public sealed class BattleCameraTests : IDisposable
     }
 
     [Fact]
-    public void TurnsOnlySoFarAtOnce()
+    public void CameraRotationPerFrameIsLimited()
     {
         Look(default, 600f, 20f);
         Camera.UpdateTouchValue(0f, 300f);

@@ -14,7 +14,7 @@ public sealed class CameraShotTests : IDisposable
     public void Dispose() => lobby.Dispose();
 
     [Fact]
-    public void OpensWithAFlightThatATouchSkipsAndEndsInSlowMotion()
+    public void BattleOpensWithASkippableShotAndEndsInSlowMotion()
     {
         Enter();
         var start = Clock.Now;
@@ -52,7 +52,7 @@ public sealed class CameraShotTests : IDisposable
     /// fade.
     /// </summary>
     [Fact]
-    public void FliesPathAfterPath()
+    public void CameraPathsPlayOneAfterAnother()
     {
         var (camera, ends) = (new SceneObject("camera").Transform, 0);
         var paths = new SceneObject("paths").AddComponent<CameraPathGroupMC>();

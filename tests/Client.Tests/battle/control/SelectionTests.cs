@@ -30,7 +30,7 @@ public sealed class SelectionTests : IDisposable
     [InlineData(1, 0, 0, 100, 50, 0)]
     [InlineData(1, 0, 0, -100, 50, 0)]
     [InlineData(1, -1, 100, 100, 35.4f, -35.4f)]
-    public void SeveralSpreadAcrossTheirWay(float lineX, float lineZ, float x, float z, float stepX, float stepZ)
+    public void SelectedShipsSpreadAcrossTheirCourse(float lineX, float lineZ, float x, float z, float stepX, float stepZ)
     {
         SelectAll();
         for (var i = 0; i < 3; i++)
@@ -48,7 +48,7 @@ public sealed class SelectionTests : IDisposable
     }
 
     [Fact]
-    public void TheySpreadWhereTheyAreAndStayOnTheField()
+    public void SelectedShipsGetSeparateTargetsOnTheBattlefield()
     {
         SelectAll();
         Own.ForEach(static ship => ship.SetPosOriginal(new Vector3(5, 0, 5)));
@@ -60,7 +60,7 @@ public sealed class SelectionTests : IDisposable
     }
 
     [Fact]
-    public void ProvokedShipsKeepTheirTargetAndHiddenOnesAreNone()
+    public void TauntedShipsKeepTheirTargetAndHiddenShipsAreNotTargeted()
     {
         LuaManager.Instance.MyLuaEnv!.Run(
             """
@@ -85,7 +85,7 @@ public sealed class SelectionTests : IDisposable
     }
 
     [Fact]
-    public void ShipsThatAreLostOrRefusedAreNotSelected()
+    public void LostAndEnemyShipsAreNotSelected()
     {
         var changes = 0;
         void Count() => changes++;
@@ -104,7 +104,7 @@ public sealed class SelectionTests : IDisposable
     }
 
     [Fact]
-    public void AShipThatIsKeptFromLeavingIsMarkedAgain()
+    public void ShipWithInterruptedRetreatIsMarkedAgain()
     {
         Selection.SetOneSelectedSP(Own[0].EntityId);
         Own[0].ChangeState(SpaceshipStateIdEnum.Retreating, true);
@@ -116,7 +116,7 @@ public sealed class SelectionTests : IDisposable
     }
 
     [Fact]
-    public void DevicesOfAKindAreUsedByAllWhoCan()
+    public void DevicesOfOneTypeAreTriggeredOnAllReadyShips()
     {
         Own.ForEach(static ship => ship.GetTacticalDevices()!.ForEach(static device => device.StopCD()));
         SelectAll();

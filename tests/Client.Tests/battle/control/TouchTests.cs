@@ -18,7 +18,7 @@ public sealed class TouchTests : IDisposable
     public void Dispose() => fingers.Dispose();
 
     [Fact]
-    public void TapsSelectSendAttackAndLetGo()
+    public void TapsSelectMoveAttackAndDeselect()
     {
         var (ship, enemy) = (Own[0], Enemies[0]);
         fingers.Tap(At(ship.Position));
@@ -83,7 +83,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>The path must reach the last position of the finger, even if the finger rests before it is lifted.</summary>
     [Fact]
-    public void ADragLaysAPathThatTheShipTakesWhenTheFingerLeaves()
+    public void DragDrawsAPathThatTheShipFollows()
     {
         var ship = Own[0];
         var begin = At(ship.Position);
@@ -105,7 +105,7 @@ public sealed class TouchTests : IDisposable
     [InlineData(3.0f, 300, 151)]
     [InlineData(3.2f, 150, 151)]
     [InlineData(3.2f, 250, 200)]
-    public void APathKeepsItsPointsApartAndHasAnEnd(float step, int steps, int count)
+    public void DrawnPathLimitsDistanceAndNumberOfPoints(float step, int steps, int count)
     {
         var ship = Own[0];
         ship.SetPosOriginal(default);
@@ -122,7 +122,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>The ship is destroyed while the player draws its path.</summary>
     [Fact]
-    public void ALostShipTakesItsPathAlong()
+    public void LostShipEndsThePathThatIsDrawn()
     {
         var ship = Own[0];
         fingers.Touch(At(ship.Position));
@@ -138,7 +138,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>In this mode one finger turns the camera, two zoom, and ships can't be selected.</summary>
     [Fact]
-    public void ShipsThatAreSteeredByHandTakeNoTaps()
+    public void ManuallySteeredShipsCannotBeSelected()
     {
         BattleRDataManager.Instance.m_battleRData!.m_spOperationType = SPOperationTypeEnum.Drive;
         BattleOperManager.Instance.RefreshBattleOper();
@@ -158,7 +158,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>Dragging moves the camera with the finger, without rotation or zoom.</summary>
     [Fact]
-    public void ADragOnTheFieldMovesTheCamera()
+    public void DragOnTheBattlefieldMovesTheCamera()
     {
         var (place, turn) = (Camera.Position, Camera.Euler);
         fingers.Touch(new Vector2(300, 600));
@@ -183,7 +183,7 @@ public sealed class TouchTests : IDisposable
     [Theory]
     [InlineData(-8f, 0f, true)]
     [InlineData(0f, 8f, false)]
-    public void TwoFingersPinchOrTwist(float x, float y, bool isPinch)
+    public void TwoFingersZoomOrRotateTheCamera(float x, float y, bool isPinch)
     {
         var (place, turn) = (Camera.Position, Camera.Euler.Y);
         fingers.Input.Press(Fingers.MirrorKey);
@@ -201,7 +201,7 @@ public sealed class TouchTests : IDisposable
     [Theory]
     [InlineData(Key.Q)]
     [InlineData(Key.W)]
-    public void KeysTurnADragIntoATwistOrAPinch(Key key)
+    public void HeldKeyTurnsADragIntoRotationOrZoom(Key key)
     {
         var (ship, place, turn) = (Own[0], Camera.Position, Camera.Euler.Y);
         fingers.Input.Press(key);
@@ -218,7 +218,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void TheWheelTurnedForwardGoesNearer()
+    public void WheelTurnedForwardZoomsIn()
     {
         var height = Camera.Position.Y;
         fingers.Input.TurnWheel(2);

@@ -15,7 +15,7 @@ public sealed class BattleRoundTests : IDisposable
     public void Dispose() => lobby.Dispose();
 
     [Fact]
-    public void APlayerFightsAgainAndAgainAndNothingIsLeftOver()
+    public void RepeatedBattlesLeakNothing()
     {
         Fight();
         var before = Count();
@@ -28,7 +28,7 @@ public sealed class BattleRoundTests : IDisposable
 
     /// <summary>A wrong room id is ignored. An unsupported battle type shows a popup from which the player can leave.</summary>
     [Fact]
-    public void ABattleThatCannotBeLoadedKeepsNoOtherAway()
+    public void FailedLoadDoesNotBlockNextBattle()
     {
         BattleLoadManager.Instance.SetS2CFightEnter(new S2CFightEnter { roomId = 1, battleId = 1 });
         BattleLoadManager.Instance.LoadBattle(2);
@@ -57,7 +57,7 @@ public sealed class BattleRoundTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ARivalWhoLeavesBeforeTheFightKeepsNobodyWaiting(bool isDrawingUp)
+    public void BattleIsCancelledWhenTheOpponentLeavesBeforeTheFight(bool isDrawingUp)
     {
         using (var rival = new Rival(lobby.Local.Game, 12))
         {
@@ -81,7 +81,7 @@ public sealed class BattleRoundTests : IDisposable
     }
 
     [Fact]
-    public void ASearchGoesOnAfterTheServerWasOpenedAnew()
+    public void ArenaSearchContinuesAfterAServerRestart()
     {
         LookForRival();
         lobby.Until(static () => !LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
@@ -93,7 +93,7 @@ public sealed class BattleRoundTests : IDisposable
     }
 
     [Fact]
-    public void WhoClosesTheGameInAFightAndComesBackSeesItGoOn()
+    public void ArenaBattleResumesAfterANewLogin()
     {
         using var rival = new Rival(lobby.Local.Game, 12);
         rival.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
@@ -111,7 +111,7 @@ public sealed class BattleRoundTests : IDisposable
 
     /// <summary>Accepting it during a battle would load a map over the battle.</summary>
     [Fact]
-    public void AnInvitationWaitsForTheEndOfTheBattle()
+    public void InvitationIsShownAfterTheBattle()
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
@@ -128,7 +128,7 @@ public sealed class BattleRoundTests : IDisposable
 
     /// <summary>The battle continues after the reconnect, unless the player had paused it.</summary>
     [Fact]
-    public void ABattleStandsStillWhileTheLineIsBroken()
+    public void BattleIsPausedWhileDisconnected()
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));

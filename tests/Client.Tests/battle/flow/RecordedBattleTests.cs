@@ -11,7 +11,7 @@ public sealed class RecordedBattleTests
     [InlineData(10001, 7)]
     [InlineData(10002, 1)]
     [InlineData(10010, 7)]
-    public void ARecordedBattleEndsAsItWasFought(int battleId, int seed)
+    public void ReplayEndsLikeTheBattle(int battleId, int seed)
     {
         using var trial = new SeededBattle(SampleContent.Package);
         LogData? record = null;
@@ -26,7 +26,7 @@ public sealed class RecordedBattleTests
 
     /// <summary>Covers a ship that is sent home, temporary effects and colliding ships.</summary>
     [Fact]
-    public void WhoLeavesAndWhatEndsDoesSoInTheReplayToo()
+    public void ReplayRepeatsRetreatsEffectsAndCollisions()
     {
         using var trial = new SeededBattle(SampleContent.Package);
         LogData? record = null;
@@ -70,7 +70,7 @@ public sealed class RecordedBattleTests
     /// Covers kills by drones, late enemies, a rammed shield, a taunted ship and the warning line of a main gun.
     /// </summary>
     [Fact]
-    public void WhatThePlayerIsToldIsToldInTheReplayToo()
+    public void ReplayRepeatsMessagesDamageAndTargets()
     {
         using var trial = new SeededBattle(SampleContent.Package);
         var (notes, warned) = (new List<string>(), 0);
@@ -134,7 +134,7 @@ public sealed class RecordedBattleTests
 
     /// <summary>The first file would play endlessly, the second would fill the memory.</summary>
     [Fact]
-    public void WhatNoBattleLeavesBehindIsRefused()
+    public void ImpossibleReplayFilesAreRejected()
     {
         var file = RecordFile.Write(
             new LogData { enterData = new S2CFightEnter(), frame = { new LogFrame { index = int.MaxValue } } });

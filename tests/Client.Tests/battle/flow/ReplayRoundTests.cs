@@ -16,7 +16,7 @@ public sealed class ReplayRoundTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ABattleIsReportedAndWatchedAgain(bool onServersOfAnotherGame)
+    public void BattleReportPlaysTheReplay(bool onServersOfAnotherGame)
     {
         if (onServersOfAnotherGame)
         {
@@ -54,7 +54,7 @@ public sealed class ReplayRoundTests : IDisposable
     }
 
     [Fact]
-    public void WhoWantsNoRecordsCanWatchNone()
+    public void DisabledRecordingLeavesNoReplay()
     {
         lobby.Local.RecordBattles();
         FleetClient.Player.Instance.ChangeSetting(ESettingType.Transcribe, "0");
@@ -65,7 +65,7 @@ public sealed class ReplayRoundTests : IDisposable
 
     /// <summary>Client and server must delete the same reports, also when many arrive at once.</summary>
     [Fact]
-    public void OldReportsMakeRoomForNewOnes()
+    public void OldBattleReportsAreDeletedForNewOnes()
     {
         lobby.Local.RecordBattles();
         for (var i = 1; i <= 22; i++)
@@ -104,7 +104,7 @@ public sealed class ReplayRoundTests : IDisposable
 
     /// <summary>An invalid file returns the player to the lobby, and is downloaded again next time.</summary>
     [Fact]
-    public void DamagedAndForeignFilesAreNotPlayed()
+    public void InvalidReplayFilesAreNotPlayed()
     {
         var record = new LogData { enterData = new S2CFightEnter { fightType = FightType.PVE, battleId = 10001 } };
         var file = RecordFile.Write(record);

@@ -7,7 +7,7 @@ public sealed class SeededBattleTests
 {
     /// <summary>Battles reuse pooled objects of earlier battles. One with drones uses most pools.</summary>
     [Fact]
-    public void ABattleIsTheSameAfterAnotherOne()
+    public void SeededBattleIsUnaffectedByEarlierBattles()
     {
         using var trial = new SeededBattle(SampleContent.Package);
         var first = trial.Fight(10013, 8);
@@ -16,7 +16,7 @@ public sealed class SeededBattleTests
     }
 
     [Fact]
-    public void CaptainsSkillsAreShownWhenTheyCount()
+    public void CaptainSkillsAreShownWhenTheyTakeEffect()
     {
         using var trial = new SeededBattle(SampleContent.Package);
         var told = new List<string>();
@@ -31,7 +31,7 @@ public sealed class SeededBattleTests
 
     /// <summary>The content build uses this check to report devices whose effects differ from their description.</summary>
     [Fact]
-    public void ADeviceIsHeldToItsText()
+    public void DeviceEffectsAreCheckedAgainstTheirDescription()
     {
         const int BattleNetwork = 1204;
         using var trial = new SeededBattle(SampleContent.Package);
@@ -50,7 +50,7 @@ public sealed class SeededBattleTests
     }
 
     [Fact]
-    public void WeaponsOfOnePriceAreWorthAboutTheSame()
+    public void WeaponsAreBalanced()
     {
         using var battle = new SeededBattle(SampleContent.Package);
         var simulation = new WeaponSimulation(battle);
@@ -68,7 +68,7 @@ public sealed class SeededBattleTests
     [InlineData(10001, 1, 11211, false)]
     [InlineData(10004, 3, 11202, true)]
     [InlineData(10009, 13, 11204, true)]
-    public void TheStrongerFleetWins(int mission, int level, int guard, bool isWon)
+    public void FleetStrengthPredictsTheWinner(int mission, int level, int guard, bool isWon)
     {
         using var battle = new SeededBattle(SampleContent.Package);
         var fleet = new FleetSimulation(mission, level);

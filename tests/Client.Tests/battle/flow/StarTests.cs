@@ -11,7 +11,7 @@ public sealed class StarTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void LayersWanderWithoutEnd()
+    public void StarBackgroundScrollsEndlessly()
     {
         var stars = new SceneObject("stars").AddComponent<StarFlickering>();
         stars.renderer = stars.Owner.AddComponent<MeshRenderer>();
@@ -25,7 +25,7 @@ public sealed class StarTests : IDisposable
     }
 
     [Fact]
-    public void BillboardsFaceTheCameraExceptAboutLockedAxes()
+    public void BillboardsFaceTheCameraExceptOnLockedAxes()
     {
         var camera = new SceneObject("camera") { Tag = "MainCamera" }.AddComponent<Camera>();
         camera.Transform.Position = new Vector3(10, 10, 0);

@@ -10,7 +10,7 @@ public sealed class VisitorTests : IDisposable
     public void Dispose() => lobby.Dispose();
 
     [Fact]
-    public void StarsComeWithTheDamageAndPay()
+    public void DamageToTheVisitorEarnsStarsAndRewards()
     {
         lobby.Local.RecordBattles();
         LobbyRig.Run("require('Core/Panels').open(PanelIdEnum.DungeonList)");

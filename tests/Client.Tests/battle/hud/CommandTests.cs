@@ -14,7 +14,7 @@ public sealed class CommandTests : IDisposable
     public void Dispose() => hud.Dispose();
 
     [Fact]
-    public void ATapSelectsAShipAndASlideSelectsSeveral()
+    public void TapSelectsOneShipAndDragSelectsSeveral()
     {
         hud.Tap(hud.EntryOf(Own[1]));
         Assert.Equal([Own[1]], Selected);
@@ -31,7 +31,7 @@ public sealed class CommandTests : IDisposable
 
     /// <summary>A lost ship stays in the list, shows its damage and can't be selected.</summary>
     [Fact]
-    public void ALostShipChangesNothingThatIsSelected()
+    public void LostShipCannotBeSelected()
     {
         var (lost, entry) = (Own[0], hud.EntryOf(Own[0]));
         BattleEvents.Damage.Raise(new DamageData { ownerEI = lost.EntityId, changeValue = 1 });
@@ -52,7 +52,7 @@ public sealed class CommandTests : IDisposable
 
     /// <summary>An entry that is hidden while pressed gets no release event.</summary>
     [Fact]
-    public void ASlideEndsWithItsEntry()
+    public void DragSelectionEndsWhenItsEntryIsHidden()
     {
         hud.Touch(hud.EntryOf(Own[0]));
         hud.EntryOf(Own[0]).Active = false;
@@ -87,7 +87,7 @@ public sealed class CommandTests : IDisposable
 
     /// <summary>The confirmation stays while ships move and fight, and closes on a touch elsewhere.</summary>
     [Fact]
-    public void ShipsLeaveAfterASecondPress()
+    public void RetreatNeedsConfirmation()
     {
         var ship = Own[0];
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
@@ -112,7 +112,7 @@ public sealed class CommandTests : IDisposable
     }
 
     [Fact]
-    public void CaptainsFightByThemselvesWhenAsked()
+    public void AutoButtonLetsCaptainsTriggerDevices()
     {
         var ship = Own[0];
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);

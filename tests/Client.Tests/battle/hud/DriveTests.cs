@@ -29,7 +29,7 @@ public sealed class DriveTests : IDisposable
 
     /// <summary>Up moves forward, down stops, and down again moves backwards.</summary>
     [Fact]
-    public void AShipDrivesOnUntilItIsStopped()
+    public void ManuallySteeredShipMovesUntilStopped()
     {
         Tap("BtnUp");
         Assert.InRange(Vector3.Dot(Target() - Ship.Position, Ship.Forward), 2900, 3100);
@@ -43,7 +43,7 @@ public sealed class DriveTests : IDisposable
 
     /// <summary>Turn buttons work only while held, not for a short touch, and end when the finger leaves them.</summary>
     [Fact]
-    public void ASideIsHeld()
+    public void TurnButtonsWorkWhileHeld()
     {
         Touch("BtnLeft");
         Assert.Empty(Ship.GetPathPoints()!);
@@ -59,7 +59,7 @@ public sealed class DriveTests : IDisposable
     /// A tap triggers a device. Holding the button shows its range, and releasing over the cancel button doesn't trigger it.
     /// </summary>
     [Fact]
-    public void ADeviceIsTappedOrHeld()
+    public void DeviceButtonFiresOnTapAndAimsOnHold()
     {
         var devices = new SkillCtrlPanel(buttons.Parent!.Find("SkillCtrlTran")) { CurSpaceship = FieldFingers.Own[2] };
         fingers.Run(0.1f);
@@ -88,7 +88,7 @@ public sealed class DriveTests : IDisposable
     /// The open order list blocks touches on the battlefield. It must also close when the selection is cleared.
     /// </summary>
     [Fact]
-    public void AnOpenListFoldsWithItsShips()
+    public void OrderListClosesWhenNoShipIsSelected()
     {
         var isBlocked = false;
         Action<bool> hear = isShown => isBlocked = isShown;

@@ -23,7 +23,7 @@ public sealed class HeadTests : IDisposable
     public void Dispose() => fingers.Dispose();
 
     [Fact]
-    public void AHeadFollowsWhatHappensToItsShip()
+    public void ShipHudShowsHealthBuffsAndMessages()
     {
         var heads = new HeadMsgPanel(Make("HeadMsg"));
         heads.Update();
@@ -63,7 +63,7 @@ public sealed class HeadTests : IDisposable
 
     /// <summary>Long buffs blink for their last three seconds, short ones for the last second, endless ones never.</summary>
     [Fact]
-    public void ABuffBlinksBeforeItEnds()
+    public void BuffIconBlinksBeforeItEnds()
     {
         var now = BattleTimeManager.Instance.CurrentTime;
         var images = Enumerable.Range(0, 3)
@@ -83,7 +83,7 @@ public sealed class HeadTests : IDisposable
     }
 
     [Fact]
-    public void ArrowsPointToShipsBeyondTheEdge()
+    public void ArrowsPointToShipsOutsideTheScreen()
     {
         var arrows = new PositionIndicatorPanel(Make("PositionIndicator"));
         var ship = Own[0];
@@ -98,7 +98,7 @@ public sealed class HeadTests : IDisposable
 
     /// <summary>Shown while the mission is open, with the distance of the nearest ship.</summary>
     [Fact]
-    public void AnArrowPointsToThePlaceToReach()
+    public void ArrowPointsToTheMissionArea()
     {
         const int Blockade = 10006;
         var arrows = new PositionIndicatorPanel(Make("PositionIndicator"));
@@ -126,7 +126,7 @@ public sealed class HeadTests : IDisposable
 
     /// <summary>An anchor is reused for another ship, but must not show the old numbers again.</summary>
     [Fact]
-    public void NumbersShareTheAnchorOfTheirShip()
+    public void DamageNumbersShareTheAnchorOfTheirShip()
     {
         var panel = new HUDFollowSPPanel(Make("HUDFollowSP"), BattleMathf.FollowPoint);
         var (ship, next) = (Enemies[0], Own[0].EntityId);
@@ -148,7 +148,7 @@ public sealed class HeadTests : IDisposable
     }
 
     [Fact]
-    public void NumbersStayBelowTheClock()
+    public void DamageNumbersStayBelowTheClock()
     {
         var (ship, screen) = (Own[0].Position, ScreenManager.Instance);
         BattleCameraManager.Instance.SetFocusPoint(ship);
@@ -164,7 +164,7 @@ public sealed class HeadTests : IDisposable
     }
 
     [Fact]
-    public void OnlyIdsOfEmotesAreShown()
+    public void EmotesWithInvalidIdsAreIgnored()
     {
         var root = Make("OnlineArena");
         var panel = new OnlineArenaPanel(root.GetComponent<UIReference>());

@@ -25,7 +25,7 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public void OrdinaryHitsAddUpWhileTheyFollowEachOther()
+    public void DamageNumbersAddUpForSuccessiveHits()
     {
         OpenNumbers();
         Hurt(10);
@@ -41,7 +41,7 @@ public sealed class NewsTests : IDisposable
 
     /// <summary>Shows one number for each damaged part, and only for hull damage.</summary>
     [Fact]
-    public void ACriticalHitStandsAlone()
+    public void CriticalHitsHaveTheirOwnNumbers()
     {
         OpenNumbers();
         var hit = new HitTargetResult
@@ -61,7 +61,7 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public void NotesComeOneAfterAnother()
+    public void BattleMessagesAppearOneAfterAnother()
     {
         var root = Open("BattleNotes");
         var panel = new BattleNotesPanel(UiRect.Of(root));
@@ -83,7 +83,7 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public void AShipThatBurnsDownCountsForWhoeverSetItOnFire()
+    public void KillByBuffCountsForItsAttacker()
     {
         int Kills() => Fights.StatisticsManager.Instance.GetStatisticsInfoBySPEI(Own[0].EntityId)!.m_killNum;
 
@@ -106,7 +106,7 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public void ALeaderWhoComesLateIsSeenAtOnce()
+    public void LateEnemyFlagshipShowsItsHealthAtOnce()
     {
         Enemies.ForEach(static ship => ship.SpaceshipRData.m_fightShip.isBoos = false);
         var root = OpenMisc();
@@ -127,7 +127,7 @@ public sealed class NewsTests : IDisposable
 
     /// <summary>When states follow each other at once, the event is raised for each, always with the final state.</summary>
     [Fact]
-    public void TheMissionOfAFightUnderWayIsSeenOnce()
+    public void MissionBannerIsShownOnce()
     {
         var root = OpenMisc();
         var banner = root.GetComponentInChildren<CanvasGroup>()!;
@@ -140,7 +140,7 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
-    public void LeavingTakesTwoPresses()
+    public void LeavingTheBattleNeedsConfirmation()
     {
         var root = OpenMisc();
         BattleEvents.EscapeAllowed.Raise(true);
@@ -163,7 +163,7 @@ public sealed class NewsTests : IDisposable
     [InlineData(59, "00:59")]
     [InlineData(61, "01:01")]
     [InlineData(6000, "100:00")]
-    public void TheClockShowsMinutes(int seconds, string text)
+    public void BattleClockShowsMinutesAndSeconds(int seconds, string text)
     {
         var clock = new SceneObject("clock", canvas.Transform).AddComponent<TextCus>();
         BattleTime.Write(seconds, clock);

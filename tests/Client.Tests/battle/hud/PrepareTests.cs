@@ -12,7 +12,7 @@ public sealed class PrepareTests : IDisposable
     public void Dispose() => lobby.Dispose();
 
     [Fact]
-    public void AShipThatWasMovedStaysThereWhenTheFightBegins()
+    public void PlacedShipKeepsItsPositionWhenTheFightBegins()
     {
         Begin();
         var ship = Own[0];
@@ -65,7 +65,7 @@ public sealed class PrepareTests : IDisposable
     }
 
     [Fact]
-    public void NobodyWaitsForAFleetThatHasLeft()
+    public void RetreatDuringPreparationEndsTheBattle()
     {
         Begin();
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattle").Click();

@@ -8,7 +8,7 @@ public sealed class ShotcutOwnerTests
     private const long Ally = 8;
 
     [Fact]
-    public void TheOtherPlayersShipsGoByTheirName()
+    public void AlliedShipsShowTheirPlayersName()
     {
         using var rig = new JudgeRig(static fight =>
         {

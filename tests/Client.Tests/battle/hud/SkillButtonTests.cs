@@ -32,7 +32,7 @@ public sealed class SkillButtonTests : IDisposable
 
     /// <summary>Holding a button aims the device, releasing triggers it there once, unless over the cancel button.</summary>
     [Fact]
-    public void AHoldAimsAndFiresWhenItEnds()
+    public void HeldDeviceButtonAimsAndFiresOnRelease()
     {
         var torpedo = Select(Own[2]).GetByDeviceSubType(TacticalTorpedo)!;
         var field = At(Own[2].Position + new Vector3(60, 0, 0));
@@ -61,7 +61,7 @@ public sealed class SkillButtonTests : IDisposable
     /// If the finger is released over the same button, the device has already been triggered: the click must not do it again.
     /// </summary>
     [Fact]
-    public void OnePressSaysOnceWhyNothingHappens()
+    public void DevicePressShowsOneMessage()
     {
         List<string> said = [];
         Action<int, string> hear = (_, text) => said.Add(text);
@@ -103,7 +103,7 @@ public sealed class SkillButtonTests : IDisposable
     }
 
     [Fact]
-    public void SeveralShipsUseTheirDevicesTogether()
+    public void SelectedShipsTriggerTheirDevicesTogether()
     {
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         Run();
@@ -155,7 +155,7 @@ public sealed class SkillButtonTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void HintsAreRedWhileTheFingerIsOnTheCancelButton(bool isWithOthers)
+    public void AimingHintsAreRedOverTheCancelButton(bool isWithOthers)
     {
         SPSelectManager.Instance.SetSelectedSPs(
             [.. Own.Where(ship => isWithOthers || ship == Own[2]).Select(static ship => ship.EntityId)]);
@@ -179,7 +179,7 @@ public sealed class SkillButtonTests : IDisposable
 
     /// <summary>With several ships selected, one with enough energy keeps the button usable.</summary>
     [Fact]
-    public void ButtonsShowWhenThereIsNoEnergyForTheirDevices()
+    public void DeviceButtonsShowMissingEnergy()
     {
         bool Lacks() => Button(Thruster).FindDeep("NoEnergy")!.Owner.ActiveInHierarchy;
 

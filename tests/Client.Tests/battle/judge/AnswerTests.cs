@@ -26,7 +26,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void AWordIsNoDamage()
+    public void StateTextHitCausesNoDamage()
     {
         Hub.S2CFightHitTarget(new S2CFightHitTarget
         {
@@ -41,7 +41,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverSinksAShipIsNamedOnce()
+    public void KillIsReportedOnce()
     {
         var hit = NewHit(2, DamageMsgType.DMT_Normal, 0);
         hit.isDead = true;
@@ -52,7 +52,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void ARammedShipIsNamedThoughItsBowBreaksFirst()
+    public void RammedShipIsReportedAsDestroyedOnce()
     {
         rig.Enemy.ChangeState(SpaceshipStateIdEnum.FightNormal, true);
         rig.Enemy.SetCurHp(SPHpTypeEnum.StructureHp, 100, isForce: true);
@@ -78,7 +78,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void BuffsHurtAndFeed()
+    public void BuffsChangeHitPointsAndEnergy()
     {
         Hub.S2CBuffDamage(new S2CBuffDamage
         {
@@ -95,7 +95,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void WhatADroneSplitsIntoLivesForAWhile()
+    public void SplitDronesHaveALimitedLifetime()
     {
         DroneManager.Instance.Add(new FightDrone { @base = new FightObject { ownerId = 1, entityId = 70 } });
         var hit = NewHit(70, DamageMsgType.DMT_Normal, 0);
@@ -105,7 +105,7 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
-    public void AShipThatStillFightsHasFoughtUntilNow()
+    public void FightingTimeExcludesRetreat()
     {
         var ships = Fights.StatisticsManager.Instance;
         BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);

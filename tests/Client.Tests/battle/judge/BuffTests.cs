@@ -52,7 +52,7 @@ public sealed class BuffTests : IDisposable
 
     /// <summary>A broken stern stays broken after a thruster's buff ends. A broken shield has no effect on it.</summary>
     [Fact]
-    public void BuffsOnOneAttributeAddUpAndEndAlone()
+    public void BuffsOfOneAttributeAddUpAndEndSeparately()
     {
         const int BrokenStern = 5000031, ShieldDown = 5000011;
         Judge.AddBuff(2, BrokenStern, 2);
@@ -71,7 +71,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void FireBurnsUntilTheShipIsLost()
+    public void BurningDamageStacksUntilTheShipIsDestroyed()
     {
         Burn();
         Burn();
@@ -98,7 +98,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void AShotThatHasGoneHoldsUpNoBuffs()
+    public void HitOfAnUnknownShotDoesNotBlockOtherHits()
     {
         Arm(rig.Own, 1104);
         Judge.C2SFightHitTarget(new C2SFightHitTarget
@@ -116,7 +116,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void AShipThatHasLeftBurnsNoFurther()
+    public void RetreatedShipTakesNoBuffDamage()
     {
         Burn();
         rig.Run(1);
@@ -126,7 +126,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void AnAnnouncementGivesNothingBackThatIsGone()
+    public void BuffUpdateRestoresNoLostPoints()
     {
         rig.Enemy.CostEnergy(40);
         rig.Enemy.SetCurHp(SPHpTypeEnum.Shield, 0, isForce: false);
@@ -136,7 +136,7 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
-    public void ResetMakesAShipWhatItWas()
+    public void JudgeResetRestoresAttributes()
     {
         SpeedUp(0);
         Mirror(2).SetCurAttribute(SP_StructureHp, 1);

@@ -27,7 +27,7 @@ public sealed class CastTests : IDisposable
     }
 
     [Fact]
-    public void EveryCastCostsAUse()
+    public void TriggeringADeviceCostsOneUse()
     {
         var device = Arm(rig.Own, 1004, New(Device_UseNum, 2), New(Device_CoolDown, 2000), New(Device_BulleMaxHp, 120));
         for (var uses = 1; uses >= 0; uses--)
@@ -44,7 +44,7 @@ public sealed class CastTests : IDisposable
     }
 
     [Fact]
-    public void AnswersComeInTheOrderOfTheRequest()
+    public void JudgeRepliesInTheOrderOfTheRequest()
     {
         var device = Arm(rig.Own, 1002);
         Cast(device, new FightOperate { type = OperateType.Revive }, new FightOperate { type = OperateType.Retreat, mId = 1 });
@@ -56,7 +56,7 @@ public sealed class CastTests : IDisposable
     }
 
     [Fact]
-    public void BuffsComeAfterTheCostAndBeforeTheShot()
+    public void BuffsAreSentAfterTheDeviceCost()
     {
         // The device applies two buffs to all ships of its side, here only one.
         Cast(Arm(rig.Own, 1204));
@@ -69,7 +69,7 @@ public sealed class CastTests : IDisposable
     }
 
     [Fact]
-    public void SquadronsBringWeaponsWithTheRatesOfTheirDevice()
+    public void SquadronDronesHaveTheAttributesOfTheirDevice()
     {
         var device = DeviceStorage.Instance;
         var squadron = Enumerable.Range(1100, 100).First(id =>

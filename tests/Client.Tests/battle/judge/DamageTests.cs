@@ -22,11 +22,11 @@ public sealed class DamageTests : IDisposable
     [InlineData(9000 + 1000, 500, 3000, 0.95f)]
     [InlineData(100, 9000, 3000, 0.7f)]
     [InlineData(100, 9000, 0, 1f)]
-    public void TheChanceToHitHasAFloor(int hitRate, int missRate, int maxMissRate, float chance) =>
+    public void HitChanceHasAMinimum(int hitRate, int missRate, int maxMissRate, float chance) =>
         Assert.Equal(chance, DamageRules.HitChance(hitRate, missRate, maxMissRate));
 
     [Fact]
-    public void DamageIsCountedAsTheServerDoes()
+    public void DamageFormulasMatchTheServer()
     {
         Assert.Equal(51, DamageRules.Share(101, 2));
         Assert.Equal(59, DamageRules.Normal(51, 1500, 0));
@@ -49,7 +49,7 @@ public sealed class DamageTests : IDisposable
     [InlineData("DMT_Critical", 600, 1, SP_Crit, 1, SP_MaxCritRate, 1, SP_CritDamage)]
     [InlineData("DMT_Normal", 900, 1, SP_DamagePromoteRate)]
     [InlineData("DMT_Normal", 900, 2, SP_BeHurtRate)]
-    public void TheRatesOfBothShipsCount(string kind, int damage, params object[] raised)
+    public void AttributesOfBothShipsAffectDamage(string kind, int damage, params object[] raised)
     {
         for (var i = 0; i < raised.Length; i += 2)
         {
@@ -63,7 +63,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void AHitGoesThroughArmourAndBreaksWhatIsBehind()
+    public void HitDamagesArmourPartAndHull()
     {
         var broken = 0;
         void Count(int shipId, SPHpTypeEnum part) => broken++;
@@ -88,7 +88,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void AnUnknownShotOrSomebodyElsesIsNotJudged()
+    public void UnknownAndForeignShotsCauseNoDamage()
     {
         Hit();
         Arm(rig.Enemy, 1002, New(Device_MaxDamage, 300));
@@ -99,7 +99,7 @@ public sealed class DamageTests : IDisposable
     [Theory]
     [InlineData(0, 80)]
     [InlineData(1, 16)]
-    public void ShipsHurtEachOtherByRamming(int friends, int damage)
+    public void RammingDamageDependsOnSpeedAndSide(int friends, int damage)
     {
         var active = new CollisionRules.Rammer(new(0, 0), new(1, 0), 20, 100, 10000);
         var passive = active with { Place = new(100, 0), Speed = 0 };
@@ -109,7 +109,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void ARammedShipLosesItsPartAndAsMuchOfItsHull()
+    public void RammingDamagesPartAndHull()
     {
         var here = new XYZPos { xyz = [0, 0, 0] };
         var there = new XYZPos { xyz = [10000, 0, 0] };
@@ -133,7 +133,7 @@ public sealed class DamageTests : IDisposable
 
     /// <summary>Also covers a device whose minimum damage is above its maximum.</summary>
     [Fact]
-    public void TheSplintersOfAShotShareItsDamage()
+    public void SplintersShareTheDamageOfTheirShot()
     {
         AddStone();
         Arm(rig.Own, 1002, New(Device_MinDamage, 302), New(Device_MaxDamage, 300));
@@ -142,7 +142,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void StonesBreakWhenNothingIsLeftOfThem()
+    public void AsteroidIsRemovedWithoutHitPoints()
     {
         AddStone();
         Arm(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));

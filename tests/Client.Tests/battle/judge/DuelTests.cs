@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Battles;
 public sealed class DuelTests
 {
     [Fact]
-    public void TheSameSeedIsTheSameDuel()
+    public void SameSeedRepeatsTheDuel()
     {
         using var rig = new BattleRig();
         var first = Fight(rig, seed: 5);

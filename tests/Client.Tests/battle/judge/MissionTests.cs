@@ -25,7 +25,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void AllMissionsOfABattleCanBeNeeded()
+    public void BattleCanRequireAllMissions()
     {
         // Missions completed before the current frame are counted, so a single mission takes one more frame.
         var missions = New(BMFinishTypeEnum.All, Reach(0), ReachAny(2000));
@@ -39,7 +39,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void MissionsCanFollowEachOther()
+    public void MissionsCanRunInSequence()
     {
         var missions = New(BMFinishTypeEnum.Sequence, ReachAny(0), ReachAny(2000));
         Place(2000);
@@ -53,7 +53,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void OneMissionCanBeEnoughAndOneDefeatAlwaysIs()
+    public void OneMissionOrOneDefeatCanDecideTheBattle()
     {
         Place(500);
         New(BMFinishTypeEnum.Any, Reach(0), Reach(600), Reach(700)).UpdateTask();
@@ -67,7 +67,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void EnemiesWhoAreStillToComeAreNotBeaten()
+    public void KillAllWaitsForReinforcements()
     {
         var enemies = SPManager.Instance.GetSPs(BattleRig.Records.m_enemyCampId)!;
         var ship = Assert.Single(enemies);
@@ -78,7 +78,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void TimeEndsABattleThatSaysSo()
+    public void TimeLimitDecidesTheBattle()
     {
         var missions = new BattleMissionCombineLS(BMFinishTypeEnum.Any, [[1002]], [[2002], [1001]], []);
         BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);
@@ -91,7 +91,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void GroupsWaitForAllOrAnyOfTheirConditions()
+    public void ReinforcementsWaitForAllOrAnyCondition()
     {
         List<int> late = [1, 1000];
         List<int> near = [5, 0, 0, 0, 100];

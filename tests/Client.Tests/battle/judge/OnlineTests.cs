@@ -28,7 +28,7 @@ public sealed class OnlineTests : IDisposable
     }
 
     [Fact]
-    public void TheLocalJudgeStaysOut()
+    public void LocalJudgeIgnoresOnlineBattles()
     {
         var answers = 0;
         void Count(S2CDroneFly answer) => answers++;
@@ -41,7 +41,7 @@ public sealed class OnlineTests : IDisposable
     }
 
     [Fact]
-    public void ItsAnswersAreHeardUntilTheBattleIsLeft()
+    public void ServerRepliesAreAppliedUntilTheBattleIsLeft()
     {
         Answer(ProtoIdDefine.LOGIN_INITIALIZED, new S2CInitialized());
         Answer(ProtoIdDefine.FIGHT_BUFF_DAMAGE, NewHurt(9000));
@@ -57,7 +57,7 @@ public sealed class OnlineTests : IDisposable
     }
 
     [Fact]
-    public void ARivalsShipFliesAtItsSpeed()
+    public void OpponentShipUsesItsSentSpeed()
     {
         Answer(ProtoIdDefine.LOGIN_INITIALIZED, new S2CInitialized());
         Answer(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new S2CFightUpRapidData

@@ -30,7 +30,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void OrdersOfAMomentGoOutTogether()
+    public void TargetOrdersAreSentInBatches()
     {
         Hub.C2SFightLockTarget(1, 1, isForce: false);
         Hub.C2SFightLockTarget(1, 2, isForce: false);
@@ -45,7 +45,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void OnlyThoseWhomThisClientCommandsAsk()
+    public void RequestsAreSentOnlyForOwnShips()
     {
         Assert.Equal((true, true, true, false), (Hub.CanSend(-1), Hub.CanSend(1), Hub.CanSend(2), Hub.CanSend(77)));
         Hub.C2SDroneFly(2);
@@ -57,7 +57,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void AHitOfAHullHasNoPlace()
+    public void HullHitIsSentWithoutPosition()
     {
         Arm(rig.Own, 1002);
         Hub.C2SSkillHitTargetCalHitPos(1, 2, Shot, CollisionType.CT_ShipPart, ShipPart.SP_Back, new Vector3(5, 0, 0), 1);

@@ -11,7 +11,7 @@ public sealed class BattleMathTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void NumbersForTheWireAreRoundedUp()
+    public void NetworkValuesAreRoundedUp()
     {
         Assert.Equal((1, 1, 2001), (ConvertToTenThousand(0.00001f), SecondToMillisecond(0.0001f), SecondToMillisecond(2.0001f)));
         Assert.Equal((0.25f, 2f), (ConvertFromTenThousand(2500), MillisecondToSecond(2000)));
@@ -27,7 +27,7 @@ public sealed class BattleMathTests : IDisposable
     [InlineData(-60, FourDirTypeEnum.Left, DirTypeEnum.ForwardLeft)]
     [InlineData(-149, FourDirTypeEnum.Back, DirTypeEnum.BackLeft)]
     [InlineData(151, FourDirTypeEnum.Back, DirTypeEnum.Back)]
-    public void ShipsKnowWhereSomethingIs(float degrees, FourDirTypeEnum ofFour, DirTypeEnum ofSix)
+    public void DirectionOfATargetIsClassified(float degrees, FourDirTypeEnum ofFour, DirTypeEnum ofSix)
     {
         var (x, z) = MathF.SinCos(degrees * MathF.PI / 180);
         var target = new Vector3(5 + x * 40, 700, 5 + z * 40);
@@ -36,7 +36,7 @@ public sealed class BattleMathTests : IDisposable
     }
 
     [Fact]
-    public void EveryDirectionHasOneAtRightAngles()
+    public void VerticalDirIsAtRightAnglesAndHorizontal()
     {
         foreach (var dir in new[] { Vector3.UnitX, Vector3.UnitZ, new Vector3(3, 9, -4), default })
         {
@@ -50,7 +50,7 @@ public sealed class BattleMathTests : IDisposable
     }
 
     [Fact]
-    public void WaysCrossWhereTheyMeet()
+    public void SegmentIntersectionsAreFound()
     {
         Vector2 left = new(0, 5), right = new(10, 5), low = new(4, 0), high = new(4, 10);
         Assert.True(IsSegmentIntersectionWithSegment(left, right, low, high));
@@ -66,11 +66,11 @@ public sealed class BattleMathTests : IDisposable
     [InlineData(EntityType.Orv_ForceField, EntityType.Orv_Skill)]
     [InlineData(EntityType.Orv_Aerolite, EntityType.Orv_Element)]
     [InlineData(EntityType.Orv_Satellite, EntityType.Orv_Satellite)]
-    public void TypesBelongToKinds(EntityType type, EntityType kind) =>
+    public void EntityTypesMapToMainTypes(EntityType type, EntityType kind) =>
         Assert.Equal(kind, BattleUtil.ConvertEntityMainType(type));
 
     [Fact]
-    public void ShipsAreRememberedByTheirNumbers()
+    public void ShipSettingsAreSavedById()
     {
         Assert.Equal(BattleStyleTypeEnum.FrontKeepDis, BattleUtil.GetMoveModule(5, BattleStyleTypeEnum.FrontKeepDis));
         BattleUtil.SaveMoveModule(5, BattleStyleTypeEnum.MoveOnStandby);

@@ -13,7 +13,7 @@ public sealed partial class SameEverywhereTests
     /// versions.
     /// </summary>
     [Fact]
-    public void NothingInABattleReckonsWithTheSystemsLibrary()
+    public void BattleCodeUsesOnlyPortableMath()
     {
         var faults =
             from folder in folders

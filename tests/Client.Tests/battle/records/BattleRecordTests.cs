@@ -15,7 +15,7 @@ public sealed class BattleRecordTests : IDisposable
     [InlineData(1, 0f)]
     [InlineData(2, 50f, -50f)]
     [InlineData(3, 100f, 0f, -100f)]
-    public void OwnShipsStandInALineAcrossTheField(int count, params float[] expected)
+    public void OwnShipsStartInALine(int count, params float[] expected)
     {
         var fight = NewFight();
         for (var i = 0; i < count; i++)
@@ -32,7 +32,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void EverybodyStandsOnTheirSide()
+    public void PlayersStartOnTheirSides()
     {
         var fight = NewFight(FightType.Arena);
         fight.player[1] = NewPlayer(8, CampId.EnemyPlayer);
@@ -51,7 +51,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void ARecordedBattleIsSeenAsItWas()
+    public void ReplayKeepsTheRecordedPositionsAndSides()
     {
         var fight = NewFight(FightType.LOG_DUNGEON);
         rig.AddShip(fight, 8, CampId.FriendPlayer);
@@ -67,7 +67,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void ThePlanKnowsWhoIsThereAndWhoComesLater()
+    public void GroupDataListsPresentAndLaterShips()
     {
         var fight = NewFight();
         var ship = rig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
@@ -80,7 +80,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void AShipIsWhatItsTablesAndTheServerSay()
+    public void ShipDataCombinesTablesAndServerMessage()
     {
         var fight = NewFight();
         var message = rig.AddShip(fight, Me, CampId.FriendPlayer);
@@ -105,7 +105,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void TheBorderSendsBackWhoeverLeaves()
+    public void PositionsOutsideTheBorderAreClamped()
     {
         var border = Enter(NewFight()).m_bfBorderData;
         Assert.False(Records.IsOverBFBorder(default));
@@ -117,7 +117,7 @@ public sealed class BattleRecordTests : IDisposable
     }
 
     [Fact]
-    public void WhatTheTablesDontKnowIsNamedAndLeftOut()
+    public void UnknownIdsAreLoggedAndSkipped()
     {
         var fight = NewFight();
         rig.AddShip(fight, Me, CampId.FriendPlayer, defineId: 1);

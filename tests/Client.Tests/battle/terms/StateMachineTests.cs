@@ -7,7 +7,7 @@ public class StateMachineTests
     private readonly List<string> said = [];
 
     [Fact]
-    public void AStateMayLeadToTheNextWhileItIsEntered()
+    public void StateMayChangeToTheNextOnEnter()
     {
         var machine = new StateMachine<List<string>, Place>(said);
         machine.RegisterState(new Stay(Place.Home, machine));

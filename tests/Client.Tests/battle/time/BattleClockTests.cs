@@ -28,7 +28,7 @@ public sealed class BattleClockTests : IDisposable
     }
 
     [Fact]
-    public void EachFrameCountsAsItsNextMillisecond()
+    public void FrameTimeIsRoundedUpToMilliseconds()
     {
         rig.Host.RunFrames(10, 0.0166);
         Assert.Equal((170, 1), (Clock.CurrentTime, Clock.GetFightingCumulativeTimeInt()));
@@ -42,7 +42,7 @@ public sealed class BattleClockTests : IDisposable
     }
 
     [Fact]
-    public void ItStandsStillAndTellsSoOnce()
+    public void ZeroTimeScalePausesClockAndRaisesPausedOnce()
     {
         var told = new List<bool>();
         BattleEvents.Paused.Listen(told.Add);
@@ -56,7 +56,7 @@ public sealed class BattleClockTests : IDisposable
     }
 
     [Fact]
-    public void TimersCallWhenTheirTimeHasCome()
+    public void BattleTimersCallBackInTime()
     {
         var timer = BattleTimerWraperPool.Instance.Get(isOver => calls.Add((Clock.CurrentTime, isOver)));
         timer.Start(false, "", 2f);
@@ -81,7 +81,7 @@ public sealed class BattleClockTests : IDisposable
     }
 
     [Fact]
-    public void ACallMayEndTimersAndStartItsOwnAgain()
+    public void TimerCallbackMayStopAndRestartTimers()
     {
         var other = BattleTimerWraperPool.Instance.Get(isOver => calls.Add((-1, isOver)));
         other.Start(false, "", 1f);

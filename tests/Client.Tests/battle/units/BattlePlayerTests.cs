@@ -20,7 +20,7 @@ public sealed class BattlePlayerTests : IDisposable
     }
 
     [Fact]
-    public void TheMasterFliesForThoseWhoAreAway()
+    public void MasterControlsShipsOfOfflinePlayers()
     {
         Begin(fight =>
         {
@@ -40,7 +40,7 @@ public sealed class BattlePlayerTests : IDisposable
     }
 
     [Fact]
-    public void AloneOneIsTheMasterWhateverTheServerSays()
+    public void PlayerOfOfflineBattleIsAlwaysMaster()
     {
         Begin(static fight => fight.master!.masterId = 99);
         rig.Host.ExpectError("Master error : masterId(99) : offlineId() : (True)");

@@ -25,7 +25,7 @@ public sealed class BattleResTests : IDisposable
     }
 
     [Fact]
-    public void EnemiesHaveTheirOwnVariantWhereItWasPreloaded()
+    public void EnemiesUseTheirOwnPreloadedVariant()
     {
         Assert.Equal("Bee", Take("Bee", isFoe: true)?.Name);
         Res.PreLoadByRN("Bee", ResPathTypeEnum.BattleDrone, isFoe: true);
@@ -40,7 +40,7 @@ public sealed class BattleResTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasMadeInAdvanceGoesFirst()
+    public void PreloadedObjectsAreUsedFirst()
     {
         Res.PreLoadByRN("Bee", ResPathTypeEnum.BattleDrone, count: 2);
         var bees = new[] { Take("Bee")!, Take("Bee")!, Take("Bee")! };

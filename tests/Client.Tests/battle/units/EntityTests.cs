@@ -19,7 +19,7 @@ public sealed class EntityTests : IDisposable
     [InlineData(5, 16, 6, 11)]
     [InlineData(int.MaxValue, 1)]
     [InlineData(int.MaxValue, 6, 1)]
-    public void NewNumbersAreFree(int last, int expected, params int[] taken)
+    public void NewEntityIdsAreUnused(int last, int expected, params int[] taken)
     {
         Array.ForEach(taken, static id => Add(id));
         EntityIdManager.Instance.SetBeginEntityId(last);
@@ -28,7 +28,7 @@ public sealed class EntityTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstWithANumberKeepsIt()
+    public void DuplicateEntityIdKeepsTheFirstEntity()
     {
         var first = Add(3);
         var second = Add(3);

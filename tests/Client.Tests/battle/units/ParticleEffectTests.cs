@@ -33,7 +33,7 @@ public sealed class ParticleEffectTests : IDisposable
     }
 
     [Fact]
-    public void ItPlaysAsLongAsItsTemplateSays()
+    public void EffectPlaysForTheDurationOfItsTemplate()
     {
         var (ends, spark) = (0, Make("Spark"));
         Assert.False(spark.IsPlaying());
@@ -53,7 +53,7 @@ public sealed class ParticleEffectTests : IDisposable
     }
 
     [Fact]
-    public void OneWithoutEndCallsBackAtOnce()
+    public void EndlessEffectCallsBackAtOnce()
     {
         var (ends, bare) = (0, Make("Bare"));
         content.Host.ExpectError("m_particleParamMC is null : name(Bare)");

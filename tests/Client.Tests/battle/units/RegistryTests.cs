@@ -64,7 +64,7 @@ public sealed class RegistryTests : IDisposable
 
     /// <summary>Settings are saved by ship id, and a ship of another owner may have the same id.</summary>
     [Fact]
-    public void OnlyOwnShipsAreRemembered()
+    public void SettingsOfOtherShipsAreNotSaved()
     {
         Add(3).SetBattleStyleType(BattleStyleTypeEnum.FrontKeepDis);
         Assert.False(BattleUtil.GetIsAutoTriggerTacticalDevice(5));
@@ -72,14 +72,14 @@ public sealed class RegistryTests : IDisposable
     }
 
     [Fact]
-    public void OthersDoNotFightAsThePlayerHasChosenForAnOwnShip()
+    public void SavedSettingsDoNotApplyToOtherShips()
     {
         BattleUtil.SaveMoveModule(5, BattleStyleTypeEnum.MoveOnStandby);
         Assert.Equal(BattleStyleTypeEnum.MoveAround, Add(3).GetBattleStyleType());
     }
 
     [Fact]
-    public void AShipWithoutAModelFightsOn()
+    public void ShipWithoutAModelCanFight()
     {
         var record = Records.GetSPRData(1)!;
         var ship = Ships.AddSP(record, record.m_initPos, record.m_initDir);
@@ -89,7 +89,7 @@ public sealed class RegistryTests : IDisposable
     }
 
     [Fact]
-    public void ShotsThatCanBeHitComeWithAllTheyBreakUpInto()
+    public void TorpedoesAreRegisteredWithTheirChildren()
     {
         var (ship, shots) = (Add(1), SkillEntityManager.Instance);
         var render = new DeviceSkillRenderRData(DeviceSkillRenderStorage.Instance.GetDataBySkillRenderId(210201)!);
@@ -110,7 +110,7 @@ public sealed class RegistryTests : IDisposable
     }
 
     [Fact]
-    public void DronesBelongToShipsAndStonesToNobody()
+    public void DronesNeedAShipAndAsteroidsDoNot()
     {
         var drones = DroneManager.Instance;
         drones.Add(new FightDrone { @base = new FightObject { ownerId = 1, entityId = 70 } });

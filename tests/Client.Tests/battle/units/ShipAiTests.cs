@@ -53,7 +53,7 @@ public sealed class ShipAiTests : IDisposable
     [InlineData("4>3", MaxDis)]
     [InlineData("4>3", Invisible, MoveFirst, MaxDis)]
     [InlineData("", Invisible, MoveFirst)]
-    public void AsksForTheFirstTargetThatMeetsAWish(string expected, params SelectTargetCondTypeEnum[] wishes)
+    public void AiSelectsTheFirstTargetThatMeetsACondition(string expected, params SelectTargetCondTypeEnum[] wishes)
     {
         Assert.True(Try(new SelectTargetAct { m_selectTargetCondTypes = wishes }));
         Wait();
@@ -61,7 +61,7 @@ public sealed class ShipAiTests : IDisposable
     }
 
     [Fact]
-    public void KnowsWhereItsTargetIs()
+    public void AiConditionsCheckDistanceAndDirection()
     {
         Assert.False(Try(new TargetSPDisCond { m_maxDis = 500 }));
         var target = range.Ships[0];
@@ -78,7 +78,7 @@ public sealed class ShipAiTests : IDisposable
     }
 
     [Fact]
-    public void CountsShipsOfBothSidesOnce()
+    public void AiCountsNearbyShipsBySide()
     {
         AroundSPNumCond Around(ASPNCCampEnum camp, int min, int max) =>
             new() { m_aspncCamp = camp, m_diameter = 600, m_minNum = min, m_maxNum = max };
@@ -91,14 +91,14 @@ public sealed class ShipAiTests : IDisposable
     }
 
     [Fact]
-    public void WithoutATargetItLaysNoMines() => Assert.False(Try(new TriggerTacticalDeviceAct
+    public void AiLaysNoMinesWithoutATarget() => Assert.False(Try(new TriggerTacticalDeviceAct
     {
         m_aiDeviceSubTypes = [TriggerTacticalDeviceAct.AIDeviceSubTypeEnum.TacticalAirMine],
     }));
 
     /// <summary>Uses the behaviour tree from the tables.</summary>
     [Fact]
-    public void FightsOneAfterAnother()
+    public void AiAttacksOneTargetAfterAnother()
     {
         Raider.SetAIEnable(true);
         Wait();

@@ -26,7 +26,7 @@ public sealed class ShipBuffTests : IDisposable
     }
 
     [Fact]
-    public void FollowWhatTheJudgeLists()
+    public void BuffsFollowTheJudgesList()
     {
         // The judge sends its lists repeatedly, but each error is logged only once.
         Ship.RecoverBuffEffect([New(Unknown)]);
@@ -51,7 +51,7 @@ public sealed class ShipBuffTests : IDisposable
     }
 
     [Fact]
-    public void EndInTimeByThemselves()
+    public void BuffsExpireOnTheClient()
     {
         Ship.RecoverBuffEffect([New(Silenced, end: 500), New(Faster)]);
         Ship.Update();

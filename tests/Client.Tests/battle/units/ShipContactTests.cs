@@ -39,7 +39,7 @@ public sealed class ShipContactTests : IDisposable
     }
 
     [Fact]
-    public void ReportsAContactAtOnceAndThenEverySecond()
+    public void CollisionIsReportedAtOnceAndThenEverySecond()
     {
         places[first] = new Vector3(0, 0, 20);
         Run(0.2f);
@@ -62,7 +62,7 @@ public sealed class ShipContactTests : IDisposable
     }
 
     [Fact]
-    public void StaysTooCloseToBeginWhileOneOfTwoIsLeft()
+    public void ShipCollidesUntilAllContactsHaveEnded()
     {
         // The flag isn't updated during the fight.
         BattleManager.Instance.ChangeState(BattleManagerStateIdEnum.Ending, true);

@@ -14,7 +14,7 @@ public sealed class ShipHintTests : IDisposable
 
     /// <summary>Also covers an attacker that chose another target and was forced back.</summary>
     [Fact]
-    public void ATargetStaysMarkedUntilAllHaveLetGoOfIt()
+    public void TargetStaysMarkedUntilTheLastAttackerLeavesIt()
     {
         var (enemy, marked) = (Enemies[0], new List<SPAuxiliaryHintStateEnum>());
         foreach (var (state, attacker) in ((SPAuxiliaryHintStateEnum, int)[])
@@ -32,7 +32,7 @@ public sealed class ShipHintTests : IDisposable
 
     /// <summary>An indicator that is already visible keeps its size. The pointer's line starts at the ship.</summary>
     [Fact]
-    public void ShowsWhereADeviceWillStrike()
+    public void DeviceHintShowsRangeAndImpactArea()
     {
         var ship = Own[0];
         ship.ShowOrHideSTHRange(true, 100f);
@@ -50,7 +50,7 @@ public sealed class ShipHintTests : IDisposable
 
     /// <summary>The circle of the weapon range is hidden while a device is aimed, and then continues to grow.</summary>
     [Fact]
-    public void TheReachOfASelectedShipGrows()
+    public void WeaponRangeOfASelectedShipGrowsIntoView()
     {
         var ship = Own[0];
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);

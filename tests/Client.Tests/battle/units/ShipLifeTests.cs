@@ -53,7 +53,7 @@ public sealed class ShipLifeTests : IDisposable
     }
 
     [Fact]
-    public void ComesThroughItsDoorAndFights()
+    public void ShipFightsAfterItsEntrance()
     {
         ship.ChangeState(Entrance, true);
         Run(2.9f);
@@ -66,7 +66,7 @@ public sealed class ShipLifeTests : IDisposable
 
     /// <summary>Retreat of a standing ship: hides its effects too, and waits while the battle is paused.</summary>
     [Fact]
-    public void LeavesInTime()
+    public void ShipRetreatsAfterADelay()
     {
         ship.ChangeState(FightNormal, true);
         BattleResManager.Instance.Init(null);
@@ -95,7 +95,7 @@ public sealed class ShipLifeTests : IDisposable
     }
 
     [Fact]
-    public void DiesOnceAndForGood()
+    public void DestroyedShipStaysDead()
     {
         ship.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: false);
         Assert.True(ship.IsInState(Inactive));
@@ -112,7 +112,7 @@ public sealed class ShipLifeTests : IDisposable
 
     /// <summary>A ship that is destroyed during its retreat doesn't count as retreated.</summary>
     [Fact]
-    public void DiesWhileItLeaves()
+    public void ShipDestroyedInRetreatHasNotLeft()
     {
         ship.ChangeState(FightNormal, true);
         ship.ChangeState(Retreating, true);
@@ -125,7 +125,7 @@ public sealed class ShipLifeTests : IDisposable
 
     /// <summary>Reinforcements arrive with the battle style that the player has chosen.</summary>
     [Fact]
-    public void ArrivesWithItsOrders()
+    public void ArrivingShipKeepsItsBattleStyle()
     {
         ship.SetBattleStyleType(BattleStyleTypeEnum.FrontKeepDis);
         ship.ChangeState(Entrance, true);
@@ -135,7 +135,7 @@ public sealed class ShipLifeTests : IDisposable
     }
 
     [Fact]
-    public void AimsItsMainArtilleryOnlyAsLongAsItFires()
+    public void MainArtilleryStateEndsWhenFiringStops()
     {
         ship.ChangeState(FightNormal, true);
         ship.EnterFightMainArtillerySS(true);
@@ -148,7 +148,7 @@ public sealed class ShipLifeTests : IDisposable
     }
 
     [Fact]
-    public void OpensItsShieldWhileThereIsSomethingLeftOfIt()
+    public void ShieldOpensOnlyWithHitPoints()
     {
         var shield = ship.GetShieldComp()!;
         Assert.Same(shield, EntityManager.Instance.Get(ShieldEI));
@@ -162,7 +162,7 @@ public sealed class ShipLifeTests : IDisposable
 
     /// <summary>The player gets a message, and no request is sent to the judge.</summary>
     [Fact]
-    public void StaysWhenItMayNotLeave()
+    public void ForbiddenRetreatShowsAMessage()
     {
         var told = new List<int>();
         void Hear(int entityId, string text) => told.Add(entityId);

@@ -42,7 +42,7 @@ public sealed class ShipMotionTests : IDisposable
     }
 
     [Fact]
-    public void SpeedsUpToWhatItsPropulsionMakesOfItsMass()
+    public void MaxSpeedDependsOnPropulsionAndMass()
     {
         own.SetMovePos(new Vector3(0, 0, 400));
         own.MobilityMS(Left);
@@ -55,7 +55,7 @@ public sealed class ShipMotionTests : IDisposable
     }
 
     [Fact]
-    public void LeavesAPathASecondBeforeItsEndAndCutsCorners()
+    public void ShipLeavesPathPointsOneSecondEarly()
     {
         var path = new MovePath();
         path.AddPathPoints([At(0, 100), At(10, 200), At(200, 200)]);
@@ -72,7 +72,7 @@ public sealed class ShipMotionTests : IDisposable
     }
 
     [Fact]
-    public void CirclesItsTargetOnTheChosenSide()
+    public void ShipCirclesItsTargetOnTheChosenSide()
     {
         Place(enemy, default);
         Place(own, new Vector3(0, 0, -300));
@@ -97,7 +97,7 @@ public sealed class ShipMotionTests : IDisposable
     }
 
     [Fact]
-    public void ComesBackOntoTheFieldAndGoesOn()
+    public void ShipReturnsFromTheBorderAndResumes()
     {
         var half = Records.m_battleRData!.m_length / 2f;
         while (!Records.IsOverBFBorder(new Vector3(half, 0, 0)))
@@ -116,7 +116,7 @@ public sealed class ShipMotionTests : IDisposable
     }
 
     [Fact]
-    public void GoesOnWithWhatItDidWhenInterruptedOnItsWayBack()
+    public void InterruptedReturnResumesTheEarlierMotion()
     {
         Place(own, new Vector3(Records.m_battleRData!.m_length / 2f + 50f, 0, 0));
         own.MobilityMS(Left);
@@ -139,7 +139,7 @@ public sealed class ShipMotionTests : IDisposable
     [InlineData(SpaceshipPartTypeEnum.Left, 40, 12)]
     [InlineData(SpaceshipPartTypeEnum.Back, 40, 40)]
     [InlineData(SpaceshipPartTypeEnum.Forward, 2, 2)]
-    public void IsSlowedByThoseWhoRamIt(SpaceshipPartTypeEnum part, float before, float speed)
+    public void RammedShipIsSlowedDown(SpaceshipPartTypeEnum part, float before, float speed)
     {
         own.RefreshAttribute([New(AttributeTypeEnum.SP_Propulsion, 900)]);
         own.MoveOnStandby();
@@ -150,7 +150,7 @@ public sealed class ShipMotionTests : IDisposable
     }
 
     [Fact]
-    public void ChangesSidesOnlyWhenToldAnother()
+    public void RepeatedMotionOrderChangesNothing()
     {
         var changes = new List<long>();
         BattleEvents.MotionChanged.Listen(changes.Add);
@@ -173,7 +173,7 @@ public sealed class ShipMotionTests : IDisposable
 
     /// <summary>Attackers that prefer the same distance get different radii and directions.</summary>
     [Fact]
-    public void AttackersShareTheRoomAroundTheirTarget()
+    public void AttackersOfOneTargetUseDifferentRadii()
     {
         var (first, second) = (range.Ships[1], range.Ships[2]);
         first.SetTargetSP(own, isForce: true);
@@ -190,7 +190,7 @@ public sealed class ShipMotionTests : IDisposable
     }
 
     [Fact]
-    public void NeverLeavesTheWorldOfNumbers()
+    public void InvalidValuesNeverMakeThePositionNaN()
     {
         own.RefreshAttribute([New(AttributeTypeEnum.Mass, 0), New(AttributeTypeEnum.SP_Propulsion, 0)]);
         own.SetMovePos(new Vector3(float.NaN, 0, 5));

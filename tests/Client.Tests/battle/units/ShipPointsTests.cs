@@ -34,7 +34,7 @@ public sealed class ShipPointsTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsLeftOnlyFalls()
+    public void HitPointsOnlyDecreaseUnlessForced()
     {
         ship.SetCurHp(StructureHpHead, 250, isForce: false);
         Assert.Equal(200, ship.GetCurHp(StructureHpHead));
@@ -53,7 +53,7 @@ public sealed class ShipPointsTests : IDisposable
     }
 
     [Fact]
-    public void TheServersAttributesReplaceAll()
+    public void ServerAttributesReplaceAllOthers()
     {
         Assert.Equal((30, 2f, 900), (
             ship.GetCurEnergy(), ship.GetAirMineCD(), ship.GetAttribute(AttributeTypeEnum.SP_StructureMaxHp)));
@@ -65,7 +65,7 @@ public sealed class ShipPointsTests : IDisposable
     }
 
     [Fact]
-    public void ShipsAreCountedFromTheirFirstFight()
+    public void ShipStatisticsStartWithTheFight()
     {
         var counts = Fights.StatisticsManager.Instance;
         ship.CostEnergy(5);
@@ -86,7 +86,7 @@ public sealed class ShipPointsTests : IDisposable
     }
 
     [Fact]
-    public void ADestroyedShipAnswersNothing()
+    public void DestroyedShipHasNoHitPointsOrEnergy()
     {
         ship.Destroy();
         ship.SetCurHp(StructureHp, 1, isForce: false);

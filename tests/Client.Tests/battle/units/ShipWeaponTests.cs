@@ -52,7 +52,7 @@ public sealed class ShipWeaponTests : IDisposable
     [InlineData(61, 400, false)]
     [InlineData(0, 499, true)]
     [InlineData(0, 500, false)]
-    public void TheBowFiresAtWhatIsAheadAndInRange(float angle, float distance, bool isTarget)
+    public void BowWeaponTargetsShipsAheadAndInRange(float angle, float distance, bool isTarget)
     {
         rig.Enemy.SetPosOriginal(Vector3.Transform(Vector3.UnitZ * distance, Maths.Euler(0, angle, 0)));
         for (var i = 0; i < 2; i++)
@@ -70,7 +70,7 @@ public sealed class ShipWeaponTests : IDisposable
     }
 
     [Fact]
-    public void AJumpEndsAtItsLimit()
+    public void JumpIsLimitedToItsRange()
     {
         rig.Own.TriggerTacticalDevice(Jump, hasTargetPos: true, new Vector3(800, 0, 0));
         rig.Run(0.2);
@@ -79,7 +79,7 @@ public sealed class ShipWeaponTests : IDisposable
     }
 
     [Fact]
-    public void TheComputerLeavesTimeBetweenTwoDevicesOfAKind()
+    public void AutoTriggerWaitsBetweenDevicesOfOneType()
     {
         rig.Enemy.SetPosOriginal(new Vector3(0, 0, 1000));
         rig.Own.SetTargetSP(rig.Enemy, isForce: true);

@@ -30,7 +30,7 @@ public sealed class WreckTests : IDisposable
     }
 
     [Fact]
-    public void PiecesTakeThePlaceOfTheModelUntilTheyAreGone()
+    public void WreckReplacesTheModelUntilDissolved()
     {
         var wreck = AddWreck("Rock_Demo_High");
         var dissolving = wreck.Transform.GetChild(0);
@@ -62,7 +62,7 @@ public sealed class WreckTests : IDisposable
     }
 
     [Fact]
-    public void AModelThatIsResetIsWholeAndBreaksAgain()
+    public void ResetModelIsWholeAndCanBreakAgain()
     {
         var wreck = AddWreck("Rock_Demo_High");
         model.Init(null);
@@ -80,7 +80,7 @@ public sealed class WreckTests : IDisposable
     [Theory]
     [InlineData(EQualityLevel.Low, false)]
     [InlineData(EQualityLevel.Middle, true)]
-    public void QualityDecidesWhatBreaks(EQualityLevel quality, bool breaks)
+    public void LowQualityShowsNoWreck(EQualityLevel quality, bool breaks)
     {
         Player.Instance.QualityLevel = quality;
         var wreck = AddWreck("Rock_Demo_Low");
@@ -99,7 +99,7 @@ public sealed class WreckTests : IDisposable
     }
 
     [Fact]
-    public void ParticlesKeepWhatEachSystemWasGiven()
+    public void ParticleSettingsAreAppliedPerSystem()
     {
         var (first, second) = (NewSystem(), NewSystem());
         Particles.SetEmission(first.Emission, 1f, 0);

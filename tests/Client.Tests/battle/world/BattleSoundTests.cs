@@ -19,7 +19,7 @@ public sealed class BattleSoundTests : System.IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void EachSoundPlaysOnceAFrameAndIsHeldWithTheBattle()
+    public void SoundPlaysOncePerFrameAndPausesWithTheBattle()
     {
         var first = Play()!;
         Assert.Null(Play());

@@ -31,7 +31,7 @@ public sealed class BeamTests : System.IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ABeamGoesThroughWhatLetsItAndEndsAtTheNext()
+    public void BeamEndsAtTheFirstImpenetrableTarget()
     {
         List<UnitIntersects> hits = [NewHit(50), NewHit(100), NewHit(300), NewHit(500)];
         (hits[0].isActive, hits[2].canBePenetrated) = (false, false);
@@ -55,7 +55,7 @@ public sealed class BeamTests : System.IDisposable
     }
 
     [Fact]
-    public void ALaserEndsAtTheHullOfItsTarget()
+    public void LaserEndsAtTheHullOfItsTarget()
     {
         beam.hitDistance = 400;
         Assert.Equal((-200f, 190f), Draw(isLaser: true, 10));

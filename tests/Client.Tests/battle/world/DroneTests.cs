@@ -33,7 +33,7 @@ public sealed class DroneTests : System.IDisposable
     }
 
     [Fact]
-    public void DronesForOneUseFlyAtOnceAndAreGoneWhenTheyAreHurtEnough()
+    public void SingleUseDroneLaunchesAtOnceAndIsRemovedWhenDestroyed()
     {
         var drone = Launch(1007, autoAttack: 0);
         Assert.Equal((Orv.DroneStateEnum.Alive, FleetClient.DroneStateEnum.Alive, 50),
@@ -49,7 +49,7 @@ public sealed class DroneTests : System.IDisposable
     }
 
     [Fact]
-    public void EscortsKeepTheirPlaceUntilTheyAreTakenBack()
+    public void EscortKeepsItsPlaceUntilItReturns()
     {
         var places = Units.Get(1)!.GetComponent<SPDroneComponent>()!;
         Assert.Equal(4, places.maxDroneCooperateCount);

@@ -29,7 +29,7 @@ public sealed class ReplayWorldTests : System.IDisposable
     }
 
     [Fact]
-    public void EachStepPlaysItsFrameAndTheClockFollows()
+    public void ReplayStepPlaysItsFrameAndAdvancesTheClock()
     {
         record.frame.AddRange([New(0, 10), New(2, 11), New(2, 12), New(4, 13)]);
         Player.Awake();
@@ -52,7 +52,7 @@ public sealed class ReplayWorldTests : System.IDisposable
     }
 
     [Fact]
-    public void BeamsLieFromTheirRecordedMouths()
+    public void ReplayBeamsStartAtTheirRecordedMouths()
     {
         var (from, to) = (WorldRig.AddShip(1), WorldRig.AddShip(2));
         (from.Position, to.Position) = (default, new Vector3(0, 0, 400));
@@ -82,7 +82,7 @@ public sealed class ReplayWorldTests : System.IDisposable
     }
 
     [Fact]
-    public void ABeamWhoseTimeIsOverFades()
+    public void ReplayBeamFadesAfterItsLifetime()
     {
         WorldRig.AddShip(1);
         var laser = AddShot(20, ESkillType.Laser, default);
@@ -102,7 +102,7 @@ public sealed class ReplayWorldTests : System.IDisposable
     [InlineData(30, 1, 60)]
     [InlineData(30, 2, 120)]
     [InlineData(60, 0, 0)]
-    public void ShotsGlideBetweenTheirRecordedPlaces(int frameRate, float speed, float way)
+    public void ReplayInterpolatesProjectilePositions(int frameRate, float speed, float way)
     {
         var shot = AddShot(20, ESkillType.Bullet, default);
         var view = new SceneObject("shot").Transform;
@@ -121,7 +121,7 @@ public sealed class ReplayWorldTests : System.IDisposable
 
     /// <summary>Replays may create a drone twice: the first one stays. An unknown device creates none.</summary>
     [Fact]
-    public void DronesFlyWhereTheRecordHasThem()
+    public void ReplayDronesFollowTheirRecordedPositions()
     {
         var start = new FightDrone
         {
@@ -142,7 +142,7 @@ public sealed class ReplayWorldTests : System.IDisposable
 
     /// <summary>An entry that is damaged or reuses an id must not affect the others.</summary>
     [Fact]
-    public void OneBadRecordDoesNotStopTheOthers()
+    public void DamagedReplayEntryDoesNotAffectOthers()
     {
         Play(LogActionType.AT_CreateEntity, new CreateEntityData
         {
@@ -158,7 +158,7 @@ public sealed class ReplayWorldTests : System.IDisposable
     }
 
     [Fact]
-    public void ADamagedTimelineIsLeftOutAlone()
+    public void DamagedTimelineIsSkipped()
     {
         const int Damaged = 210101;
         var file = PathDefine.GetSkillDataPath(Damaged);

@@ -32,7 +32,7 @@ public sealed class ResLoaderTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void AnAssetIsHeldOnceUntilTheFrameworkCloses()
+    public void AssetIsReferencedOnceUntilTheFrameworkCloses()
     {
         var first = VorpackLoader.LoadAssetAsync<SceneObject>(Drone);
         var second = VorpackLoader.LoadAssetAsync<SceneObject>(Drone);
@@ -47,7 +47,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void WhatFailsIsToldAndTriedAgainNextTime()
+    public void FailedAssetLoadIsLoggedAndRetriedNextTime()
     {
         Assert.Null(VorpackLoader.LoadAsset<TextAsset>("Assets/None.txt"));
         framework.ExpectError("FileNotFoundException Assets/None.txt");
@@ -68,7 +68,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void ATrackFadesBeforeItIsUsedAgainAndDoesNotCountMeanwhile()
+    public void TrailFadesOutBeforeReturningToPool()
     {
         var bee = loader.LoadGameObject("Bee", BattleDrone);
         var track = bee.AddComponent<TrailRenderer>();
@@ -84,7 +84,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void WhatTheEnemyFiresHasItsOwnLookWhereThereIsOne()
+    public void EnemyShotsUseTheirOwnVariantIfItExists()
     {
         var (own, foe) = (ShotOf(BattleRDataManager.Instance.m_ownSideCampId), ShotOf(9));
         Assert.Equal(
@@ -95,7 +95,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void AnObjectThatWasGivenBackIsHandedOutAgain()
+    public void RecycledObjectIsReused()
     {
         var bee = loader.LoadGameObject("Bee", BattleDrone);
         Assert.Equal(("Bee", "ResourcesRoot", 1), (bee.Name, bee.Transform.Parent!.Name, loader.CurObjCount));
@@ -117,7 +117,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void OnlyObjectsThatCameCount()
+    public void FailedAndPreloadedObjectsAreNotCounted()
     {
         var token = new OrvCancellationToken();
         var cancelled = loader.LoadGameObjectAsync("Bee", BattleDrone, token);
@@ -144,7 +144,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void SoundsBeyondThoseOfOneFrameWaitForLogicSteps()
+    public void SoundLoadsPerStepAreLimited()
     {
         var loads = Enumerable.Range(0, 9).Select(_ => loader.CheckFrameWait("", null, false)).ToArray();
         var ended = new List<int>();
@@ -161,7 +161,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void TableFilesComeFromTheContent()
+    public void TableFilesAreLoadedFromTheContent()
     {
         var files = new LibraryConfigFiles();
         var path = Assert.Single(files.List());

@@ -12,7 +12,7 @@ public sealed class ShapeTests
     [InlineData(1.0001f, 0f, false)]
     [InlineData(1.2f, 45f, true)]
     [InlineData(1.2072f, 45f, false)]
-    public void BoxesTouchWithTheirFacesAndCorners(float distance, float turn, bool expected)
+    public void BoxIntersectionRespectsRotation(float distance, float turn, bool expected)
     {
         var turned = Box(new Vector3(distance, 0, 0), turn);
 
@@ -22,7 +22,7 @@ public sealed class ShapeTests
 
     /// <summary>These boxes are separated only along an axis at right angles to an edge of each.</summary>
     [Fact]
-    public void EdgesThatCrossInTheAirPartTwoBoxes()
+    public void BoxesAreSeparatedByCrossingEdges()
     {
         var beam = new BoxShape(new Vector3(10, 1, 1), default, Quaternion.Identity, default);
         beam.UpdateShape(Vector3.Zero, Maths.Euler(45, 0, 0));
@@ -35,7 +35,7 @@ public sealed class ShapeTests
     }
 
     [Fact]
-    public void ASphereTouchesABoxButNotAnotherSphere()
+    public void SpheresIntersectBoxesButNotSpheres()
     {
         var box = Box(Vector3.Zero);
         Assert.True(box.Intersects(new SphereShape(1, new Vector3(1.5f, 0, 0), default)));
@@ -45,7 +45,7 @@ public sealed class ShapeTests
     }
 
     [Fact]
-    public void AShapeOffItsUnitTurnsWithIt()
+    public void ShapeOffsetRotatesWithItsUnit()
     {
         var box = new BoxShape(Vector3.One, default, Quaternion.Identity, new Vector3(0, 0, 10));
         box.UpdateShape(Vector3.Zero, Maths.Euler(0, 90, 0));
@@ -53,7 +53,7 @@ public sealed class ShapeTests
     }
 
     [Fact]
-    public void AShapeThatIsUsedAgainHasNotTurnedYet()
+    public void ReusedShapeHasNoRotation()
     {
         var offset = new Vector3(0, 0, 10);
         var (box, ball) = (Box(Vector3.Zero, 45), new SphereShape(3, default, default));
@@ -66,7 +66,7 @@ public sealed class ShapeTests
     }
 
     [Fact]
-    public void MessagesCountPlacesInHundredths()
+    public void MessagesStorePositionsInHundredths()
     {
         Assert.Equal([123, 0, 200], PositionHelper.ToXYZPos(new Vector3(1.239f, -0.005f, 2)).xyz);
         Assert.Equal(new Vector3(1.23f, 0, 0), PositionHelper.ToVector3(new XYZPos { xyz = [123] }));

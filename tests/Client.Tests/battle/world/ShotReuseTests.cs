@@ -14,7 +14,7 @@ public sealed class ShotReuseTests : System.IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void NothingIsLeftOfTheShotBefore()
+    public void ReusedShotEntitiesKeepNoOldState()
     {
         var enemy = rig.AddShip(2, new Vector3(0, 0, 100));
         rig.Fire(ESkillType.Bullet, enemy, default, new EmitterMouthData
@@ -48,7 +48,7 @@ public sealed class ShotReuseTests : System.IDisposable
 
     /// <summary>A unit that is still somebody's target isn't pooled and keeps its final state.</summary>
     [Fact]
-    public void WhatIsAimedAtIsNotUsedAgain()
+    public void TargetedUnitIsNotReused()
     {
         Fire();
         var bullet = rig.Bullet;

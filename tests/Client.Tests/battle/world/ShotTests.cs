@@ -14,7 +14,7 @@ public sealed class ShotTests : System.IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void AMouthFiresAllItHasAndGoesWithItsLastBullet()
+    public void EmitterFiresAllBulletsAndEndsWithTheLast()
     {
         rig.Fire(ESkillType.Bullet, null, far, new EmitterMouthData
         {
@@ -34,7 +34,7 @@ public sealed class ShotTests : System.IDisposable
     }
 
     [Fact]
-    public void AnEmitterThatIsStoppedBeforeItsFirstBulletEnds()
+    public void InterruptedEmitterEndsWithoutFiring()
     {
         rig.Fire(ESkillType.MainArtillery, null, far, new EmitterMouthData { bulletEmitDelay = 500, bullets = [New()] });
         rig.Step(3);
@@ -46,7 +46,7 @@ public sealed class ShotTests : System.IDisposable
     }
 
     [Fact]
-    public void ABulletGainsSpeedUpToItsLimit()
+    public void BulletAcceleratesUpToItsMaximumSpeed()
     {
         Fire(ESkillType.Bullet, null, New(static data => (data.speed, data.acceleratedSpeed, data.maxSpeed) = (100, 60, 110)));
         var way = new List<float>();
@@ -62,7 +62,7 @@ public sealed class ShotTests : System.IDisposable
     [Theory]
     [InlineData(EMoveTrackType.Normal)]
     [InlineData(EMoveTrackType.Snake)]
-    public void AGuidedBulletFindsItsTargetTheSameWayEachTime(EMoveTrackType track)
+    public void GuidedBulletIsDeterministic(EMoveTrackType track)
     {
         var enemy = rig.AddShip(2, new Vector3(0, 0, 150));
         var hits = new List<int>();
@@ -84,7 +84,7 @@ public sealed class ShotTests : System.IDisposable
     }
 
     [Fact]
-    public void OneBulletHitsAllThatItOverlaps()
+    public void BulletHitsAllOverlappingShips()
     {
         rig.AddShip(2, new Vector3(3, 0, 50));
         rig.AddShip(3, new Vector3(-3, 0, 50));
@@ -96,7 +96,7 @@ public sealed class ShotTests : System.IDisposable
 
     /// <summary>A hit projectile is removed regardless of its hit points. Other clients must learn of it.</summary>
     [Fact]
-    public void AShotThatWasHitIsGoneForAll()
+    public void HitProjectileIsRemovedForAllClients()
     {
         var isDead = false;
         void Watch(PB.S2CFightHitTarget answer) => isDead = answer.result[0].isDead;
@@ -108,7 +108,7 @@ public sealed class ShotTests : System.IDisposable
     }
 
     [Fact]
-    public void ABulletThatBurstsHarmsThoseNearIt()
+    public void ExplodingBulletDamagesNearbyShips()
     {
         rig.AddShip(2, new Vector3(0, 9, 50));
         Fire(ESkillType.Bullet, null, New(static data => (data.actionRange, data.lifeTime) = (20, 500)), new Vector3(0, 0, 51));
@@ -118,7 +118,7 @@ public sealed class ShotTests : System.IDisposable
 
     /// <summary>The beam stays visible for a while after its damage has ended.</summary>
     [Fact]
-    public void ABeamHarmsAgainAndAgainUpToWhatStopsItUntilItsEnd()
+    public void BeamDamagesTheFirstTargetRepeatedlyUntilItEnds()
     {
         rig.AddShip(3, new Vector3(0, 0, 80));
         rig.AddShip(2, new Vector3(0, 0, 50));
@@ -131,7 +131,7 @@ public sealed class ShotTests : System.IDisposable
     }
 
     [Fact]
-    public void TheBeamOfALostShipHarmsNobody()
+    public void BeamEndsWithItsShip()
     {
         rig.AddShip(2, new Vector3(0, 0, 50));
         Fire(ESkillType.MainArtillery, null, NewBeam(3000), new Vector3(0, 0, 200), 500);
@@ -144,7 +144,7 @@ public sealed class ShotTests : System.IDisposable
 
     /// <summary>The muzzle faces along z, where another ship is; the target is to its right.</summary>
     [Fact]
-    public void ABeamThatSweepsLeavesOutWhoIsBeforeItsMuzzle()
+    public void SweepingBeamMissesShipsInFrontOfItsMuzzle()
     {
         rig.AddShip(2, new Vector3(0, 0, 100));
         var beam = NewBeam(2000);
@@ -155,7 +155,7 @@ public sealed class ShotTests : System.IDisposable
     }
 
     [Fact]
-    public void WhoArrivesFarFromABeamIsNotHit()
+    public void ShipAddedAwayFromABeamIsNotHit()
     {
         Fire(ESkillType.MainArtillery, null, NewBeam(2000), new Vector3(0, 0, 200), 500);
         rig.Step(5);
@@ -165,7 +165,7 @@ public sealed class ShotTests : System.IDisposable
     }
 
     [Fact]
-    public void AnElectricPulseHarmsAShipOnce()
+    public void ElectromagneticPulseDamagesAShipOnce()
     {
         rig.AddShip(2, new Vector3(0, 0, 50));
         Fire(ESkillType.EMP, null, New(static data => (data.lifeTime, data.actionRange) = (3000, 200)));
@@ -174,7 +174,7 @@ public sealed class ShotTests : System.IDisposable
     }
 
     [Fact]
-    public void AForceFieldHarmsAllInItEverySixteenSteps()
+    public void ForceFieldDamagesShipsInsideAtIntervals()
     {
         var device = rig.Shooter.AddComponent<AttributeComponent>().DeviceAttributes;
         device[(ShotRig.Gun, AttributeTypeEnum.Device_HaloRange)] = 200;

@@ -32,7 +32,7 @@ public sealed class SkillTests : System.IDisposable
     private SkillComponent Skills => ship.GetComponent<SkillComponent>()!;
 
     [Fact]
-    public void BulletsLeaveTheMouthsInTheRhythmOfTheirWeapon()
+    public void WeaponFiresBulletsAtItsInterval()
     {
         Use(PointDefence);
 
@@ -44,7 +44,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void TwoWeaponsOfAKindFireAtOnce()
+    public void TwoWeaponsOfOneTypeFireSimultaneously()
     {
         Use(PointDefence);
         Use(PointDefence);
@@ -52,7 +52,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void ASecondAttackHasBulletsOfItsOwn()
+    public void SecondAttackFiresItsOwnBullets()
     {
         Use(MissileStorm);
 
@@ -63,7 +63,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void ATorpedoBreaksUpOnItsWay()
+    public void TorpedoSplitsInFlight()
     {
         Use(TorpedoTube, child: 4);
 
@@ -76,7 +76,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void ATorpedoThatIsShotDownDoesNotBreakUp()
+    public void DestroyedTorpedoDoesNotSplit()
     {
         Use(TorpedoTube, child: 4);
         WorldRig.Step(10);
@@ -86,7 +86,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void WhileAMainGunFiresNormalWeaponsWait()
+    public void NormalWeaponsWaitWhileTheMainGunFires()
     {
         Use(MainGun);
         WorldRig.Step(2);
@@ -101,7 +101,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void ASatelliteComesThoughAnotherWeaponFiresAtOnce()
+    public void SatelliteIsCreatedWhileAnotherWeaponFires()
     {
         var place = new Vector3(50, 0, 50);
         WorldRig.Door.TriggerSkill(
@@ -118,7 +118,7 @@ public sealed class SkillTests : System.IDisposable
     [InlineData(3, 0)]
     [InlineData(60, 100)]
     [InlineData(150, 150)]
-    public void AShipJumpsToAPointUnlessItIsThere(float place, float landing)
+    public void ShipJumpsToAPointUnlessAlreadyThere(float place, float landing)
     {
         Use(PointJump, place: new Vector3(-place, 0, 0));
         WorldRig.Step(60);
@@ -132,7 +132,7 @@ public sealed class SkillTests : System.IDisposable
     [InlineData(MainGun, 6)]
     [InlineData(MissileStorm, 24)]
     [InlineData(1, 0)]
-    public void TheBulletsOfACastAreKnownBefore(int deviceId, int count) =>
+    public void BulletCountOfADeviceIsKnownInAdvance(int deviceId, int count) =>
         Assert.Equal(count, XPlayUtility.GetDeviceBulletCount(deviceId));
 
     [Fact]
@@ -146,7 +146,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void ASkillWithoutAFileDoesNothingAndIsNamedOnce()
+    public void SkillWithoutFileIsLoggedOnce()
     {
         for (var i = 0; i < 2; i++)
         {
@@ -164,7 +164,7 @@ public sealed class SkillTests : System.IDisposable
     [InlineData("""{ "$type": "Orv.XPlayCutSceneData", "GroupDatas": null }""")]
     [InlineData("{}")]
     [InlineData("{")]
-    public void FilesMakeNothingButTimelines(string file) =>
+    public void SkillFilesCreateOnlyTimelineTypes(string file) =>
         Assert.ThrowsAny<JsonException>(() => SkillTimeline.Read(Encoding.UTF8.GetBytes(file)));
 
     [Theory]
@@ -173,7 +173,7 @@ public sealed class SkillTests : System.IDisposable
     [InlineData(1000, 31)]
     [InlineData(3000, 90)]
     [InlineData(5000, 150)]
-    public void TimesAreRoundedInSinglePrecision(long time, uint frames) =>
+    public void FrameCountsAreRoundedInSinglePrecision(long time, uint frames) =>
         Assert.Equal(frames, XPlayTimeToFrameCaculator.CaculateFrameCountFromTimeLength(time));
 
     public void Dispose() => rig.Dispose();

@@ -9,7 +9,7 @@ namespace FleetClient.Tests.Battles;
 public sealed class WorldTests
 {
     [Fact]
-    public void ShipsHaveTheirMirrorAtOnceAndNothingIsLeftAfterTheBattle()
+    public void ShipUnitsExistAtOnceAndUntilTheBattleEnds()
     {
         using var rig = new WorldRig(static fight =>
         {
@@ -45,7 +45,7 @@ public sealed class WorldTests
 
     /// <summary>A mass of 0 must not give an infinite jump range.</summary>
     [Fact]
-    public void TeleportsStayWithinTheirBounds()
+    public void JumpRangeStaysWithinItsLimits()
     {
         using var rig = new WorldRig(static fight => fight.ship[1].device = [NewDevice(1, 0, 5000)]);
         AddShip(1);
@@ -56,7 +56,7 @@ public sealed class WorldTests
     }
 
     [Fact]
-    public void UnitsSeeEachOtherUntilTheyAreFarther()
+    public void UnitsSeeEachOtherWithinRange()
     {
         using var rig = new WorldRig();
         var (still, moving) = (AddShip(1), AddShip(2));
@@ -73,7 +73,7 @@ public sealed class WorldTests
     }
 
     [Fact]
-    public void AsteroidsDriftIntoShipsOnceAndBreakUp()
+    public void AsteroidHitsAShipOnceAndIsRemovedAtItsRange()
     {
         using var rig = new WorldRig(static fight => fight.element.Add(new FightElement
         {

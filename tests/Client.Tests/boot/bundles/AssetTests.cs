@@ -31,7 +31,7 @@ public sealed class AssetTests : IDisposable
     public void Dispose() => content.Dispose();
 
     [Fact]
-    public void AnAssetKeepsAllBundlesOpenThatItNeeds()
+    public void AssetKeepsItsBundlesOpen()
     {
         var ship = Asset.Load(Ship, typeof(SceneObject))!;
         var bundles = Bundle.AssetBundles.Values.ToArray();
@@ -49,7 +49,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void AllWhoAskForAnAssetShareItsHandle()
+    public void AssetHandleIsShared()
     {
         var told = new List<string>();
         var text = Asset.LoadAsync(Text, typeof(TextAsset), _ => told.Add("first"))!;
@@ -70,7 +70,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsNotThereIsToldOnceAndNotKept()
+    public void MissingAssetIsLoggedOnceAndNotCached()
     {
         Assert.Null(Asset.Load("Assets/None.txt", typeof(TextAsset), ignoreError: true));
         Assert.Null(Asset.LoadAsync("Assets/None.txt", typeof(TextAsset)));
@@ -84,14 +84,14 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void AnAssetComesWithItsPartsWhenTheyAreAskedFor()
+    public void AssetLoadsWithItsSubAssets()
     {
         var text = Asset.LoadWithSubAssets(Text, typeof(TextAsset))!;
         Assert.Equal(["hello", "more"], text.subAssets!.Select(part => ((TextAsset)part).Text));
     }
 
     [Fact]
-    public void ANewerVersionOfABundleClosesTheOlderOneButNotItsAssets()
+    public void NewerBundleKeepsAssetsOfTheOlderOne()
     {
         var old = Asset.Load(Text, typeof(TextAsset))!;
         var server = content.Build((Text, "new"), ("Assets/Res/Data/Other.txt", "other"));
@@ -110,7 +110,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void ALoadAtOnceWaitsForADownloadUnlessDownloadsArePaused()
+    public void SynchronousLoadWaitsForItsDownload()
     {
         const string Missing = "Assets/Res/Late/Late.txt";
         content.Serve(Path.Combine(content.Build((Missing, "late")), "server"));
@@ -128,7 +128,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void AnObjectHoldsItsTemplateAsLongAsItLives()
+    public void InstantiatedObjectReleasesItsTemplateWhenDestroyed()
     {
         var operation = content.Run(InstantiateObject.InstantiateAsync(Ship));
         Assert.Equal("Ship", operation.result!.Name);
@@ -144,7 +144,7 @@ public sealed class AssetTests : IDisposable
     [InlineData(60, true)]
     [InlineData(-2, true)]
     [InlineData(60, false)]
-    public void AFetchedBundleThatWasDamagedIsFetchedAgain(int place, bool isAtOnce)
+    public void DamagedDownloadedBundleIsDownloadedAgain(int place, bool isAtOnce)
     {
         const string Late = "Assets/Res/Late/Late.txt";
         content.Serve(Path.Combine(content.Build((Late, "late")), "server"));
@@ -175,7 +175,7 @@ public sealed class AssetTests : IDisposable
     [InlineData("Assets/Res/Font A.ttf", true)]
     [InlineData("cache/assets_res_fonta_ttf.bundle", true)]
     [InlineData("Assets/Res/FontA.ttf", false)]
-    public void PersistentAssetsAreKnownByPathAndByFileName(string path, bool isPersistent)
+    public void PersistentAssetsAreFoundByPathOrFileName(string path, bool isPersistent)
     {
         Asset.InitPersistentAssets();
         Assert.Equal(isPersistent, Asset.IsPersistentAsset(path));

@@ -8,7 +8,7 @@ public sealed class BandwidthCapTests
     [InlineData(1000, 4)]
     [InlineData(2500, 1)]
     [InlineData(0, 0)]
-    public async Task AReaderTakesItsShareOfEachSecond(long limit, int seconds)
+    public async Task BandwidthCapLimitsBytesPerSecond(long limit, int seconds)
     {
         var clock = new HurriedClock();
         var cap = new BandwidthCap(clock);

@@ -15,7 +15,7 @@ public sealed class ContentFileTests : IDisposable
     public void Dispose() => content.Dispose();
 
     [Fact]
-    public void AHeaderTellsHashAndLength()
+    public void BundleHeaderContainsHashAndLength()
     {
         var file = new MemoryStream();
         BundleHeader.Of("hello"u8).Write(file);
@@ -29,7 +29,7 @@ public sealed class ContentFileTests : IDisposable
     [Theory]
     [InlineData("", "ui/main.panel_1")]
     [InlineData(".bundle", "main_1.bundle")]
-    public void AnEndingTakesTheFoldersOffABundlesFile(string ending, string file) =>
+    public void BundleFileNameWithExtensionHasNoFolders(string ending, string file) =>
         Assert.Equal(file, new ManifestBundle { name = "ui/main.panel", hash = "1" }.GetFileName(ending));
 
     [Theory]
@@ -37,7 +37,7 @@ public sealed class ContentFileTests : IDisposable
     [InlineData(1023, "1023 字节")]
     [InlineData(1536, "1.5 千字节")]
     [InlineData(5L << 30, "5 千兆")]
-    public void SizesAreWrittenForPlayers(long bytes, string text) =>
+    public void FileSizesAreFormattedForPlayers(long bytes, string text) =>
         Assert.Equal(text, Utility.FormatBytes(bytes));
 
     [Theory]
@@ -47,7 +47,7 @@ public sealed class ContentFileTests : IDisposable
     [InlineData("hash", "getBundle.crc != crc")]
     [InlineData("name", "is no name for a file")]
     [InlineData("damage", "Download hash ")]
-    public void AnArchiveGivesFilesThatTheManifestsKnow(string fault, string error)
+    public void ArchiveInstallsOnlyFilesOfTheManifests(string fault, string error)
     {
         content.Ship(("Assets/Res/Other/Other.txt", "other"));
         content.Initialize();
@@ -82,7 +82,7 @@ public sealed class ContentFileTests : IDisposable
     }
 
     [Fact]
-    public void WhatNoManifestNeedsIsClearedAway()
+    public void UnusedContentFilesAreDeleted()
     {
         content.Ship((Text, "text"));
         content.Initialize();

@@ -45,7 +45,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData(400, "whole", 399)]
     [InlineData(400, "silent", 399)]
     [InlineData(0, "silent", 0)]
-    public void ATransferGoesOnWhereAnEarlierOneStopped(int there, string manner, params int[] requests)
+    public void DownloadResumesPartialFiles(int there, string manner, params int[] requests)
     {
         File.WriteAllBytes(place, [.. content.Take(there), .. new byte[Math.Max(there - Size, 0)]]);
         (settings.IgnoresRanges, settings.HidesLength) = (manner == "whole", manner == "silent");
@@ -56,7 +56,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void AFileOfUnknownSizeIsReadToItsEnd()
+    public void DownloadOfUnknownSizeIsComplete()
     {
         settings.HidesLength = true;
         var download = Download.DownloadAsync(Downloader.GetDownloadURL(Name), place);
@@ -70,7 +70,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData("damaged", "Download hash ", 0)]
     [InlineData("long", "Download lenght 1010 mismatch to 1000", 0)]
     [InlineData("short", "Download lenght 990 mismatch to 1000", 990)]
-    public void WhatIsWrongIsNotKept(string fault, string error, int left)
+    public void DamagedDownloadIsNotKept(string fault, string error, int left)
     {
         settings.IsMissing = fault == "missing";
         settings.IsDamaged = fault == "damaged";
@@ -92,7 +92,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData(46, "5d41402abc4b2a76b9719d911017c592", "")]
     [InlineData(47, "5d41402abc4b2a76b9719d911017c592", "Download size 47 mismatch to 46")]
     [InlineData(46, "00000000000000000000000000000000", "Download hash 00000000000000000000000000000000 mismatch to x")]
-    public void AFileWithAHeaderMustBeWhatThatSays(long length, string hash, string error)
+    public void DownloadMustMatchItsBundleHeader(long length, string hash, string error)
     {
         using (var file = File.Create(Path.Combine(settings.Folder, Name)))
         {
@@ -113,7 +113,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void AConnectionThatBreaksIsTakenUpAgain()
+    public void BrokenDownloadIsResumed()
     {
         settings.BreaksAfter = 300;
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
@@ -124,7 +124,7 @@ public sealed class DownloadTests : IDisposable
     [Theory]
     [InlineData(false, "Connection refused")]
     [InlineData(true, "The server does not answer.")]
-    public void AServerThatSaysNothingEndsTheDownload(bool isThere, string error)
+    public void UnresponsiveServerFailsTheDownload(bool isThere, string error)
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -146,7 +146,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void AFullDiskEndsTheDownload()
+    public void FullDiskFailsTheDownload()
     {
         if (OperatingSystem.IsLinux())
         {
@@ -157,7 +157,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void WhileDownloadsArePausedNoneBeginsOrEnds()
+    public void PausedDownloadsNeitherStartNorFinish()
     {
         settings.BytesPerSecond = 100;
         var download = Begin();
@@ -188,7 +188,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void ACancelledDownloadLeavesWhatCameAndCanBeAskedForAgain()
+    public void CancelledDownloadCanBeResumed()
     {
         settings.BytesPerSecond = 100;
         var first = Begin();
@@ -204,7 +204,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void HoweverOftenABatchIsHeldUpTheFilesAreRightInTheEnd()
+    public void RepeatedlyInterruptedBatchDownloadsCorrectFiles()
     {
         var random = new Random(7);
         for (var round = 0; round < 50; round++)

@@ -10,7 +10,7 @@ public sealed class PackageTests
     [InlineData("\"WithHeaders\": false,")]
     [InlineData("\"InOneFile\": false,")]
     [InlineData("")]
-    public void AnApplicationMayCarryItsBundlesInAnyWay(string plan)
+    public void ShippedBundlesLoadFromEveryPackageFormat(string plan)
     {
         using var content = new ContentFixture(plan);
         content.Ship(("Assets/Res/A/A.txt", "a"), ("Assets/Res/B/B.txt", "b"));
@@ -19,7 +19,7 @@ public sealed class PackageTests
     }
 
     [Fact]
-    public void AnApplicationWithoutContentDoesNotStart()
+    public void MissingShippedContentIsAnError()
     {
         using var content = new ContentFixture();
         Assert.Equal("找不到版本文件", content.Run(Versions.InitializeAsync(isHotUpdate: true)).error);

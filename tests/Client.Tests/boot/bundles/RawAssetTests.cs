@@ -11,7 +11,7 @@ public sealed class RawAssetTests : IDisposable
     public void Dispose() => content.Dispose();
 
     [Fact]
-    public void ARawFileIsBroughtToItsPlaceOnce()
+    public void RawAssetIsExtractedOnce()
     {
         content.Ship((Video, "film"));
         content.Initialize();
@@ -34,7 +34,7 @@ public sealed class RawAssetTests : IDisposable
     [InlineData("missing", "HTTP/1.1 404 Not Found")]
     [InlineData("damaged", "Download hash ")]
     [InlineData("silent", "The server does not answer.")]
-    public void ARawFileThatDidNotComeWellIsNotKept(string fault, string error)
+    public void FailedRawAssetDownloadIsNotKept(string fault, string error)
     {
         content.Ship(("Assets/Res/Data/Text.txt", "text"));
         content.Initialize();

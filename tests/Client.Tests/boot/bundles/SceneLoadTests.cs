@@ -23,7 +23,7 @@ public sealed class SceneLoadTests : IDisposable
     public void Dispose() => content.Dispose();
 
     [Fact]
-    public void ANewMainSceneLetsGoOfTheOldOneAndOfThoseBesideIt()
+    public void NewMainSceneUnloadsTheOldOneAndItsAdditives()
     {
         var map = Load("Assets/Res/Map/Map.scene");
         var side = Load("Assets/Res/Map/Side.scene", additive: true);
@@ -44,7 +44,7 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
-    public void ASceneBesideTheOldOneDoesNotTakeANewOneOfItsNameAlong()
+    public void UnloadingAnAdditiveSceneKeepsANewOneOfThatName()
     {
         Load("Assets/Res/Scene/Home.scene");
         var map = Load("Assets/Res/Map/Map.scene", additive: true);
@@ -57,7 +57,7 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
-    public void ASceneThatIsHeldBackIsReadyButNotShownAndNothingIsLetGoOfMeanwhile()
+    public void SceneWithDelayedActivationBlocksUnloading()
     {
         var text = Asset.Load("Assets/Res/Data/Text.txt", typeof(TextAsset))!;
         var home = Scene.LoadAsync("Assets/Res/Scene/Home.scene");
@@ -75,7 +75,7 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
-    public void ASceneCanBeThereInTheNextFrame()
+    public void SynchronousSceneLoadTakesOneFrame()
     {
         Scene.Load("Assets/Res/Scene/Home.scene");
         content.Host.RunFrames();

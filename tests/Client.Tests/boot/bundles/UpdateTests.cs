@@ -30,7 +30,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void NewContentIsFetchedOnceAndLasts()
+    public void UpdatedContentIsDownloadedOnceAndPersists()
     {
         content.Initialize();
         Assert.Equal("old", Read());
@@ -55,7 +55,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void WithoutUpdatesAllComesFromThePackage()
+    public void WithoutHotUpdateOnlyShippedContentIsUsed()
     {
         Update();
         Assert.Equal("new", Read());
@@ -70,7 +70,7 @@ public sealed class UpdateTests : System.IDisposable
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1)]
-    public void TheServersContentCountsWhenItIsNewerThanThePackages(int age, int manifests)
+    public void ServerContentIsUsedOnlyIfNewerThanShipped(int age, int manifests)
     {
         content.Initialize();
         var file = Path.Combine(settings.Folder, Versions.Filename);
@@ -83,7 +83,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void ANewVersionIsUsedOnlyWhenAllOfItIsThere()
+    public void IncompleteUpdateIsNotUsed()
     {
         content.Initialize();
         var check = content.Run(Versions.CheckUpdateAsync());
@@ -103,7 +103,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void ManifestsThatCameBeforeTheApplicationEndedAreUsedAfterAll()
+    public void DownloadedManifestsAreReusedAfterRestart()
     {
         Update();
         File.Delete(Downloader.GetDownloadDataPath(Versions.Filename));
@@ -114,7 +114,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void AServerThatGoesBackToOlderContentIsFollowed()
+    public void ServerCanRollBackToOlderContent()
     {
         Update();
         var newest = settings.Folder;
@@ -127,7 +127,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void ANewVersionThatCanNotBeStoredIsTold()
+    public void UnsavedVersionFileFailsTheUpdate()
     {
         content.Initialize();
         var inTheWay = Directory.CreateDirectory(Downloader.GetDownloadDataPath(Versions.Filename));
@@ -146,7 +146,7 @@ public sealed class UpdateTests : System.IDisposable
     [InlineData(0, 0, 0)]
     [InlineData(100, 0, 100)]
     [InlineData(0, 5, 0)]
-    public void WhatCameOfAFileIsNotCountedAgain(int there, int tooMuch, int counted)
+    public void DownloadSizeExcludesPartialFiles(int there, int tooMuch, int counted)
     {
         content.Initialize();
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
@@ -158,7 +158,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void ABatchThatWasStoppedCanGoOn()
+    public void StoppedBatchDownloadCanBeRetried()
     {
         content.Initialize();
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
@@ -177,7 +177,7 @@ public sealed class UpdateTests : System.IDisposable
     [InlineData("<html>")]
     [InlineData("null")]
     [InlineData("""{ "timestamp": 9e12, "data": [{ "name": "Res", "file": "../x", "size": 1, "hash": "1" }] }""")]
-    public void WhatIsNoVersionFileIsRefused(string answer)
+    public void InvalidVersionFileFailsTheUpdateCheck(string answer)
     {
         content.Initialize();
         File.WriteAllText(Path.Combine(settings.Folder, Versions.Filename), answer);
@@ -188,7 +188,7 @@ public sealed class UpdateTests : System.IDisposable
     [InlineData("{")]
     [InlineData("""{ "timestamp": 9000000000000000, "data": null }""")]
     [InlineData("""{ "timestamp": 9000000000000000, "data": [{ "name": "Res", "file": "../x" }] }""")]
-    public void ADamagedVersionFileDoesNotKeepTheGameFromStarting(string text)
+    public void DamagedVersionFileFallsBackToShippedContent(string text)
     {
         Update();
         File.WriteAllText(Downloader.GetDownloadDataPath(Versions.Filename), text);
@@ -200,7 +200,7 @@ public sealed class UpdateTests : System.IDisposable
     [InlineData("""{ "bundles": [{ "name": "../x", "hash": "1", "deps": [] }] }""")]
     [InlineData("""{ "assets": [{ "name": "a", "bundle": 7 }] }""")]
     [InlineData("{")]
-    public void AManifestThatLeadsAstrayIsReplacedByThatOfThePackage(string text)
+    public void DamagedManifestFallsBackToShippedContent(string text)
     {
         content.Initialize();
         var file = Downloader.GetDownloadDataPath(Versions.GetVersion(0).nameWithAppendHash);
@@ -210,7 +210,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void ABatchEndsWhenItsLastTryHasEnded()
+    public void BatchDownloadSucceedsAfterARetry()
     {
         content.Initialize();
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
@@ -229,7 +229,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void AServerThatIsAwayForAWhileDoesNotEndAnUpdate()
+    public void UpdateRetriesWithGrowingPauses()
     {
         Download.RetryPause = TimeSpan.FromSeconds(1);
         content.Initialize();
@@ -260,7 +260,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void WithoutNetworkABatchEndsAtOnceAndGivingUpIsToldOnce()
+    public void BatchWithoutNetworkFailsAtOnceAndReportsGivingUpOnce()
     {
         var told = 0;
         Download.downloadErrorAction = () => told++;

@@ -11,7 +11,7 @@ public sealed class UpdaterTests : IDisposable
     public void Dispose() => content.Dispose();
 
     [Fact]
-    public void WhatDoesNotFitIntoAFrameGoesOnInTheNext()
+    public void OperationsBeyondTheFrameBudgetContinueNextFrame()
     {
         var steps = new List<string>();
         for (var i = 0; i < 3; i++)
@@ -27,7 +27,7 @@ public sealed class UpdaterTests : IDisposable
     }
 
     [Fact]
-    public void SomethingSmallIsDoneInEveryFrameUntilAConditionHolds()
+    public void AsyncUpdateRunsEveryFrameUntilItsConditionHolds()
     {
         var updates = 0;
         var ends = 0;
@@ -42,7 +42,7 @@ public sealed class UpdaterTests : IDisposable
     }
 
     [Fact]
-    public async Task AnOperationThatThrowsHasFailedAndCanBeAwaited()
+    public async Task ThrowingOperationFailsAndCompletesItsTask()
     {
         var work = new Work(static () => throw new InvalidOperationException("It broke."), 0);
         work.Start();

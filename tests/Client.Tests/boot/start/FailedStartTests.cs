@@ -15,7 +15,7 @@ public sealed class FailedStartTests
     [InlineData("wrong-key", GetVersionExcCheckNetwork, "服务器列表为空")]
     [InlineData("odd-version", ServerVersionInfoExcCheck, null, 2)]
     [InlineData("no-content", RequestResExcCheckNetwork)]
-    public void TheLoginProxysFailuresAreTold(string trial, int text, string? error = null, int boxes = 1)
+    public void LoginProxyErrorsShowAMessageBox(string trial, int text, string? error = null, int boxes = 1)
     {
         using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
         rig.UntilBox(text);
@@ -33,7 +33,7 @@ public sealed class FailedStartTests
     }
 
     [Fact]
-    public void AnOldApplicationLeadsToTheNewOne()
+    public void OutdatedApplicationOpensTheDownloadPage()
     {
         using var rig = new StartRig(StartScenario.Find("old-application")!.Prepare);
         Assert.Equal("当前版本 1.0.0 已停止服务，请更新到 1.10.0。", rig.UntilBox(OldAppInvaidDownloadNewApp));
@@ -50,7 +50,7 @@ public sealed class FailedStartTests
     [Theory]
     [InlineData("silent-proxy")]
     [InlineData("nonsense")]
-    public void WithoutAnAnswerTimeIsUpAfterFifteenRealSeconds(string trial)
+    public void LoginProxyTimesOutAfterFifteenRealSeconds(string trial)
     {
         using var rig = new StartRig(StartScenario.Find(trial)!.Prepare);
         Clock.Scale = 0f;
@@ -68,7 +68,7 @@ public sealed class FailedStartTests
     }
 
     [Fact]
-    public void AnAnswerThatComesTooLateStartsNothing()
+    public void LateLoginProxyReplyIsIgnored()
     {
         var gate = new TaskCompletionSource();
         using var rig = new StartRig(local => local.Web.Proxy.Waits = () => gate.Task);
@@ -82,7 +82,7 @@ public sealed class FailedStartTests
     }
 
     [Fact]
-    public void TheVersionCheckCanBeTriedAgain()
+    public void VersionCheckCanBeRetried()
     {
         using var rig = new StartRig(StartScenario.Find("no-versions")!.Prepare);
         rig.UntilBox(UpdateVersionFailed);
@@ -94,7 +94,7 @@ public sealed class FailedStartTests
     }
 
     [Fact]
-    public void ADownloadCanBeTriedAgainHoweverOftenItFailed()
+    public void StartupDownloadCanBeRetriedRepeatedly()
     {
         using var rig = new StartRig(
             static local => local.Web.Content.Hits = static file => file.Contains("_ui_common_"), isFirstStart: true);
@@ -118,7 +118,7 @@ public sealed class FailedStartTests
     }
 
     [Fact]
-    public void TheWholeSizeStaysInSightWhileAFileIsTriedAgain()
+    public void TotalDownloadSizeStaysTheSameDuringRetries()
     {
         var failures = 0;
         using var rig = new StartRig(
@@ -143,7 +143,7 @@ public sealed class FailedStartTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheMobileNetworkIsUsedWithThePlayersLeave(bool isAllowed)
+    public void MobileDownloadNeedsThePlayersPermission(bool isAllowed)
     {
         using var rig = new StartRig(StartScenario.Find("mobile")!.Prepare, isFirstStart: true);
         MainLoader.Launch = MainLoader.Launch with { ReportsUpdates = true };
@@ -173,7 +173,7 @@ public sealed class FailedStartTests
     [InlineData("main object", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/Main")]
     [InlineData("login", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/UI/Login")]
     [InlineData("table", RequestResExcCheckNetwork, "There is no table file")]
-    public void ADamagedInstallationIsTold(string missing, int text, string error)
+    public void DamagedInstallationShowsAMessageBox(string missing, int text, string error)
     {
         using var rig = new StartRig(changePackage: package => Damage(package, missing));
         rig.UntilBox(text);

@@ -10,7 +10,7 @@ namespace FleetClient.Tests.Boot;
 public sealed class StartTests
 {
     [Fact]
-    public void TheFirstStartFetchesTheContentAndTheNextOneHasIt()
+    public void FirstStartDownloadsTheContent()
     {
         using var rig = new StartRig(isFirstStart: true);
         rig.Until(() => StartRig.FindLabel("StateText").StartsWith("正在更新"));
@@ -30,7 +30,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void TheGameBeginsWithServicesAndTables()
+    public void StartupCreatesServicesAndLoadsTables()
     {
         using var rig = new StartRig();
         rig.Until(() => StartRig.IsInGame);
@@ -55,7 +55,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void WithoutUpdatesTheFetchedContentGoes()
+    public void StartWithoutHotUpdateDeletesDownloadedContent()
     {
         using var rig = new StartRig();
         XmlSetting.Instance.Load();
@@ -68,7 +68,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void TheSplashTakesEightSecondsAndComesOnce()
+    public void SplashScreenIsShownOnceForEightSeconds()
     {
         using var rig = new StartRig(showsSplash: true);
         rig.Host.RunFrames(79, 0.1);
