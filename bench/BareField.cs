@@ -8,7 +8,10 @@ using Mesh = Raylib_cs.Mesh;
 
 namespace FleetClient.Bench;
 
-/// <summary>All that a camera sees in one frame, drawn by the window library alone: one draw call after the other.</summary>
+/// <summary>
+/// Baseline for drawing a battlefield: draws everything a camera sees with the window library alone, one draw call per
+/// mesh.
+/// </summary>
 internal sealed class BareField : IDrawSource
 {
     private readonly Material material = Raylib.LoadMaterialDefault();
@@ -33,7 +36,7 @@ internal sealed class BareField : IDrawSource
 
     public int Count => solid.Count + clear.Count;
 
-    /// <summary>The last source of all sees what the others have added.</summary>
+    /// <summary>Collects the draw list. Must be the last draw source, so that the list is complete.</summary>
     void IDrawSource.Draw(DrawList list)
     {
         if (list.Camera != camera)

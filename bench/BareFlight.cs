@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// Discs in plain arrays that circle each other: each tries some courses against all others, turns, speeds up, moves, and
-/// is pushed out of whom it touches.
+/// Baseline for ship movement: discs in plain arrays that orbit each other. Each disc tests a few courses against all
+/// others, turns, accelerates, moves, and is pushed out of overlaps.
 /// </summary>
 internal sealed class BareFlight
 {

@@ -3,11 +3,11 @@ using static FleetClient.AttributeTypeEnum;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// What a hit on the bow of a ship takes at least: its draws, and the sums of <see cref="DamageRules"/> for a gun, the ship
-/// that fires it and the one that it hits, with all their numbers at hand.
+/// Baseline for judging a hit on a ship's bow: only the random draws and the formulas of <see cref="DamageRules"/>, with
+/// all values in fields.
 /// </summary>
-/// <param name="gun">What is fired.</param>
-/// <param name="ship">The attributes of both ships.</param>
+/// <param name="gun">The weapon that fires.</param>
+/// <param name="ship">Attributes of both the attacker and the target.</param>
 internal sealed class BareHit(DeviceRData gun, List<PB.Attribute> ship)
 {
     private const float HighestDraw = 0.99f;
@@ -27,7 +27,7 @@ internal sealed class BareHit(DeviceRData gun, List<PB.Attribute> ship)
     private readonly int armor = Find(ship, SP_ArmorHpHead), structure = Find(ship, SP_StructureHpHead);
     private readonly int hull = Find(ship, SP_StructureHp);
 
-    /// <summary>What the last hit has left of the target.</summary>
+    /// <summary>Remaining hit points of the target after the last hit.</summary>
     public (int Armor, int Structure, int Hull) Left { get; private set; }
 
     public void Count()

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Bench;
 
-/// <summary>The messages of a login without a client around them.</summary>
+/// <summary>Baseline for the login: sends and receives only its messages, without a client.</summary>
 internal sealed class BareLogin(string site) : IDisposable
 {
     private readonly HttpClient http = new();
@@ -29,7 +29,7 @@ internal sealed class BareLogin(string site) : IDisposable
         Ask(socket, frames, 2, ProtoIdDefine.LOGIN_INITIALIZED, []);
     }
 
-    /// <summary>Sends a request and waits for its reply, whatever else comes before.</summary>
+    /// <summary>Sends a request and waits for its reply, skipping other messages.</summary>
     private static void Ask(Socket socket, FrameStream frames, int number, int protoId, byte[] body)
     {
         socket.Send(Frame.ForTcp(number, protoId, body));

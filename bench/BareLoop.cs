@@ -8,9 +8,7 @@ using Mesh = Raylib_cs.Mesh;
 
 namespace FleetClient.Bench;
 
-/// <summary>
-/// The shortest way to draw some hulls and beams with the window library: one draw call after the other.
-/// </summary>
+/// <summary>Baseline for rendering: draws hulls and beams with the window library alone, one draw call each.</summary>
 internal sealed unsafe class BareLoop
 {
     private readonly Material material = Raylib.LoadMaterialDefault();
@@ -69,7 +67,9 @@ internal sealed unsafe class BareLoop
         Raylib.EndDrawing();
     }
 
-    /// <summary>The library keeps pointers to the arrays, so they come from its kind of memory.</summary>
+    /// <summary>
+    /// Copies a mesh into memory from the library's own allocator, because the library keeps pointers to the arrays.
+    /// </summary>
     public static Mesh Upload(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices)
     {
         var mesh = new Mesh

@@ -3,16 +3,16 @@ using FleetClient.LocalServer;
 
 namespace FleetClient.Bench;
 
-/// <summary>Whole battles without a window. Needs the built content in out/content.</summary>
+/// <summary>Simulation speed of whole battles without a window. Needs the built content in out/content.</summary>
 public sealed class BattleBenchmark : IBenchmark
 {
     private const int Aim = 30;
     private const int Seconds = 10;
 
-    /// <summary>The first ones are slow: the runtime still compiles.</summary>
+    /// <summary>Number of runs. The first are slow, because the JIT compiler is still working.</summary>
     private const int Rounds = 8;
 
-    /// <summary>Seconds of a fight in which what is used again comes together.</summary>
+    /// <summary>Seconds of fighting that fill the object pools before memory is measured.</summary>
     private const int WarmUp = 20;
 
     private const int Battles = 100;

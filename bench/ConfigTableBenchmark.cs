@@ -4,7 +4,7 @@ using ProtoBuf.Meta;
 
 namespace FleetClient.Bench;
 
-/// <summary>Loading a large table, keys included, against decoding its bare list of rows.</summary>
+/// <summary>Loads a large config table and builds its keys. Baseline: only deserialise the list of rows.</summary>
 public sealed class ConfigTableBenchmark : IBenchmark
 {
     private const int Rows = 50_000;

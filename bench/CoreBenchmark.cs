@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Bench;
 
-/// <summary>The engine's own cost per frame: many components, many moving transforms, and nothing at all.</summary>
+/// <summary>Engine overhead per frame: with many components, with many moving transforms, and with an empty scene.</summary>
 public sealed class CoreBenchmark : IBenchmark
 {
     private const int Count = 10_000;
@@ -57,7 +57,7 @@ public sealed class CoreBenchmark : IBenchmark
             leaves.Add(place!);
         }
 
-        // The baseline keeps its matrices in bare objects and composes them from the leaf upwards.
+        // The baseline stores matrices in plain objects and multiplies them from the leaf to the root.
         var nodes = leaves.Select(static _ => Node.Chain(5)).ToArray();
         var sum = Vector3.Zero;
         var step = 0f;

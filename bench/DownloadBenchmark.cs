@@ -5,7 +5,7 @@ using vorpack;
 
 namespace FleetClient.Bench;
 
-/// <summary>Fetching and checking many files, against the shortest way to copy and hash them over HTTP.</summary>
+/// <summary>Downloads and verifies many files. Baseline: a minimal loop that copies and hashes them over HTTP.</summary>
 public sealed class DownloadBenchmark : IBenchmark
 {
     private const int Files = 200;

@@ -5,8 +5,8 @@ using FleetEngine.Desktop;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// A battle's worth of drawing through the engine, against the window library alone drawing the same meshes with the
-/// same simple shading. Both sides include showing the picture.
+/// Renders a typical battle scene with the engine. Baseline: the window library alone, with the same meshes and the same
+/// simple shading. Both include presenting the frame.
 /// </summary>
 public sealed class DrawingBenchmark : IBenchmark
 {

@@ -7,8 +7,8 @@ using FleetEngine.Desktop;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// A fight of 20 ships as a player sees it: whole frames, what the panel over it adds, and the field against bare draws
-/// of the same things. Needs the built content and a display.
+/// Renders a battle of 20 ships as a player sees it: whole frames, the cost of the HUD, and the battlefield against plain
+/// draw calls for the same objects. Needs the built content and a display.
 /// </summary>
 public sealed class DrawnBattleBenchmark : IBenchmark
 {
@@ -44,7 +44,7 @@ public sealed class DrawnBattleBenchmark : IBenchmark
         }
     }
 
-    /// <summary>Goes on when the fleets are in the thick of it.</summary>
+    /// <summary>Logs in, loads the battle, and returns when the fleets are in close combat.</summary>
     private static void Begin(GameRig game)
     {
         game.SeeLogin();
@@ -68,7 +68,7 @@ public sealed class DrawnBattleBenchmark : IBenchmark
         void Await(BattleManagerStateIdEnum state) => game.Until(() => BattleManager.Instance.IsInState(state), Frame);
     }
 
-    /// <summary>The panel is closed and opened again as the fight goes on, so that both see the same of it.</summary>
+    /// <summary>Measures frames with and without the HUD in turn, so that both see the same stages of the battle.</summary>
     private static void MeasureFrames(ResultTable table, EngineHost engine)
     {
         var (whole, bare) = (Cost.Most, Cost.Most);
@@ -90,7 +90,7 @@ public sealed class DrawnBattleBenchmark : IBenchmark
             $"{whole.Processor / bare.Processor:0.00} x, {whole.DrawCalls - bare.DrawCalls} draw calls");
     }
 
-    /// <summary>The panel for developers tells of a ship, and all that can be hit has its outline.</summary>
+    /// <summary>Measures the developer tools: the panel with a ship selected, and the outlines of all colliders.</summary>
     private static void MeasureAids(ResultTable table, EngineHost engine)
     {
         SPSelectManager.Instance.SetOneSelectedSP(
@@ -115,7 +115,7 @@ public sealed class DrawnBattleBenchmark : IBenchmark
                 + $"{cost.Bytes - without.Bytes} bytes", "at most 1.1 x");
     }
 
-    /// <summary>While the battle stands still, all that is allocated is the panel's.</summary>
+    /// <summary>The battle is paused, so all allocations are the HUD's.</summary>
     private static void MeasureHits(ResultTable table, EngineHost engine)
     {
         var ships = SPManager.Instance.GetAllAliveSPs() ?? [];
@@ -142,7 +142,7 @@ public sealed class DrawnBattleBenchmark : IBenchmark
             (GC.GetAllocatedBytesForCurrentThread() - bytes) / FramesPerTurn, Graphics.DrawCalls);
     }
 
-    /// <summary>The battle stands still, so that both sides draw the same.</summary>
+    /// <summary>The battle is paused, so both sides draw the same.</summary>
     private static void MeasureField(ResultTable table, EngineHost engine)
     {
         UIManagerCS.Instance.CloseCS(PanelIdEnum.Battle);

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Bench;
 
-/// <summary>Particle systems in full swing: what a frame of them costs and allocates.</summary>
+/// <summary>Time and allocations per frame with many active particle systems.</summary>
 public sealed class EffectBenchmark : IBenchmark
 {
     public void Run(ResultTable table)

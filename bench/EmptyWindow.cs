@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace FleetClient.Bench;
 
-/// <summary>The least that any program with a window has to do, for comparison. Runs in a process of its own.</summary>
+/// <summary>Baseline for the game's start: opens an empty window. Runs in a separate process.</summary>
 internal static class EmptyWindow
 {
-    /// <summary>Asks the program for it.</summary>
+    /// <summary>Command-line argument that starts this baseline.</summary>
     public const string Word = "empty-window";
 
     public static void Show()

@@ -1,6 +1,9 @@
 namespace FleetClient.Bench;
 
-/// <summary>Jumps a second at every look, so that no second runs out of ids.</summary>
+/// <summary>
+/// Clock that advances by a second each time it is read. Entity ids are limited per second, so a real clock would run out
+/// of them.
+/// </summary>
 internal sealed class FastClock : TimeProvider
 {
     private DateTimeOffset now = DateTimeOffset.UtcNow;

@@ -2,13 +2,13 @@ using FleetClient.LocalServer;
 
 namespace FleetClient.Bench;
 
-/// <summary>A battle of two large fleets, with every class that players and enemies fly.</summary>
+/// <summary>A battle between two large fleets that contain every ship class of players and enemies.</summary>
 internal static class Fleets
 {
     public const int ShipsPerSide = 20;
     public const int FramesPerSecond = 30;
 
-    /// <summary>Seconds until they are in reach of each other.</summary>
+    /// <summary>Seconds until the fleets are in firing range.</summary>
     public const int Approach = 10;
 
     private const long RoleId = 1;
@@ -19,7 +19,7 @@ internal static class Fleets
     /// <summary>Needs the built content in out/content.</summary>
     public static SeededBattle Open() => new(Path.GetFullPath(Path.Combine("out", "content", "app")));
 
-    /// <summary>Brings both fleets into the thick of it.</summary>
+    /// <summary>Starts the battle and runs it until the fleets are fighting.</summary>
     public static void Meet(SeededBattle battle)
     {
         battle.Begin(RangeFight.Build(Line(own), Line(enemies), RoleId), seed: 7);

@@ -4,7 +4,7 @@ using Orv;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// The battle kernel: passes over many entities, events, awaited tasks, timers, and entities that come and go.
+/// Battle framework: updates of many entities, events, async tasks, timers, and creating and disposing entities.
 /// </summary>
 public sealed class FrameworkBenchmark : IBenchmark
 {
@@ -50,7 +50,7 @@ public sealed class FrameworkBenchmark : IBenchmark
                     system.Run(counter);
                 }
             }
-        }, rounds: 200); // enough for the runtime to settle on its best code
+        }, rounds: 200); // enough rounds for the JIT compiler to finish optimising
         table.Allocation("a logic step over 10,000 entities", Game.FixedUpdate);
         Array.ForEach(counters, static counter => counter.Dispose());
     }
@@ -76,7 +76,7 @@ public sealed class FrameworkBenchmark : IBenchmark
         });
     }
 
-    /// <summary>Each entity is found by two keys while it lives, so the baseline keeps two bare maps.</summary>
+    /// <summary>Entities can be looked up by two ids, so the baseline maintains two dictionaries.</summary>
     private static void MeasurePool(ResultTable table)
     {
         TimeInfo.Source = new FastClock();

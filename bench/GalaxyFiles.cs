@@ -3,7 +3,7 @@ using Orv.Config;
 
 namespace FleetClient.Bench;
 
-/// <summary>The tables of a legion's war with as many galaxies as asked, side by side, each with a road to the next.</summary>
+/// <summary>Replaces the tables of a legion war by a generated grid of galaxies, each connected to the next.</summary>
 internal sealed class GalaxyFiles(int rows, int columns) : IConfigFiles
 {
     private readonly IConfigFiles usual = ConfigComponentSystem.Files;

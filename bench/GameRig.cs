@@ -5,7 +5,7 @@ using vorpack;
 
 namespace FleetClient.Bench;
 
-/// <summary>The whole game with servers of its own, run frame by frame. Needs the built content.</summary>
+/// <summary>The whole game with its own servers, run frame by frame. Needs the built content.</summary>
 internal sealed class GameRig : IDisposable
 {
     public const string Password = "benchmark";
@@ -14,7 +14,7 @@ internal sealed class GameRig : IDisposable
     private readonly TemporaryFolder folder = new();
     private readonly LocalServices local = new(Path.Combine(package, "..", "server"));
 
-    /// <param name="choose">What the engine runs on, when it isn't what needs no window.</param>
+    /// <param name="choose">Creates the engine services, for example with a window. Null runs without a window.</param>
     public GameRig(Func<Folders, EngineServices>? choose = null)
     {
         MainLoader.Launch = local.Launch with { ShowsSplash = false, GuidesPlayers = false };
@@ -32,8 +32,10 @@ internal sealed class GameRig : IDisposable
     public void SeeLogin() =>
         Until(static () => LoginCtrl.Instance?.GetNormalLPState() == NormalLPStateEnum.LoginLoginServer);
 
-    /// <summary>From the login, which has to be there, into the lobby.</summary>
-    /// <param name="secondsPerFrame">More for a game that is drawn: it shows new players a film first.</param>
+    /// <summary>Logs in and enters the lobby. The login screen must be open.</summary>
+    /// <param name="secondsPerFrame">
+    /// Frame time. Use a larger value if the game is drawn, because new players first see a film.
+    /// </param>
     public void LogIn(double secondsPerFrame = 0.001)
     {
         LoginCtrl.Instance!.SendAccountAuthentication("client", Password, isShowTips: false);

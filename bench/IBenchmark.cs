@@ -1,6 +1,6 @@
 namespace FleetClient.Bench;
 
-/// <summary>One thing worth measuring. It adds its rows to the table; it never fails a build.</summary>
+/// <summary>A benchmark. Adds its results to the table; poor results never fail a build.</summary>
 public interface IBenchmark
 {
     void Run(ResultTable table);

@@ -1,6 +1,6 @@
 namespace FleetClient.Bench;
 
-/// <summary>The table that the client calls in <see cref="ScriptBenchmark"/>.</summary>
+/// <summary>Lua table that the client calls in <see cref="ScriptBenchmark"/>.</summary>
 [ScriptPort]
 public interface IScriptEcho
 {

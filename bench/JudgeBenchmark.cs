@@ -4,7 +4,7 @@ using static FleetClient.AttributeTypeEnum;
 
 namespace FleetClient.Bench;
 
-/// <summary>How fast the local judge is. Needs the built content in out/content.</summary>
+/// <summary>Speed of the local judge, which computes hits and buffs. Needs the built content in out/content.</summary>
 public sealed class JudgeBenchmark : IBenchmark
 {
     private const int Hits = 10_000;
@@ -16,7 +16,7 @@ public sealed class JudgeBenchmark : IBenchmark
     private static readonly int[] buffIds =
         [5000011, 5000012, 5000021, 5000031, 5000032, 5000041, 5000051, 5000101, 5000102, 5000103];
 
-    /// <summary>Those that decide a hit, so that no step of the rules is spared.</summary>
+    /// <summary>All attributes that affect a hit, so that every step of the damage rules is executed.</summary>
     private static readonly List<PB.Attribute> attributes =
     [
         New(SP_StructureMaxHp, Plenty), New(SP_StructureHp, Plenty), New(SP_StructureMaxHpHead, Plenty),
@@ -47,7 +47,7 @@ public sealed class JudgeBenchmark : IBenchmark
         using var host = new TableHost(Path.GetFullPath(Path.Combine("out", "content", "app")));
         using (new FiringRange(NewFight(2), seed: 1))
         {
-            // Only what the judge does counts, not what the ships make of its answers.
+            // Removes the listeners that apply the judge's results to ships, so that only the judge is measured.
             ProcessorManager.Instance.Destroy();
             JudgeEvents.TargetHit.Listen(static _ => { });
             var bare = new BareHit(Arm(), attributes);
@@ -59,7 +59,7 @@ public sealed class JudgeBenchmark : IBenchmark
 
         using (new FiringRange(NewFight(Ships), seed: 1))
         {
-            // Standing still, none of them ends.
+            // Time is stopped, so that no buff expires.
             BattleTimeManager.Instance.SetTimeScale(0);
             foreach (var buffId in buffIds)
             {
@@ -84,7 +84,7 @@ public sealed class JudgeBenchmark : IBenchmark
         }
     }
 
-    /// <summary>Ships of the player with all that the judge asks for.</summary>
+    /// <summary>A fight of player ships with all data that the judge needs.</summary>
     private static S2CFightEnter NewFight(int count) => new()
     {
         fightType = FightType.PVE,
@@ -117,7 +117,7 @@ public sealed class JudgeBenchmark : IBenchmark
 
     private static PB.Attribute New(AttributeTypeEnum type, int value) => new() { id = (int)type, value = value };
 
-    /// <summary>Gives the first ship a gun, and a shot from it.</summary>
+    /// <summary>Adds a weapon and a projectile to the first ship.</summary>
     private static DeviceRData Arm()
     {
         var record = new DeviceRData(DeviceStorage.Instance.GetDataByDeviceId(1002)!);

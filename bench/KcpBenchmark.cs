@@ -1,8 +1,8 @@
 namespace FleetClient.Bench;
 
 /// <summary>
-/// How late messages arrive over a line that loses 10 % and takes 50 ms, on a simulated clock. Ideal would be one trip
-/// for each message plus one round trip, after which a loss can be known, for each time that it got lost.
+/// Average delay of messages over KCP on a simulated connection with 10 % packet loss and 50 ms latency. The ideal delay is
+/// the latency, plus one round trip per lost packet, because a loss can't be detected earlier.
 /// </summary>
 public sealed class KcpBenchmark : IBenchmark
 {
@@ -49,7 +49,7 @@ public sealed class KcpBenchmark : IBenchmark
             $"{measured / ideal:0.00} x  ({measured:0} ms / {ideal:0} ms)");
     }
 
-    /// <summary>In order, so a message also waits for those before it.</summary>
+    /// <summary>Messages are delivered in order, so each one also waits for all earlier ones.</summary>
     private double IdealLateness()
     {
         double sum = 0, readable = 0;

@@ -5,7 +5,7 @@ using FleetEngine;
 
 namespace FleetClient.Bench;
 
-/// <summary>Long lists against short ones, and a chat full of small pictures.</summary>
+/// <summary>Scrolls long and short lists, and counts the draw calls of a chat with many emojis.</summary>
 public sealed class ListBenchmark : IBenchmark
 {
     private static readonly string[] Words = [.. Enumerable.Range(0, 100).Select(static i => $"Vessel {i}")];
@@ -24,7 +24,9 @@ public sealed class ListBenchmark : IBenchmark
         table.Add("draw calls of 500 chat lines with pictures", $"{CountCallsOfChat(engine)}", "at most 20");
     }
 
-    /// <summary>Many at a time, as the first one after a change of lists has the whole canvas put in order.</summary>
+    /// <summary>
+    /// Runs many frames per call: the first frame after switching lists is slower, because the canvas is rebuilt.
+    /// </summary>
     private static void RunFrames(EngineHost engine, RunningList moved, RunningList still)
     {
         still.Show(false);
@@ -63,10 +65,10 @@ public sealed class ListBenchmark : IBenchmark
         return canvas.Steps.Count;
     }
 
-    /// <summary>A list that is pulled on by half its window in each frame, to its end and back.</summary>
+    /// <summary>A list that scrolls to its end and back.</summary>
     private sealed class RunningList
     {
-        /// <summary>Half the window: five rows a frame.</summary>
+        /// <summary>Pixels per frame: half the visible height, or five rows.</summary>
         private const float Speed = 500f;
 
         private readonly Canvas canvas = UiKit.Canvas("List");

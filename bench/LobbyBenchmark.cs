@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// The way from a press on "log in" into the lobby against its bare messages, what it leaves behind, and what a lobby
-/// costs in which nothing happens. Needs the built content; nothing is drawn.
+/// Time from pressing "log in" until the lobby is open (baseline: only the network messages), memory left behind, and the
+/// cost of an idle lobby. Needs the built content; runs without a window.
 /// </summary>
 public sealed class LobbyBenchmark : IBenchmark
 {

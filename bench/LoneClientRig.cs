@@ -5,7 +5,7 @@ using FleetEngine;
 
 namespace FleetClient.Bench;
 
-/// <summary>The network client connected to a socket that the benchmark holds.</summary>
+/// <summary>A network client connected to a socket of the benchmark.</summary>
 internal sealed class LoneClientRig : IDisposable
 {
     private readonly TemporaryFolder folder = new();
@@ -19,7 +19,7 @@ internal sealed class LoneClientRig : IDisposable
         listener.Start();
     }
 
-    /// <summary>The server's side of the newest connection.</summary>
+    /// <summary>Server side of the latest connection.</summary>
     public Socket Server { get; private set; } = null!;
 
     public void Connect()

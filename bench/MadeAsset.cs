@@ -4,7 +4,7 @@ using Asset = vorpack.Asset;
 
 namespace FleetClient.Bench;
 
-/// <summary>Has the client find an object of the benchmark as the asset of a path, until it is disposed of.</summary>
+/// <summary>Makes the client load a given object as the asset of a path. Dispose to remove it.</summary>
 public sealed class MadeAsset : IDisposable
 {
     private readonly Func<string, Type, Asset> creator = Asset.Creator;

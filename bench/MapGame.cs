@@ -5,9 +5,7 @@ using PB;
 
 namespace FleetClient.Bench;
 
-/// <summary>
-/// The whole game on the map of a dungeon, with as many fleets in flight as it is told. Needs the built content.
-/// </summary>
+/// <summary>The whole game on a dungeon map with a chosen number of moving fleets. Needs the built content.</summary>
 internal sealed class MapGame : IDisposable
 {
     private const int Dungeon = 13001;
@@ -16,7 +14,7 @@ internal sealed class MapGame : IDisposable
     private readonly GameRig game;
     private int count;
 
-    /// <param name="choose">What the engine runs on, when it isn't what needs no window.</param>
+    /// <param name="choose">Creates the engine services, for example with a window. Null runs without a window.</param>
     /// <param name="secondsPerFrame">See <see cref="GameRig.LogIn"/>.</param>
     public MapGame(Func<Folders, EngineServices>? choose = null, double secondsPerFrame = 0.001)
     {
@@ -31,7 +29,7 @@ internal sealed class MapGame : IDisposable
 
     public EngineHost Engine => game.Engine;
 
-    /// <summary>Adds fleets until there are so many. They have a long way before them.</summary>
+    /// <summary>Adds fleets until the map has this many. Their destinations are far away, so they keep moving.</summary>
     public void AddUpTo(int all)
     {
         var now = (int)HeartBeatManager.Instance.ServerTpSec;

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Bench;
 
-/// <summary>Fleets in flight on the map of a dungeon. Needs the built content; nothing is drawn.</summary>
+/// <summary>Frame time with many moving fleets on a dungeon map. Needs the built content; runs without a window.</summary>
 public sealed class MapsFleetBenchmark : IBenchmark
 {
     private const int Crowd = 300;
@@ -35,7 +35,9 @@ public sealed class MapsFleetBenchmark : IBenchmark
             $"{many / Many / (few / Few):0.00} x  ({many * 1e6 / Many:0.00} us / {few * 1e6 / Few:0.00} us)", "at most 1.2 x");
     }
 
-    /// <summary>At best, as the machine has other work as well. All models are there by then.</summary>
+    /// <summary>
+    /// Best of many measurements, because other programs may be running. All models are loaded before the first one.
+    /// </summary>
     private static double SecondsAFrame(EngineHost engine)
     {
         engine.RunFrames(Many + Crowd, FrameTime);

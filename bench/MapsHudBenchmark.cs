@@ -6,8 +6,8 @@ using FleetEngine.Desktop;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// What heads of fleets and labels of elements add to a map while its camera moves, so that all of them do. Needs the built
-/// content and a display.
+/// Cost of fleet and element labels on a map while the camera moves, which updates all of them. Needs the built content and
+/// a display.
 /// </summary>
 public sealed class MapsHudBenchmark : IBenchmark
 {
@@ -48,7 +48,9 @@ public sealed class MapsHudBenchmark : IBenchmark
         }
     }
 
-    /// <summary>Milliseconds of a frame once all heads are there, at best: the machine has other work as well.</summary>
+    /// <summary>
+    /// Best frame time in milliseconds after all labels were created. The best, because other programs may be running.
+    /// </summary>
     private double Measure(EngineHost engine)
     {
         Move(engine, 3 * Fleets);

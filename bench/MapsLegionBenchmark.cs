@@ -8,8 +8,8 @@ using PB;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// A legion's big map from the nearest, with its labels: full of galaxies, and with a few. Then fleets fly over it. Needs the
-/// built content and a display.
+/// Frame time of a legion war's big map at the closest zoom, with labels: with many galaxies, with few, and with moving
+/// fleets. Needs the built content and a display.
 /// </summary>
 public sealed class MapsLegionBenchmark : IBenchmark
 {
@@ -56,7 +56,9 @@ public sealed class MapsLegionBenchmark : IBenchmark
         }
     }
 
-    /// <summary>Milliseconds of a frame while the camera moves, at best: the machine has other work as well.</summary>
+    /// <summary>
+    /// Best frame time in milliseconds while the camera moves. The best, because other programs may be running.
+    /// </summary>
     private double Measure(EngineHost engine, GalaxyFiles files)
     {
         ConfigComponentSystem.Files = files;
@@ -80,7 +82,7 @@ public sealed class MapsLegionBenchmark : IBenchmark
         DungeonCameraMgr.Instance.ZoomCamera(-DungeonCameraMgr.Instance.ZoomRange);
         DungeonCameraMgr.Instance.OverZoomCamera();
 
-        // One galaxy, one road and one label a frame.
+        // The map creates one galaxy, one road and one label per frame.
         engine.RunFrames(files.Count + 100, Frame);
         var middle = Model.GetGalaxyLocationData(files.Count / 2).m_position;
         var best = double.MaxValue;
@@ -95,7 +97,7 @@ public sealed class MapsLegionBenchmark : IBenchmark
         return best;
     }
 
-    /// <summary>Each follows a long way of its own, half of them for the player.</summary>
+    /// <summary>Sends each fleet on a long route. Half of the fleets belong to the player.</summary>
     private static void SendFleets()
     {
         var now = (int)HeartBeatManager.Instance.ServerTpSec;

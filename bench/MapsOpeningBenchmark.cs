@@ -6,8 +6,8 @@ using PB;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// What a dungeon's map adds to the models that stand on it, from the server's message until all of them are there, and
-/// what maps leave behind. Needs the built content; nothing is drawn.
+/// Time to open a dungeon map, from the server's message until all objects are visible (baseline: only instantiate the
+/// models), and memory left behind. Needs the built content; runs without a window.
 /// </summary>
 public sealed class MapsOpeningBenchmark : IBenchmark
 {
@@ -66,7 +66,9 @@ public sealed class MapsOpeningBenchmark : IBenchmark
             $"{growth / 1024.0:+0;-0} KB of {early / 1024.0:0} KB", "no more");
     }
 
-    /// <summary>Without the frames between the planets: only what the map itself does counts.</summary>
+    /// <summary>
+    /// Creates all planets without rendering frames in between, so that only the map's own work is measured.
+    /// </summary>
     private static void Open()
     {
         new SceneObject("BattleCamera").AddComponent<Camera>();

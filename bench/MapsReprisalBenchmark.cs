@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.Bench;
 
-/// <summary>The model of the Reprisal's big map with a galaxy on every cell, against one of thirteen galaxies.</summary>
+/// <summary>Data model of the Reprisal's big map: a full grid of galaxies against a map of 13.</summary>
 public sealed class MapsReprisalBenchmark : IBenchmark
 {
     private const int Rows = ReprisalDefine.ReprisalMapMaxRows;
@@ -29,7 +29,7 @@ public sealed class MapsReprisalBenchmark : IBenchmark
 
         LayOut(Rows, Columns);
         table.Ratio("a grid of 12000 galaxies, against filling dictionaries", 3, Build, FillDictionaries);
-        Measure(); // warms up
+        Measure(); // warm-up
         var full = Measure();
         LayOut(rows: 1, columns: 13);
         var small = Measure();
@@ -83,7 +83,7 @@ public sealed class MapsReprisalBenchmark : IBenchmark
         }
     }
 
-    /// <summary>The least time that some updates take, each on a map that was told anew.</summary>
+    /// <summary>Shortest time for a number of updates. The map's data is sent again before each update.</summary>
     private static double Measure()
     {
         var least = double.MaxValue;

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.Bench;
 
-/// <summary>The way of a fleet from one corner of a legion's big map to the other, with a galaxy on every cell.</summary>
+/// <summary>Path search for a fleet across a legion war's big map with a galaxy on every cell.</summary>
 public sealed class MapsRouteBenchmark : IBenchmark
 {
     private const int Rows = 50;
@@ -12,7 +12,7 @@ public sealed class MapsRouteBenchmark : IBenchmark
 
     private static readonly int[][] roads = [.. Enumerable.Range(0, Last).Select(static cell => RoadsOf(cell).ToArray())];
 
-    // For the bare search.
+    // Used by the baseline search.
     private readonly PriorityQueue<int, int> open = new();
     private readonly int[] parents = new int[Last];
     private int found;

@@ -6,7 +6,7 @@ using ProtoBuf;
 
 namespace FleetClient.Bench;
 
-/// <summary>Decoding the largest messages, against the serializer alone.</summary>
+/// <summary>Decodes the largest messages. Baseline: the serialiser alone.</summary>
 public sealed class MessageBenchmark : IBenchmark
 {
     public void Run(ResultTable table)
@@ -26,7 +26,7 @@ public sealed class MessageBenchmark : IBenchmark
     {
         var bytes = ProtobufNetUtil.Serialize((T)Filled(typeof(T), depth: 5));
         var times = Math.Max(1, 2_000_000 / bytes.Length);
-        table.Ratio($"decode {typeof(T).Name}, {bytes.Length:N0} bytes", 1.25, // lengths are checked first
+        table.Ratio($"decode {typeof(T).Name}, {bytes.Length:N0} bytes", 1.25, // message lengths are validated first
             () => Repeat(times, () => ProtobufNetUtil.Deserialize<T>(bytes)),
             () => Repeat(times, () => Serializer.Deserialize<T>(new ReadOnlyMemory<byte>(bytes))));
     }
@@ -39,7 +39,7 @@ public sealed class MessageBenchmark : IBenchmark
         }
     }
 
-    /// <summary>A message with something in every member and three elements in every list.</summary>
+    /// <summary>A message with a value in every member and three elements in every list.</summary>
     private static object Filled(Type type, int depth)
     {
         var message = Activator.CreateInstance(type)!;

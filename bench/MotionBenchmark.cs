@@ -2,7 +2,7 @@ using FleetClient.LocalServer;
 
 namespace FleetClient.Bench;
 
-/// <summary>Ships that only fly: they circle, avoid and push each other. Needs the built content in out/content.</summary>
+/// <summary>Ships that only move: they circle, avoid and push each other. Needs the built content in out/content.</summary>
 public sealed class MotionBenchmark : IBenchmark
 {
     private const int ShipsPerSide = 20;

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// Requests and their replies over loopback against bare sockets, and what a received message allocates.
+/// Requests and replies over the loopback interface (baseline: plain sockets), and allocations per received message.
 /// </summary>
 public sealed class NetworkBenchmark : IBenchmark
 {
@@ -42,7 +42,9 @@ public sealed class NetworkBenchmark : IBenchmark
         table.Ratio("the same, if a game could wait for bytes", null, Ask, () => WaitBarely(bare, frame), rounds: 5);
     }
 
-    /// <summary>The main thread of a game can't wait for bytes, so another one reads them here as well.</summary>
+    /// <summary>
+    /// Baseline for many requests at once. Receives on a second thread like the client, whose main thread must not block.
+    /// </summary>
     private static void AskBarely(Socket socket, byte[] frame)
     {
         var received = 0L;
@@ -69,7 +71,7 @@ public sealed class NetworkBenchmark : IBenchmark
         reader.Wait();
     }
 
-    /// <summary>Everything on one thread, which nobody wakes while it sends.</summary>
+    /// <summary>Baseline on a single thread, without the cost of waking another one.</summary>
     private static void WaitBarely(Socket socket, byte[] frame)
     {
         var buffer = new byte[8192];
@@ -111,7 +113,7 @@ public sealed class NetworkBenchmark : IBenchmark
         }
         catch (SocketException)
         {
-            // The benchmark is over.
+            // The benchmark has closed the connection.
         }
     }
 }

@@ -4,7 +4,8 @@ using FleetClient.LocalServer;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// The long form of the test that feeds the client what no honest server sends. Stops at the first mistake.
+/// Fuzz test of the network client with a million invalid frames. Stops at the first error. The unit tests run a short
+/// version.
 /// </summary>
 public sealed class NoiseBenchmark : IBenchmark
 {

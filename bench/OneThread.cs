@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// Runs asynchronous work on the calling thread alone, as the game's loop does, with nothing between a finished operation
-/// and what waits for it.
+/// Runs async code on the calling thread only, like the game loop. Continuations run at once when their operation is
+/// complete.
 /// </summary>
 internal sealed class OneThread : SynchronizationContext
 {
@@ -12,7 +12,7 @@ internal sealed class OneThread : SynchronizationContext
 
     public override void Post(SendOrPostCallback callback, object? state) => queue.Enqueue((callback, state));
 
-    /// <summary>Returns when the work is done. What it has started beside goes on in the next run.</summary>
+    /// <summary>Returns when the task is complete. Other tasks that it started continue during the next call.</summary>
     public void Run(Func<Task> begin)
     {
         var before = Current;

@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Bench;
 
-/// <summary>Packets of the sample game's network, framed and cut without sockets.</summary>
+/// <summary>Framing and parsing packets of the sample game, without sockets.</summary>
 public sealed class PacketBenchmark : IBenchmark
 {
     private const int Packets = 100_000;

@@ -4,7 +4,9 @@ using Orv.Config;
 
 namespace FleetClient.Bench;
 
-/// <summary>What the manager of panels adds to a panel's template, and what closed panels leave behind.</summary>
+/// <summary>
+/// Opening a UI panel (baseline: instantiate its template), and objects and memory that closed panels leave behind.
+/// </summary>
 public sealed class PanelBenchmark : IBenchmark
 {
     private const int PanelId = 901;
@@ -30,7 +32,7 @@ public sealed class PanelBenchmark : IBenchmark
                 engine.RunFrames(1);
             });
 
-        // The first ones fill pools and lists, which stay.
+        // The first openings fill object pools, which keep their memory.
         OpenAndClose(engine, 3 * Openings);
         var memory = GC.GetTotalMemory(forceFullCollection: true);
         OpenAndClose(engine, Openings);

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Bench;
 
-/// <summary>Rays against many colliders, and a step of many ships that push each other.</summary>
+/// <summary>Raycasts against many colliders, and a physics step with many ships that push each other.</summary>
 public sealed class PhysicsBenchmark : IBenchmark
 {
     private const int Rays = 1000;

@@ -1,8 +1,7 @@
 using FleetClient.Bench;
 
-// Every benchmark is a class that implements IBenchmark; "dotnet run -c Release --project bench [words]"
-// runs those whose name holds one of the words, or all of them. A word like "megabytes=50" is a setting for those that
-// know it, see Settings.
+// Runs benchmarks: "dotnet run -c Release --project bench [WORD ...]" runs all whose class name contains one of the words,
+// or all of them. Arguments such as "megabytes=50" are settings, see Settings.
 if (args is [EmptyWindow.Word])
 {
     EmptyWindow.Show();

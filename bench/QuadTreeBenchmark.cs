@@ -2,7 +2,7 @@ using QuadTree;
 
 namespace FleetClient.Bench;
 
-/// <summary>Who meets whom among 5,000 small rectangles, asked of the quadtree and of a list.</summary>
+/// <summary>Overlap queries among 5,000 small rectangles: quadtree against a linear search.</summary>
 public sealed class QuadTreeBenchmark : IBenchmark
 {
     private const int Count = 5000;
@@ -35,7 +35,7 @@ public sealed class QuadTreeBenchmark : IBenchmark
             () => Ask(static (own, index) => own.tree.FindCollisions(index, ref own.found)),
             () => Ask(static (own, index) => own.SearchList(own.quads[index], index)));
 
-        // Branches change places at each turn, and their lists must have grown for the fullest.
+        // Rectangles land in different nodes each time, so the nodes' lists grow for a while before they stop allocating.
         table.Allocation("a tree of 5,000 rectangles emptied and filled", Fill, warmUps: 2000);
     }
 

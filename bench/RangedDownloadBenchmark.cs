@@ -5,7 +5,7 @@ using vorpack;
 
 namespace FleetClient.Bench;
 
-/// <summary>A large file fetched in many parts at once, against one bare request for all of it.</summary>
+/// <summary>Downloads a large file in several parallel parts. Baseline: a single request.</summary>
 public sealed class RangedDownloadBenchmark : IBenchmark
 {
     private readonly HttpClient http = new();

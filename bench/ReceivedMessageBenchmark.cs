@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// What a received message costs in memory beyond the record and the body that its listener may keep.
+/// Memory allocated per received message, without the message object and its body, which listeners may keep.
 /// </summary>
 public sealed class ReceivedMessageBenchmark : IBenchmark
 {
@@ -16,14 +16,14 @@ public sealed class ReceivedMessageBenchmark : IBenchmark
         using var rig = new LoneClientRig();
         rig.Connect();
 
-        // The client builds these readers by itself, on another thread, which would be counted here.
+        // The client would otherwise create these serialisers on another thread, and their allocations would be counted.
         ProtobufNetUtil.WarmUp(typeof(S2CLogin));
         var heard = 0;
         NetworkManager.Instance.AddListener(ProtoId, _ => heard++);
         var least = long.MaxValue;
         for (var turn = 0; turn < 10; turn++)
         {
-            // Numbers that were used before would be dropped as repeated.
+            // Resets duplicate detection, because message ids are reused.
             NetworkManager.Instance.ClearReceivedMsgId();
             heard = 0;
             var frames = Enumerable.Range(1, Messages)
@@ -37,7 +37,7 @@ public sealed class ReceivedMessageBenchmark : IBenchmark
         table.Add("a received message beyond record and body", $"{least / Messages - Kept()} bytes", "0 bytes");
     }
 
-    /// <summary>The bytes that a listener is given.</summary>
+    /// <summary>Size in bytes of the message object with its body.</summary>
     private static long Kept()
     {
         var kept = new NetMsg[1];

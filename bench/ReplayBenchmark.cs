@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Bench;
 
-/// <summary>How long a recorded battle takes without a window. Needs the built content in out/content.</summary>
+/// <summary>Playback speed of a battle replay without a window. Needs the built content in out/content.</summary>
 public sealed class ReplayBenchmark : IBenchmark
 {
     private const int BattleId = 10001;

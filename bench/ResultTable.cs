@@ -4,15 +4,15 @@ using System.Runtime;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// Collects rows of ratios. Both sides of a ratio are measured in turns within one run, and the best of each is
-/// kept, so that a noisy machine disturbs both alike.
+/// Collects and prints results. For a ratio, both sides are measured in turn and the best time of each counts, so that
+/// other programs affect both alike.
 /// </summary>
 public sealed class ResultTable
 {
     private readonly List<(string Name, string Measured, string Aim)> rows = [];
 
-    /// <summary>Measures our code against a baseline that does the same bare work.</summary>
-    /// <param name="cleanUp">Runs after each turn of either side, unmeasured.</param>
+    /// <summary>Measures the time of an action relative to a baseline that does the same work with minimal code.</summary>
+    /// <param name="cleanUp">Runs after each call of either action. Not measured.</param>
     public void Ratio(
         string name, double? aim, Action ours, Action baseline, int rounds = 15, Action? cleanUp = null)
     {
@@ -30,8 +30,8 @@ public sealed class ResultTable
     }
 
     /// <summary>
-    /// Counts the bytes that the action allocates on this thread once it is warm. The least of several turns counts,
-    /// because the runtime itself allocates when it compiles a method anew.
+    /// Measures the bytes that an action allocates on this thread after a warm-up. Takes the lowest of several runs,
+    /// because the runtime allocates too when it recompiles a method.
     /// </summary>
     public void Allocation(string name, Action action, int warmUps = 200)
     {
@@ -51,7 +51,7 @@ public sealed class ResultTable
         Add(name, $"{least} bytes", "0 bytes");
     }
 
-    /// <summary>Adds a row measured elsewhere.</summary>
+    /// <summary>Adds a result that was measured elsewhere.</summary>
     public void Add(string name, string measured, string aim = "")
     {
         rows.Add((name, measured, aim));
@@ -70,8 +70,8 @@ public sealed class ResultTable
     }
 
     /// <summary>
-    /// Repeats an action until the runtime has compiled it for speed. It does so for busy methods only, in several rounds
-    /// and beside the program, so the action is warm when nothing has been compiled for a while.
+    /// Repeats an action until the JIT compiler has optimised it: until no method has been compiled for a while. The
+    /// compiler optimises frequently called methods in several stages, on a background thread.
     /// </summary>
     private static void WarmUp(Action action, Action? cleanUp)
     {

@@ -3,14 +3,14 @@ using FleetClient.LocalServer;
 
 namespace FleetClient.Bench;
 
-/// <summary>The step of a map that tells each player of the ships near enough, when there are five times as many.</summary>
+/// <summary>Step of the sample game's map, which sends each player the ships nearby: 500 ships against 100.</summary>
 public sealed class SampleMapBenchmark : IBenchmark
 {
     private const int Few = 100;
     private const int Many = 500;
     private const int Steps = 20;
 
-    /// <summary>Everybody sees about a dozen others, however many there are.</summary>
+    /// <summary>Distance between ships. Each ship sees about a dozen others, whatever the total.</summary>
     private const float Gap = 32;
 
     public void Run(ResultTable table)

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace FleetClient.Bench;
 
-/// <summary>Calls between scripts and client, against a bare function of which Lua knows the address.</summary>
+/// <summary>Calls between Lua and C#. Baseline: a plain C function registered with Lua.</summary>
 public sealed unsafe class ScriptBenchmark : IBenchmark
 {
     private const int Calls = 100_000;

@@ -1,6 +1,6 @@
 namespace FleetClient.Bench;
 
-/// <summary>What scripts call in <see cref="ScriptBenchmark"/>.</summary>
+/// <summary>Object that scripts call in <see cref="ScriptBenchmark"/>.</summary>
 [Scripted]
 public sealed class ScriptCounter
 {

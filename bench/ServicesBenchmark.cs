@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Bench;
 
-/// <summary>The client's event bus and timers in a steady state.</summary>
+/// <summary>Time and allocations of the client's event bus and timers after a warm-up.</summary>
 public sealed class ServicesBenchmark : IBenchmark
 {
     public void Run(ResultTable table)

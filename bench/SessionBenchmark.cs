@@ -7,8 +7,8 @@ using Orv;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// Sessions of the sample game over loopback, with client and server on one thread whose logic steps follow each other
-/// at once, against bare asynchronous sockets on one thread as well. And a million packets of nonsense.
+/// Network sessions of the sample game over the loopback interface, with client and server on one thread and logic steps
+/// without pauses. Baseline: plain async sockets on one thread. Also sends a million random packets.
 /// </summary>
 public sealed class SessionBenchmark : IBenchmark
 {
@@ -16,7 +16,7 @@ public sealed class SessionBenchmark : IBenchmark
     private const int Sessions = 1000;
     private const int Nonsense = 1_000_000;
 
-    /// <summary>What a ping and its answer take on the line.</summary>
+    /// <summary>Size of a ping or its reply, in bytes.</summary>
     private const int MessageSize = 12;
 
     private readonly byte[] message = new byte[MessageSize];
@@ -42,7 +42,7 @@ public sealed class SessionBenchmark : IBenchmark
         table.Ratio("2,000 calls one after another, against bare asynchronous sockets", 2,
             () => Wait(process, Ask(session, Calls)), () => bare.Run(() => Ask(socket, Calls)));
 
-        // The gate writes down who comes and goes.
+        // The gate logs every login and disconnect.
         EngineLog.ToConsole = false;
         var door = Listen();
         var gate = EntitySceneFactory.CreateScene(0, SceneType.Gate, nameof(Gate), Game.Scene)
@@ -99,7 +99,7 @@ public sealed class SessionBenchmark : IBenchmark
     {
         while (!work.IsCompleted)
         {
-            // A thread that only spins is made to wait on a busy machine, longer than any message takes.
+            // On a busy machine the scheduler suspends threads that never yield, for longer than a message takes.
             process.Frame();
             Thread.Yield();
         }
@@ -139,7 +139,7 @@ public sealed class SessionBenchmark : IBenchmark
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The benchmark is over.
+            // The benchmark has closed the connection.
         }
     }
 
@@ -154,7 +154,7 @@ public sealed class SessionBenchmark : IBenchmark
         }
     }
 
-    /// <summary>Every number of a message, with a body of random bytes that begins as often as not like a real one.</summary>
+    /// <summary>Sends packets with random opcodes and random bodies. Half of the bodies begin like a valid message.</summary>
     private static void SendNonsense(SessionHost client, int count)
     {
         var session = client.Connect(new IPEndPoint(IPAddress.Loopback, 1));
@@ -173,7 +173,7 @@ public sealed class SessionBenchmark : IBenchmark
             }
             catch (Exception)
             {
-                // As most are refused.
+                // Most of these packets are rejected.
             }
         }
 

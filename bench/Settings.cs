@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace FleetClient.Bench;
 
-/// <summary>Numbers from the command line, written like "megabytes=50".</summary>
+/// <summary>Numeric settings from the command line, such as "megabytes=50".</summary>
 internal static class Settings
 {
     public static int Get(string name, int usual) =>

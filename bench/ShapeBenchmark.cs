@@ -4,7 +4,9 @@ using XPlay;
 
 namespace FleetClient.Bench;
 
-/// <summary>Debug shapes asked for anew in each frame, against the same drawn at once, without a window.</summary>
+/// <summary>
+/// Debug shapes that are requested every frame. Baseline: draw the same shapes directly. Runs without a window.
+/// </summary>
 public sealed class ShapeBenchmark : IBenchmark
 {
     private const int Lines = 5000;

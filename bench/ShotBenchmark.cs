@@ -7,18 +7,18 @@ using Scene = Orv.Scene;
 
 namespace FleetClient.Bench;
 
-/// <summary>A logic step of the battle world while many bullets fly between ships.</summary>
+/// <summary>Time of a logic step of the battle simulation with many projectiles between ships.</summary>
 public sealed class ShotBenchmark : IBenchmark
 {
     private const int Ships = 60;
     private const int Bullets = 2000;
     private const int Steps = 5;
 
-    /// <summary>Steps from one round of fire to the next, and how many are measured.</summary>
+    /// <summary>Steps between two salvos, and the number of steps to measure.</summary>
     private const int Rhythm = 10;
     private const int SteadySteps = 3000;
 
-    // Ships lie in rows, far enough from each other for their bullets to hang in the air.
+    // Distance between ships in the grid, large enough that projectiles don't hit anything.
     private const int Row = 10;
     private const float Gap = 200;
 
@@ -32,7 +32,7 @@ public sealed class ShotBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         TimeInfo.Source = new FastClock();
-        TimeInfo.Instance.FixedUpdate(); // battles before this one had a clock of their own
+        TimeInfo.Instance.FixedUpdate(); // resets the clock that earlier benchmarks have changed
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         Game.EventSystem.Add(typeof(Game).Assembly.GetTypes());
@@ -42,7 +42,7 @@ public sealed class ShotBenchmark : IBenchmark
         Game.Scene.AddComponent<StateFrameTimerComponent>();
         Game.Scene.AddComponent<ZoneSceneManagerComponent>();
         var scene = Game.BattleScene = SceneFactory.CreateZoneScene(1, "Game", Game.Scene);
-        scene.RemoveComponent<ResLoaderComponent>(); // nobody looks on
+        scene.RemoveComponent<ResLoaderComponent>(); // no effects are loaded, because nothing is drawn
         scene.AddComponent<UnitComponent>();
         scene.AddComponent<AOIManagerComponent>();
         scene.AddComponent<BulletManagerComponent>();
@@ -65,7 +65,7 @@ public sealed class ShotBenchmark : IBenchmark
         TimeInfo.Source = TimeProvider.System;
     }
 
-    /// <summary>Ships fire round after round. Bullets hit somebody, or their time is over.</summary>
+    /// <summary>Ships fire continuously. Projectiles hit a ship or expire.</summary>
     private static void MeasureSteadyFire(ResultTable table, Unit[] ships)
     {
         Array.ForEach(ships, static ship => ship.GetComponent<SkillComponent>()!.ClearAllEmitters(exceptTactical: false));
@@ -111,7 +111,7 @@ public sealed class ShotBenchmark : IBenchmark
     private static CollisionShape[] ShapesOf(Unit[] units) =>
         [.. units.SelectMany(static unit => unit.GetComponent<CollisionComponent>()!.CollisionShapes)];
 
-    /// <summary>Each of four boxes.</summary>
+    /// <summary>Adds a ship with four box colliders.</summary>
     private static Unit AddShip(Scene scene, int id)
     {
         var units = scene.GetComponent<UnitComponent>()!;
@@ -145,7 +145,7 @@ public sealed class ShotBenchmark : IBenchmark
         owner = ship, emitterData = emitter, skillIndex = 1, muzzleIndex = 0, targetPos = aim,
     });
 
-    /// <summary>Moves the same number of bullets and looks which ships are near.</summary>
+    /// <summary>Baseline: moves the same number of projectiles and counts the ships near each.</summary>
     private void CountNear(Unit[] ships)
     {
         foreach (ref var place in places.AsSpan())
@@ -158,7 +158,7 @@ public sealed class ShotBenchmark : IBenchmark
         }
     }
 
-    /// <summary>Every bullet against every part of every hull.</summary>
+    /// <summary>Baseline: tests every projectile against every collider.</summary>
     private void TestPairs(CollisionShape[] shots, CollisionShape[] hulls)
     {
         foreach (var shot in shots)

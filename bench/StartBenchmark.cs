@@ -6,8 +6,8 @@ using FleetEngine.Desktop;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// From the start of the process to the title over content that is all there, against the first frame of an empty
-/// window of the same size. Both are processes of their own, and need a screen.
+/// Time from the start of the process to the title screen, with all content installed. Baseline: the first frame of an
+/// empty window of the same size. Both run as separate processes and need a display.
 /// </summary>
 public sealed partial class StartBenchmark : IBenchmark
 {
@@ -50,7 +50,7 @@ public sealed partial class StartBenchmark : IBenchmark
     [GeneratedRegex("([0-9]+) MB")]
     private static partial Regex Megabytes { get; }
 
-    /// <summary>The time until a program tells that it is ready, and what it says after that.</summary>
+    /// <summary>Seconds until a program prints that it is ready, and the output after that.</summary>
     private static (double Seconds, string After) Measure(params string[] words)
     {
         var start = Stopwatch.GetTimestamp();

@@ -3,12 +3,12 @@ using FleetClient.LocalServer;
 
 namespace FleetClient.Bench;
 
-/// <summary>What ships see and what their weapons choose. Needs the built content in out/content.</summary>
+/// <summary>Radar detection and target selection of ships. Needs the built content in out/content.</summary>
 public sealed class TargetBenchmark : IBenchmark
 {
     private const int Frames = 10;
 
-    /// <summary>Radars look around four times a second, so a frame has every eighth.</summary>
+    /// <summary>Each radar scans about four times per second, so one in eight scans in a frame.</summary>
     private const int RadarRhythm = 8;
 
     private Spaceship[] ships = [];
@@ -56,7 +56,7 @@ public sealed class TargetBenchmark : IBenchmark
         }
     }
 
-    /// <summary>Every weapon takes the nearest of all that there is.</summary>
+    /// <summary>Baseline: every weapon picks the nearest of all units.</summary>
     private void ChooseAmongAll()
     {
         foreach (var ship in ships)

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Bench;
 
-/// <summary>What a copy of a template costs, against code that builds the same tree.</summary>
+/// <summary>Instantiates a template. Baseline: code that creates the same objects.</summary>
 public sealed class TemplateBenchmark : IBenchmark
 {
     private const int Rows = 7;
@@ -36,7 +36,7 @@ public sealed class TemplateBenchmark : IBenchmark
         }
     }
 
-    /// <summary>A panel of rows; every part knows its row.</summary>
+    /// <summary>A panel with rows. Each part has a reference to its row.</summary>
     private static SceneObject Build(Transform? parent)
     {
         var root = new SceneObject("panel", parent);

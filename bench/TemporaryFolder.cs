@@ -1,6 +1,6 @@
 namespace FleetClient.Bench;
 
-/// <summary>A folder that goes with the benchmark.</summary>
+/// <summary>Temporary folder that is deleted on dispose.</summary>
 public sealed class TemporaryFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("fleet-bench-").FullName;

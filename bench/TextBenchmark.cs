@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient.Bench;
 
-/// <summary>What players could write to hold others up: texts made of broken marks and tags, at two lengths.</summary>
+/// <summary>
+/// Worst-case chat messages: texts with many malformed tags, to check that parsing time grows linearly with the length.
+/// </summary>
 public sealed class TextBenchmark : IBenchmark
 {
     private const int Length = 20_000;
@@ -20,7 +22,7 @@ public sealed class TextBenchmark : IBenchmark
         }
     }
 
-    /// <summary>All are closed at the very end, which is the worst place.</summary>
+    /// <summary>Repeats a fragment and closes all tags at the very end, which is the worst case for the parser.</summary>
     private static string Repeat(string piece, int length) =>
         string.Concat(Enumerable.Repeat(piece, length / piece.Length)) + "</b>]>";
 

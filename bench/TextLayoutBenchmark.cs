@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// 1,000 changing texts of 30 characters, against the least that any text needs: each character looked up and written as
-/// a small quad, without wrapping, tags or kerning.
+/// Layout of 1,000 changing texts of 30 characters. Baseline: look up each character and write a quad, without wrapping,
+/// tags or kerning.
 /// </summary>
 public sealed class TextLayoutBenchmark : IBenchmark
 {

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Bench;
 
-/// <summary>1,000 running tweens of every common kind in a steady frame.</summary>
+/// <summary>Time and allocations per frame with 1,000 running tweens of all common kinds.</summary>
 public sealed class TweenBenchmark : IBenchmark
 {
     private const int Count = 1000;

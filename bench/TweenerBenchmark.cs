@@ -4,7 +4,7 @@ using UITweening;
 
 namespace FleetClient.Bench;
 
-/// <summary>2,000 running tweeners in a frame against a loop that works out and writes the same values.</summary>
+/// <summary>Frame time with 2,000 running tweeners. Baseline: a loop that computes and writes the same values.</summary>
 public sealed class TweenerBenchmark : IBenchmark
 {
     private const int Count = 2000;

@@ -4,9 +4,7 @@ using FleetEngine.Desktop;
 
 namespace FleetClient.Bench;
 
-/// <summary>
-/// A screen of 1,000 texts and 1,000 pictures: while it stands still, and while something on it moves.
-/// </summary>
+/// <summary>Frame time of a UI with 1,000 texts and 1,000 images, unchanged and with one moving element.</summary>
 public sealed class UiBenchmark : IBenchmark
 {
     private const int Count = 1000;
@@ -60,7 +58,7 @@ public sealed class UiBenchmark : IBenchmark
         });
     }
 
-    /// <summary>The same in a window, if there is one: what a panel costs that nobody touches, and one in motion.</summary>
+    /// <summary>The same with rendering, if there is a display: an unchanged panel and a moving one.</summary>
     private static void MeasureWindow(ResultTable table)
     {
         using var folder = new TemporaryFolder();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace FleetClient.Gallery;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>Command-line options of the gallery.</summary>
 internal sealed record GalleryOptions
 {
     public const string Usage = """
@@ -24,7 +24,7 @@ internal sealed record GalleryOptions
 
     public string? Screenshot { get; private init; }
 
-    /// <summary>Null when the words make no sense.</summary>
+    /// <summary>Null if the arguments are invalid.</summary>
     public static GalleryOptions? Read(string[] words)
     {
         var options = new GalleryOptions();

@@ -3,23 +3,21 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>
-/// One thing to try by eye. Pages are found by themselves: a class in pages/ with a constructor without arguments is
-/// enough.
+/// A page of the gallery, to test one feature by eye. Classes in pages/ with a parameterless constructor are found
+/// automatically.
 /// </summary>
 public abstract class GalleryPage
 {
-    /// <summary>Shown in the list of pages; "--page" takes the beginning of it.</summary>
+    /// <summary>Shown in the menu. "--page" accepts the beginning of the title.</summary>
     public abstract string Title { get; }
 
-    /// <summary>The place in the list, smallest first.</summary>
+    /// <summary>Sort order in the menu, lowest first.</summary>
     public virtual int Order => 100;
 
-    /// <summary>
-    /// Builds the page below the given object. Leaving the page destroys that object with all below it.
-    /// </summary>
+    /// <summary>Creates the page's objects below the given one, which is destroyed when the page closes.</summary>
     public abstract void Open(SceneObject root);
 
-    /// <summary>For what the page changed outside its own objects.</summary>
+    /// <summary>Override to undo changes outside the page's own objects.</summary>
     public virtual void Close()
     {
     }

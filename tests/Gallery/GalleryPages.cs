@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Holds the pages and shows one at a time.</summary>
+/// <summary>Creates all pages and shows one at a time.</summary>
 public sealed class GalleryPages : Component
 {
     private SceneObject? root;
@@ -14,7 +14,7 @@ public sealed class GalleryPages : Component
 
     public GalleryPage? Open { get; private set; }
 
-    /// <summary>Told after another page was opened.</summary>
+    /// <summary>Raised after a page was opened.</summary>
     public event Action? Shown;
 
     public GalleryPage? Find(string beginning) =>
@@ -31,7 +31,7 @@ public sealed class GalleryPages : Component
         Shown?.Invoke();
     }
 
-    /// <summary>Steps through the list, from either end to the other.</summary>
+    /// <summary>Moves forwards or backwards through the pages, and wraps around at the ends.</summary>
     public void Step(int pages)
     {
         if (All.Count > 0)

@@ -55,7 +55,7 @@ if (options.Page is { } wanted && pages.Find(wanted) is not { })
     return 2;
 }
 
-// The start hooks run with the first frame, and close whatever was open before.
+// The engine's start hooks run in the first frame and close all open scenes, so run it before creating objects.
 engine.RunFrames(1, 0);
 GalleryMenu.Open(pages);
 if (options.Page is { } title)
@@ -70,7 +70,7 @@ else
 engine.RunRealTime(options.Seconds);
 if (options.Screenshot is { } file)
 {
-    // The picture is whole at the end of a frame, before it is shown.
+    // At the end of a frame everything is drawn but not yet presented.
     engine.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(file));
     engine.RunFrames(1);
 }

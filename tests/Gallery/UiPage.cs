@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>A page that is all UI: it gets a canvas with a calm background.</summary>
+/// <summary>Base class of UI pages: provides a canvas with a plain background.</summary>
 public abstract class UiPage : GalleryPage
 {
     public sealed override void Open(SceneObject root)

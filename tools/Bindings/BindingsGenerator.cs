@@ -3,9 +3,9 @@ using Microsoft.CodeAnalysis;
 namespace FleetClient.Bindings;
 
 /// <summary>
-/// Writes what lies between the client and its scripts: a function for each offered member, the client's side of ports,
-/// and the reading of records; and lists of classes that are looked for at run time. It looks at the whole assembly
-/// each time, since an offer changes what its heirs list.
+/// Source generator for the Lua bindings: a C function for each member exported to scripts, the C# side of script ports,
+/// and readers for script rows. Also lists the classes that are looked up at run time. Processes the whole assembly each
+/// time, because exporting a class changes the member lists of its subclasses.
 /// </summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class BindingsGenerator : IIncrementalGenerator

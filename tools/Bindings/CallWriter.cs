@@ -2,8 +2,11 @@ using Microsoft.CodeAnalysis;
 
 namespace FleetClient.Bindings;
 
-/// <summary>Writes the call of a method: the first of its overloads that the script's values fit.</summary>
-/// <param name="target">What is called, without its arguments.</param>
+/// <summary>
+/// Generates a method call. Of several overloads, the generated code picks the first one whose parameters match the Lua
+/// values.
+/// </summary>
+/// <param name="target">Expression before the argument list, such as <c>self.Name</c>.</param>
 internal sealed class CallWriter(Source source, string target, bool isStatic)
 {
     private int First { get; } = isStatic ? 1 : 2;
@@ -29,14 +32,15 @@ internal sealed class CallWriter(Source source, string target, bool isStatic)
         source.Line($"throw new ScriptException({mistake});");
     }
 
-    /// <summary>How many values a script gives, without the object itself.</summary>
+    /// <summary>Number of arguments that a script passes, without the object itself.</summary>
     private static int Taken(IMethodSymbol method) => method.Parameters.Count(static one => one.RefKind != RefKind.Out);
 
     private static bool IsNew(IMethodSymbol method) => method.MethodKind == MethodKind.Constructor;
 
     /// <summary>
-    /// Narrow types are tried first: whole numbers before others, any object last. With functions it is the other way
-    /// round: 2 may stand for a number that is halved on its way, and nobody can see beforehand what a function answers.
+    /// Sort key for overloads: narrow parameter types are tried first (integers, then floats, <c>object</c> last).
+    /// Delegates are the other way round, integer versions last: a script function that receives 2 may return a fraction,
+    /// and its result type isn't known before the call.
     /// </summary>
     private static int Breadth(IParameterSymbol parameter) => parameter.Type.SpecialType switch
     {

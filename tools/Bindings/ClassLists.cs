@@ -2,7 +2,10 @@ using Microsoft.CodeAnalysis;
 
 namespace FleetClient.Bindings;
 
-/// <summary>Writes which classes of an assembly derive from a listed class, or carry a listed mark.</summary>
+/// <summary>
+/// Generates lists of the classes that derive from a <c>[Listed]</c> class or carry a <c>[Listed]</c> attribute, so that no
+/// reflection is needed at run time.
+/// </summary>
 internal sealed class ClassLists
 {
     private readonly SortedDictionary<string, List<string>> lists = new(StringComparer.Ordinal);
@@ -45,7 +48,9 @@ internal sealed class ClassLists
         }
     }
 
-    /// <summary>The listed classes above this one, and the listed marks of any of them.</summary>
+    /// <summary>
+    /// The <c>[Listed]</c> base classes of a type, and the <c>[Listed]</c> attributes on it or its base classes.
+    /// </summary>
     private static IEnumerable<string> CommonOf(INamedTypeSymbol type) =>
         Ancestors(type).Skip(1)
             .Concat(Ancestors(type).SelectMany(static one => one.GetAttributes())

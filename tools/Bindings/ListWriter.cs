@@ -1,6 +1,6 @@
 namespace FleetClient.Bindings;
 
-/// <summary>Writes the list of all offers and ports of an assembly.</summary>
+/// <summary>Generates the code that registers all exported types and script ports of an assembly.</summary>
 internal static class ListWriter
 {
     public static string Write(MarkedTypes marked, string assembly)

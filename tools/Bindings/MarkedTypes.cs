@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace FleetClient.Bindings;
 
-/// <summary>The types of an assembly that carry one of the marks for scripts.</summary>
+/// <summary>The types of an assembly that carry one of the script attributes.</summary>
 internal sealed class MarkedTypes
 {
     private const string Marks = "FleetClient";
@@ -25,11 +25,14 @@ internal sealed class MarkedTypes
 
     public List<INamedTypeSymbol> Rows { get; } = [];
 
-    /// <summary>Whether scripts see this type by its own offer, so that heirs need not list its members.</summary>
+    /// <summary>
+    /// True if the type itself is exported to scripts. Its subclasses then inherit the bindings and don't list its members
+    /// again.
+    /// </summary>
     public bool IsOffered(INamedTypeSymbol type) => offeredElsewhere.Contains(type) || Has(type, "ScriptedAttribute")
         || Offers.Exists(offer => SymbolEqualityComparer.Default.Equals(offer.Type, type));
 
-    /// <summary>The extension methods for this very type, as if they were its own.</summary>
+    /// <summary>Exported extension methods whose first parameter has exactly this type, in their instance form.</summary>
     public IEnumerable<ISymbol> ExtensionsOf(INamedTypeSymbol type) =>
         from offer in Offers
         where offer.Type.IsStatic

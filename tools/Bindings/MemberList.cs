@@ -3,8 +3,8 @@ using Microsoft.CodeAnalysis;
 namespace FleetClient.Bindings;
 
 /// <summary>
-/// The members of a type that scripts see: its own and inherited ones, up to an ancestor with an offer of its own, and
-/// what offered static classes add to it. What no script can pass, such as spans, is left out.
+/// The members of a type that scripts can use: its own, inherited ones up to the next exported base class, and exported
+/// extension methods. Skips members with types that can't be converted, such as spans.
 /// </summary>
 internal sealed class MemberList
 {
@@ -37,7 +37,9 @@ internal sealed class MemberList
 
     public List<ISymbol> All { get; } = [];
 
-    /// <summary>The constructors, unless objects of this type are made in another way.</summary>
+    /// <summary>
+    /// Public constructors. Empty for types that scripts can't create with <c>new</c>, such as abstract ones.
+    /// </summary>
     public IEnumerable<IMethodSymbol> Constructors =>
         offer.Type.IsAbstract || offer.Chosen.Count > 0 || IsMadeByEngine(offer.Type) || !IsObject(offer.Type)
             ? []
@@ -87,7 +89,7 @@ internal sealed class MemberList
     private static bool IsOfEveryObject(IMethodSymbol method) => method.Name is "Equals" or "GetHashCode" or "ToString"
         && method.IsOverride;
 
-    /// <summary>Two members of one shape hide each other.</summary>
+    /// <summary>Key that is equal for members that hide each other: the name and, for methods, the parameter types.</summary>
     private static string Shape(ISymbol member) => member is IMethodSymbol method
         ? $"{member.Name}({string.Join(",", method.Parameters.Select(static one => Names.Full(one.Type)))})"
         : member.Name;

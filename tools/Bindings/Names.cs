@@ -4,13 +4,13 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace FleetClient.Bindings;
 
-/// <summary>How types and members are written in generated code.</summary>
+/// <summary>Formats types, members and literals for generated code.</summary>
 internal static class Names
 {
-    /// <summary>The type as any file can name it.</summary>
+    /// <summary>Fully qualified type name, valid in any file.</summary>
     public static string Full(ITypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
 
-    /// <summary>The type's full name as one word, for files and classes.</summary>
+    /// <summary>Full type name as an identifier, for file and class names.</summary>
     public static string Plain(ITypeSymbol type)
     {
         var name = type.ToDisplayString(SymbolDisplayFormat.CSharpErrorMessageFormat);
@@ -23,13 +23,13 @@ internal static class Names
         return new string(word);
     }
 
-    /// <summary>A member's name, also where it is a word of the language.</summary>
+    /// <summary>Escapes a member name that is a C# keyword with <c>@</c>.</summary>
     public static string Safe(string name) =>
         SyntaxFacts.GetKeywordKind(name) == SyntaxKind.None ? name : $"@{name}";
 
     public static string Text(string text) => SymbolDisplay.FormatLiteral(text, quote: true);
 
-    /// <summary>The value that a parameter has when it is left out.</summary>
+    /// <summary>Default value of an optional parameter, as a C# expression.</summary>
     public static string Usual(IParameterSymbol parameter)
     {
         var type = Full(parameter.Type);

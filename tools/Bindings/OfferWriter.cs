@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace FleetClient.Bindings;
 
-/// <summary>Writes the functions behind one type's members, and the list of them.</summary>
+/// <summary>Generates the C functions for the members of an exported type, and the code that registers them.</summary>
 internal sealed class OfferWriter(INamedTypeSymbol type, MemberList members)
 {
     private readonly Source source = new();
@@ -91,7 +91,7 @@ internal sealed class OfferWriter(INamedTypeSymbol type, MemberList members)
 
         if (canWrite)
         {
-            // Behind an object come the member's name and the value.
+            // Lua passes the object, the member's name and the value, so the value is argument 3.
             var function = member.IsStatic ? Begin(isStatic: true) : BeginWork(isStatic: false);
             source.Line($"{place} = call.Read<{Names.Full(of)}>({(member.IsStatic ? "1" : "3")}, {name});");
             source.Line("return 0;");
@@ -120,7 +120,8 @@ internal sealed class OfferWriter(INamedTypeSymbol type, MemberList members)
     private string Target(bool isStatic) => isStatic ? typeName : "self";
 
     /// <summary>
-    /// Begins a function and the inner one that does its work: calls into Lua are slower within the lines that catch.
+    /// Begins a function that Lua calls, and an inner one for the work. They are separate because calls into Lua are slower
+    /// inside a method with try and catch.
     /// </summary>
     private string Begin(bool isStatic)
     {
@@ -146,7 +147,7 @@ internal sealed class OfferWriter(INamedTypeSymbol type, MemberList members)
         return $"F{number}";
     }
 
-    /// <summary>Begins a function that the client itself calls when scripts want it.</summary>
+    /// <summary>Begins a function that only C# code calls. The caller handles exceptions.</summary>
     private string BeginWork(bool isStatic)
     {
         var function = $"Do{Names.Number(list.Count)}";

@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace FleetClient.Bindings;
 
-/// <summary>Writes the client's side of an interface that scripts implement by a table.</summary>
+/// <summary>Generates the C# class behind a script port: an interface that a Lua table implements.</summary>
 internal static class PortWriter
 {
     public static string ClassName(INamedTypeSymbol port) => $"{Names.Plain(port)}_Port";

@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace FleetClient.Bindings;
 
-/// <summary>Writes the constructor of a record, and how it is read from a table.</summary>
+/// <summary>Generates the constructor of a script row and the code that reads it from a Lua table.</summary>
 internal static class RowWriter
 {
     public static string Write(INamedTypeSymbol row)

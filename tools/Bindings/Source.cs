@@ -2,7 +2,7 @@ using System.Text;
 
 namespace FleetClient.Bindings;
 
-/// <summary>The text of a generated file; braces set its indentation.</summary>
+/// <summary>Text of a generated file. Indents lines by their braces.</summary>
 internal sealed class Source
 {
     private readonly StringBuilder text = new();

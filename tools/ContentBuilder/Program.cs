@@ -1,7 +1,7 @@
 using FleetClient.ContentBuilder;
 
-// Turns the sources in content/ into what the client loads. "dotnet run --project tools/ContentBuilder [STEP ...]" runs
-// all steps or those that are named.
+// Builds the game content from the sources in content/. "dotnet run --project tools/ContentBuilder [STEP ...]" runs the
+// named steps, or all of them.
 var steps = ContentSteps.All;
 var sources = "content";
 var assets = Path.Combine("out", "content");

@@ -1,19 +1,17 @@
 namespace FleetClient.Inspect;
 
-/// <summary>
-/// One command of this tool. Every class that implements it is found by itself, so a new command is a new file.
-/// </summary>
+/// <summary>A command of this tool. All classes that implement it are found automatically.</summary>
 public interface ICommand
 {
-    /// <summary>The words that call it, such as "config show".</summary>
+    /// <summary>Name on the command line, such as "config show".</summary>
     string Name { get; }
 
-    /// <summary>The arguments as the list of commands prints them, such as "TABLE [KEY]".</summary>
+    /// <summary>Arguments as shown in the help, such as "TABLE [KEY]".</summary>
     string Arguments { get; }
 
-    /// <summary>What it does, in one line.</summary>
+    /// <summary>Description in one line, shown in the help.</summary>
     string Summary { get; }
 
-    /// <summary>Does it. What the caller got wrong leaves as a <see cref="UsageException"/>.</summary>
+    /// <summary>Runs the command. Throws a <see cref="UsageException"/> if the arguments are invalid.</summary>
     void Run(string[] arguments, TextWriter output);
 }

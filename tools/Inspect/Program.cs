@@ -2,8 +2,8 @@ using FleetClient.Inspect;
 using FleetClient.LocalServer;
 using FleetEngine;
 
-// Looks into the client's messages and tables: "dotnet run --project tools/Inspect" lists the commands.
-// What it says is English, so the names of ships and devices should be, too.
+// Developer tool that inspects messages, tables and battles: "dotnet run --project tools/Inspect" lists the commands. Its
+// output is English, so the names of ships and devices are set to English as well.
 (BattleTables.Language, Wordings.Chosen) = ("en", 1);
 
 var commands = typeof(ICommand).Assembly.GetTypes()

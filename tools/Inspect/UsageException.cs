@@ -1,4 +1,4 @@
 namespace FleetClient.Inspect;
 
-/// <summary>The caller asked for something that is not there; the message says what to write instead.</summary>
+/// <summary>Invalid arguments. The message tells the user what to write instead.</summary>
 public sealed class UsageException(string message) : Exception(message);

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>
-/// Shows in the lower right corner how long the work for a frame takes, the wait for the next one left out, how much it
-/// allocates, and how many objects there are. The bar is full when the longest frame took all the time there is.
+/// Performance display in the lower right corner: CPU time per frame without waiting for the next one, allocated memory and
+/// number of objects. The bar is full if the longest frame took 1/60 s.
 /// </summary>
 internal sealed class FrameMeter : Component
 {
@@ -68,7 +68,7 @@ internal sealed class FrameMeter : Component
 
     private void Build()
     {
-        // A canvas of its own: the rest of the menu stands still while the numbers change.
+        // A separate canvas, so that the changing numbers don't cause the rest of the menu to be rebuilt.
         var inner = new SceneObject("Frame meter", Transform).AddComponent<Canvas>();
         inner.TakesPointers = false;
         inner.UiRect.PlaceAt(Vector2.UnitX, new Vector2(-20f, 10f), new Vector2(1300f, 40f));

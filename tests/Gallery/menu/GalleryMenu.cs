@@ -4,7 +4,8 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>
-/// The list of pages, behind a button at the left edge or the Tab key. Page up and page down turn pages without it.
+/// Menu with the list of pages. Opens with the button at the left edge or the Tab key. Page Up and Page Down switch pages
+/// directly.
 /// </summary>
 internal sealed class GalleryMenu : Component, IFrameUpdate
 {

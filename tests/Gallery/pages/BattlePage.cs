@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Two fleets at each other: outline, shield with hits, engines and beams.</summary>
+/// <summary>Two fleets in battle: outlines, shields with hits, engines and beams.</summary>
 internal sealed class BattlePage : GalleryPage
 {
     public override string Title => "Battle";
@@ -49,7 +49,7 @@ internal sealed class BattlePage : GalleryPage
         AddBeam(root.Transform, new Vector3(62, 8, -14), new Vector3(-30, -2, -48), enemy);
     }
 
-    /// <summary>Fighters that circle a point one behind the other, with trails from their engines.</summary>
+    /// <summary>Adds fighters that circle a point in single file, with engine trails.</summary>
     private static void AddSquadron(Transform root, Vector3 place, Color team)
     {
         var recipe = new HullRecipe
@@ -97,7 +97,7 @@ internal sealed class BattlePage : GalleryPage
         public void FrameUpdate() => Transform.Rotate(new Vector3(0, -70f * Clock.Delta, 0));
     }
 
-    /// <summary>Lands a hit on a shield every now and then.</summary>
+    /// <summary>Shows a hit on a shield at random intervals.</summary>
     private sealed class ShieldHits : Component, IFrameUpdate
     {
         private const float RingSeconds = 0.5f;

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>What cameras can make of their picture: panes of frosted glass over it, blurred and grey copies.</summary>
+/// <summary>Post-processing of the camera image: frosted glass in front of it, and blurred and greyscale copies.</summary>
 internal sealed class BlurPage : GalleryPage
 {
     public override string Title => "Blurs";
@@ -42,7 +42,7 @@ internal sealed class BlurPage : GalleryPage
         return pane;
     }
 
-    /// <summary>Blurs the camera's picture on a way down to small copies and up again.</summary>
+    /// <summary>Blurs the camera image by scaling it down and up again in steps.</summary>
     private sealed class ScreenBlur : Component, IPictureEffect
     {
         private static readonly int[] Halvings = [2, 3, 2];

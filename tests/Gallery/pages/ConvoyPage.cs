@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>
-/// A convoy above a turning planet: cruisers circle a carrier, escorts circle cruisers, and fighters leave one escort
-/// for the next, each in the space of the ship it follows.
+/// Nested transforms: cruisers orbit a carrier above a rotating planet, escorts orbit cruisers, and fighters change from
+/// one escort to another. Each ship moves in the local space of the one it follows.
 /// </summary>
 internal sealed class ConvoyPage : GalleryPage
 {
@@ -59,7 +59,7 @@ internal sealed class ConvoyPage : GalleryPage
         }
     }
 
-    /// <summary>A ship that circles another one in that ship's own space, nose ahead.</summary>
+    /// <summary>Adds a ship that orbits another one in its local space, bow first.</summary>
     private Transform AddFollower(
         Transform leader, string name, HullRecipe recipe, float distance, float share, float degreesPerSecond)
     {
@@ -85,7 +85,7 @@ internal sealed class ConvoyPage : GalleryPage
         return ship;
     }
 
-    /// <summary>Flies beside one escort for some seconds, then crosses over to another one.</summary>
+    /// <summary>A fighter that accompanies one escort for some seconds and then flies to the next.</summary>
     private sealed class Wanderer : Component, IFrameUpdate
     {
         private const float Stay = 5f;
@@ -112,7 +112,7 @@ internal sealed class ConvoyPage : GalleryPage
                 Transform.SetParent(escorts[next]);
             }
 
-            // Both are places in the host's space, so the fighter keeps up however the host moves.
+            // Both positions are in the escort's local space, so the fighter follows all its movements.
             var way = station - Transform.LocalPosition;
             var nose = way.Length() > 6f ? Maths.LookRotation(way) : Quaternion.Identity;
             Transform.LocalPosition += way * MathF.Min(1f, Clock.Delta * 1.4f);

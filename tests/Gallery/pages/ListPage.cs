@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>A list of 1,000 rows, all of them there at once.</summary>
+/// <summary>A list of 1,000 rows that all exist at once, without recycling.</summary>
 internal sealed class ListPage : UiPage
 {
     private static readonly string[] Classes = ["Frigate 护卫舰", "Destroyer 驱逐舰", "Cruiser 巡洋舰", "Carrier 航母"];

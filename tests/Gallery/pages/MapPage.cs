@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>
-/// One map seen from the three distances that the game uses: fleets in a system, galaxies of a legion, and the layers
-/// of the big map with their fog.
+/// A map at the game's three zoom levels: fleets in a solar system, galaxies of a legion war, and the layers of the big map
+/// with fog.
 /// </summary>
 internal sealed class MapPage : GalleryPage
 {

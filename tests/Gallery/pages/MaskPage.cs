@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Masks, groups, inner canvases, and edges and shadows of texts.</summary>
+/// <summary>UI masks, canvas groups, nested canvases, and outlines and shadows of texts.</summary>
 internal sealed class MaskPage : UiPage
 {
     public override string Title => "UI: masks and effects";
@@ -34,7 +34,7 @@ internal sealed class MaskPage : UiPage
             shape.Owner.AddComponent<ShapeMask>();
         }
 
-        // The mask cuts what is larger than itself.
+        // The mask clips images that are larger than itself.
         var edge = masks ? -40f : 60f;
         var image = new SceneObject("Image", shape.Transform).AddComponent<Image>();
         image.UiRect.Fill(edge, edge, edge, edge);
@@ -101,7 +101,7 @@ internal sealed class MaskPage : UiPage
         AddSteppingPicture(parent, new Vector2(900f, -790f));
     }
 
-    /// <summary>A small picture of four cells, shown one after the other as among a text.</summary>
+    /// <summary>Adds an animated emoji: an image with four frames, as used in chat texts.</summary>
     private static void AddSteppingPicture(Component parent, Vector2 place)
     {
         const int Cells = 4;
@@ -141,7 +141,7 @@ internal sealed class MaskPage : UiPage
         return picture;
     }
 
-    /// <summary>Widens each letter's quads as the shader with drawn edges wants them.</summary>
+    /// <summary>Enlarges the quad of each letter, to make room for the outline that the shader draws.</summary>
     private sealed class EdgedText : Component, IMeshModifier
     {
         private const float Width = 6f;

@@ -3,9 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>
-/// Ships and particles inside panels: as a camera's picture, behind a mask, and between two canvases.
-/// </summary>
+/// <summary>3D ships and particles inside UI panels: as a render texture, behind a mask, and between two canvases.</summary>
 internal sealed class PanelEffectsPage : UiPage
 {
     private static readonly Vector2 CardSize = new(560f, 760f);
@@ -34,7 +32,7 @@ internal sealed class PanelEffectsPage : UiPage
         AddSparks(AddCard(canvas, 1, "Particles between", "Collect 领取"));
     }
 
-    /// <summary>A panel whose texts and button lie in front of all effects in it.</summary>
+    /// <summary>Adds a panel whose texts and button are drawn in front of its effects.</summary>
     private static PanelShape AddCard(Canvas canvas, int column, string title, string action)
     {
         var card = UiKit.Panel(canvas, title);
@@ -65,7 +63,7 @@ internal sealed class PanelEffectsPage : UiPage
         return image;
     }
 
-    /// <summary>A ship that turns before a camera of its own, far from everything else.</summary>
+    /// <summary>Adds a rotating ship with its own camera, far away from the rest of the scene.</summary>
     private static Camera AddStudio(Transform parent)
     {
         var studio = new SceneObject("Studio", parent).Transform;
@@ -82,7 +80,7 @@ internal sealed class PanelEffectsPage : UiPage
         return camera;
     }
 
-    /// <summary>Light that rises behind a text and in front of the panel.</summary>
+    /// <summary>Adds particles that are drawn in front of the panel but behind its text.</summary>
     private static void AddSparks(PanelShape card)
     {
         var place = new SceneObject("Sparks", card.Transform);

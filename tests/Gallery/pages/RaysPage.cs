@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>
-/// Colliders that light up when a ray meets them. They are bodies that drift about a middle and push each other apart;
-/// through the spheres, which are triggers, the rays go on.
+/// Colliders that light up when a ray hits them. They are rigid bodies that circle the centre and push each other away. The
+/// spheres are triggers, which don't stop the rays.
 /// </summary>
 internal sealed class RaysPage : GalleryPage
 {
@@ -47,7 +47,7 @@ internal sealed class RaysPage : GalleryPage
         SpaceScenery.AddMesh(root.Transform, "turret", hull.Build("turret"), metal).Owner.AddComponent<Sweep>();
     }
 
-    /// <summary>Drifts around the middle, and shines for a moment after a ray has met it.</summary>
+    /// <summary>Circles the centre, and lights up briefly when hit by a ray.</summary>
     private sealed class Target : Component, IPhysicsUpdate, IFrameUpdate
     {
         private readonly PropertyBlock block = new();
@@ -57,7 +57,7 @@ internal sealed class RaysPage : GalleryPage
 
         public void PhysicsUpdate()
         {
-            // Bodies follow their way by written transforms; where they meet, contacts push them on.
+            // Moves by setting the transform. The physics engine resolves overlaps.
             var place = Transform.Position;
             var around = Maths.Normalize(Vector3.Cross(Maths.Up, place));
             var inwards = -place * ((place.Length() - 62f) * 0.0006f / MathF.Max(place.Length(), 1f) * 60f);
@@ -89,7 +89,7 @@ internal sealed class RaysPage : GalleryPage
         }
     }
 
-    /// <summary>Turns slowly and casts rays all around, each up to the first solid thing.</summary>
+    /// <summary>Rotates slowly and casts rays in several directions, each up to the first solid collider.</summary>
     private sealed class Sweep : Component, ILateUpdate
     {
         private const int Rays = 5;

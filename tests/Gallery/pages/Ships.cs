@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Ships with running engines for all pages.</summary>
+/// <summary>Creates ship models with engine flames for all pages.</summary>
 internal static class Ships
 {
     public static readonly Color Own = Color.Hex("#3FA9DC");

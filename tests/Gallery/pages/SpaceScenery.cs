@@ -3,19 +3,19 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Sky, stars, sun and planet for pages that show something in space.</summary>
+/// <summary>Creates sky, stars, sun and planets for pages with a space scene.</summary>
 internal static class SpaceScenery
 {
     private static readonly Texture Nebulae = new(new SkyRecipe().Paint(), "nebulae");
 
     public static Mesh Ball { get; } = new SphereRecipe(64, 32).Build("ball");
 
-    /// <summary>Flat on the ground, two units wide.</summary>
+    /// <summary>Horizontal square with a side length of 2.</summary>
     public static Mesh Square { get; } = MakeSquare();
 
     public static Texture Clouds { get; } = new(new CloudRecipe().Paint(), "clouds") { Wrap = TextureWrap.Repeat };
 
-    /// <summary>Sky, sun, stars and a camera that looks at something.</summary>
+    /// <summary>Adds the sky, the sun, stars, and a camera that faces the target.</summary>
     public static Camera AddCamera(Transform root, Vector3 place, Vector3 target)
     {
         var camera = AddCamera(root);

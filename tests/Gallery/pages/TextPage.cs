@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Texts in all sizes, with tags and links, in Chinese and English, and how they wrap.</summary>
+/// <summary>Texts in all sizes, with tags and links, in Chinese and English, and line wrapping.</summary>
 internal sealed class TextPage : UiPage
 {
     private const float Middle = 0.52f;
@@ -63,7 +63,7 @@ internal sealed class TextPage : UiPage
         links.Owner.AddComponent<LinkReader>().Answer = UiKit.Text(column, " ", UiTheme.BodySize);
     }
 
-    /// <summary>Writes down which link was clicked.</summary>
+    /// <summary>Shows which link was clicked.</summary>
     private sealed class LinkReader : Component, IPointerClickHandler
     {
         public Label? Answer { get; set; }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Turns its object about its own axes.</summary>
+/// <summary>Rotates its object around its local axes.</summary>
 internal sealed class Turning : Component, IFrameUpdate
 {
     public Vector3 DegreesPerSecond { get; set; }

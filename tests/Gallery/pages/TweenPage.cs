@@ -5,7 +5,8 @@ using UITweening;
 namespace FleetClient.Gallery;
 
 /// <summary>
-/// A dot for every ease, and every kind of tweener in one group: pressing an ease plays the group with it.
+/// Easing functions, one dot each, and a group with every kind of tweener. Clicking an easing function plays the group with
+/// it.
 /// </summary>
 internal sealed class TweenPage : UiPage
 {

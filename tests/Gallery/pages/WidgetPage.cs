@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Every widget in every state.</summary>
+/// <summary>All widgets in all states.</summary>
 internal sealed class WidgetPage : UiPage
 {
     public override string Title => "UI: widgets";
@@ -64,7 +64,7 @@ internal sealed class WidgetPage : UiPage
             "Flagship 旗舰", "Titan 泰坦");
     }
 
-    /// <summary>One button for each state, held in it.</summary>
+    /// <summary>Adds a button for each state, with fixed colours.</summary>
     private static void States(Component panel)
     {
         var row = UiKit.Row(panel);

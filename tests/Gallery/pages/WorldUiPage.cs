@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Canvases before a camera and in the world, with texts that stand there by themselves.</summary>
+/// <summary>A canvas in front of the camera, a canvas in the 3D world, and 3D texts.</summary>
 internal sealed class WorldUiPage : GalleryPage
 {
     public override string Title => "UI: in the world";
@@ -49,7 +49,7 @@ internal sealed class WorldUiPage : GalleryPage
         UiKit.Button(column, "Press 按下", () => sign.Text = $"pressed {++count} times");
     }
 
-    /// <summary>Controls as tools have them: written down anew in every frame.</summary>
+    /// <summary>Immediate-mode controls, as used by developer tools: they are declared again every frame.</summary>
     private sealed class CameraControls : GuiPanel
     {
         private bool isOpen = true;

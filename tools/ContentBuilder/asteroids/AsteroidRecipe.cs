@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>An asteroid in a few numbers.</summary>
+/// <summary>Source file of an asteroid (.rock).</summary>
 internal sealed record AsteroidRecipe
 {
-    /// <summary>About its radius.</summary>
+    /// <summary>Approximate radius, in world units.</summary>
     public float Scale { get; init; } = 10f;
 
     public RockRecipe Rock { get; init; } = new();

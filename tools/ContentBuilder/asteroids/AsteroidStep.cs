@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Builds asteroids: "asteroids/Iron.rock" becomes Asteroid_Iron_Pre and what that breaks into.</summary>
+/// <summary>Builds asteroids: "asteroids/Iron.rock" becomes the model Asteroid_Iron_Pre and its fragments.</summary>
 public sealed class AsteroidStep : IContentStep
 {
     private const string Material = "Assets/Res/Material/Battle/Asteroid.mat";

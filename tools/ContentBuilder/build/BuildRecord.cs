@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Remembers what every unit was made from and what it made, in a file beside the folder of the assets. Without a
-/// readable record everything is built again.
+/// Build cache: stores for each unit a hash of its sources and the list of its assets, in a JSON file beside the asset
+/// folder. Without a readable file everything is rebuilt.
 /// </summary>
 internal sealed class BuildRecord
 {
@@ -23,7 +23,7 @@ internal sealed class BuildRecord
         units = Read(path);
     }
 
-    /// <summary>Whether the unit's sources, this program and all its assets are as they were. Any thread.</summary>
+    /// <summary>True if the unit's sources, this program and all its assets are unchanged. Thread-safe.</summary>
     public bool IsCurrent(string name, ContentUnit unit)
     {
         if (!units.TryGetValue(name, out var entry)
@@ -41,7 +41,7 @@ internal sealed class BuildRecord
         return entry.Fingerprint == fingerprint;
     }
 
-    /// <summary>Writes the unit's assets and deletes those that it no longer makes.</summary>
+    /// <summary>Writes the unit's assets and deletes the ones that it no longer produces.</summary>
     public void Store(string name, ContentUnit unit, UnitResult result)
     {
         foreach (var (asset, content) in result.Assets)
@@ -63,7 +63,7 @@ internal sealed class BuildRecord
         }
     }
 
-    /// <summary>A mistake found in an asset, told of the source that people can mend.</summary>
+    /// <summary>Replaces the asset in an error message by the source file that it was built from.</summary>
     public Mistake AtSource(Mistake mistake)
     {
         var asset = Path.GetRelativePath(assetFolder, mistake.File).Replace('\\', '/');
@@ -72,13 +72,13 @@ internal sealed class BuildRecord
             return mistake;
         }
 
-        // What was taken over as it is has the same lines.
+        // Files that are copied unchanged keep their line numbers.
         return source.Replace('\\', '/').EndsWith($"/{asset}")
             ? mistake with { File = source }
             : mistake with { File = source, Line = entry.Lines?.GetValueOrDefault(asset, 1) ?? 1 };
     }
 
-    /// <summary>Forgets the units of a step that have gone, and deletes their assets.</summary>
+    /// <summary>Removes units whose sources were deleted, and their assets.</summary>
     public void Keep(string step, IReadOnlySet<string> found)
     {
         foreach (var unit in units.Keys.Where(unit => unit.StartsWith(step + "/") && !found.Contains(unit)).ToList())
@@ -94,11 +94,11 @@ internal sealed class BuildRecord
         File.WriteAllBytes(path, JsonSerializer.SerializeToUtf8Bytes(units));
     }
 
-    /// <summary>Sums up the names and the content of the sources, and this program.</summary>
+    /// <summary>Hash of the names and contents of all sources, and of this program.</summary>
     private string Fingerprint(ContentUnit unit) =>
         Sum([.. unit.Sources, typeof(BuildRecord).Assembly.Location], []);
 
-    /// <summary>The same with samples in the place of programs; null for units that make none.</summary>
+    /// <summary>The same hash with the unit's samples in place of the assemblies. Null if the unit has no samples.</summary>
     private string? SampleOf(ContentUnit unit) => unit.MakeSamples is null
         ? null
         : Sum(
@@ -112,7 +112,7 @@ internal sealed class BuildRecord
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFullPath(file)));
 
-            // Many units share the programs, which do not change meanwhile.
+            // Assemblies are sources of many units and can't change during a build, so their hashes are cached.
             hash.AppendData(ContentUnit.IsProgram(file) ? programs.GetOrAdd(file, HashOf) : HashOf(file));
         }
 
@@ -139,8 +139,8 @@ internal sealed class BuildRecord
     }
 
     /// <summary>
-    /// Makes a new file, as a game that runs goes on reading the old one. Windows leaves that in its place, even deleted, until
-    /// the game ends, so it moves aside first.
+    /// Replaces a file without writing into the old one, which a running game may still read. Windows keeps a deleted file
+    /// until it is closed, so the old file is renamed first.
     /// </summary>
     private static void Replace(string file, byte[] content)
     {
@@ -157,7 +157,7 @@ internal sealed class BuildRecord
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Fonts can't even be deleted while a game uses them.
+            // Windows doesn't even delete fonts that a running game uses.
         }
     }
 
@@ -172,7 +172,7 @@ internal sealed class BuildRecord
         }
     }
 
-    /// <summary>An asset whose source has moved to another step is there already when its old unit goes.</summary>
+    /// <summary>True if another unit now builds the asset. That happens when a source was moved to another step.</summary>
     private bool IsMadeByAnother(string asset, string unit) =>
         units.Any(other => other.Key != unit && other.Value.Assets.Contains(asset));
 

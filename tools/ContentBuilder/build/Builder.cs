@@ -2,19 +2,16 @@ using System.Diagnostics;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>
-/// Runs steps: finds their units, makes those that are out of date, several at once, and tells how it goes.
-/// </summary>
-/// <param name="folders">Where everything is.</param>
-/// <param name="output">Where the words go.</param>
-/// <param name="samplesOnly">What takes long is made small and quick, for tests.</param>
+/// <summary>Runs build steps: finds their units, builds outdated ones in parallel, and prints progress and errors.</summary>
+/// <param name="output">Receives progress and error messages.</param>
+/// <param name="samplesOnly">True to build small, quick versions of slow assets, for tests.</param>
 public sealed class Builder(ContentFolders folders, TextWriter output, bool samplesOnly = false)
 {
     private static readonly TimeSpan ProgressInterval = TimeSpan.FromSeconds(1);
 
     private readonly BuildRecord record = new(folders.Assets);
 
-    /// <summary>Runs the steps in order and answers whether all went well. A failed step ends the build.</summary>
+    /// <summary>Runs the steps in order and stops at the first that fails. Returns true if all succeeded.</summary>
     public bool Run(IEnumerable<IContentStep> steps)
     {
         try

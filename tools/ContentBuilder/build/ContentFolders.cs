@@ -1,38 +1,39 @@
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Where the sources are and where the assets go.</summary>
-/// <param name="Sources">The folder "content" of the repository.</param>
+/// <summary>Source folder and output folder of a build.</summary>
+/// <param name="Sources">The repository's folder "content".</param>
 /// <param name="Assets">
-/// Holds every asset under the path that the client asks for, such as "Assets/Res/Data/Config/TextCategory.bytes".
-/// Assets that differ in another language stand a second time below a folder with the language's name.
+/// Output folder. Contains each asset at the path by which the client loads it, such as
+/// "Assets/Res/Data/Config/TextCategory.bytes". Translated versions are in a subfolder named after the language.
 /// </param>
 public sealed record ContentFolders(string Sources, string Assets)
 {
     /// <summary>
-    /// Assets that the application carries, by name; the other ones stand below "Assets", by project path.
+    /// Folder of the assets that ship with the application and are loaded by name. All others are below "Assets" and are
+    /// loaded by path.
     /// </summary>
     public const string Package = "package";
 
     private static readonly string[] AssetRoots = ["Assets", Package];
 
-    /// <summary>The sources of assets with this ending, each with the path of its asset up to the ending.</summary>
+    /// <summary>Source files with this extension, each with its asset path without the extension.</summary>
     public IEnumerable<(string File, string AssetPath)> FindAssets(string ending) =>
         from root in AssetRoots
         from file in Find(root, ending)
         select (file, Path.GetRelativePath(Sources, file)[..^ending.Length].Replace('\\', '/'));
 
-    /// <summary>The source of an asset that stands there under its whole path, if it does.</summary>
+    /// <summary>Source file with exactly this asset path. Empty if there is none.</summary>
     public IEnumerable<string> FindSaved(string assetPath) =>
         Path.Combine(Sources, assetPath) is var file && File.Exists(file) ? [file] : [];
 
-    /// <summary>The assets below one folder that the steps so far have made, by path.</summary>
-    /// <param name="language">For those that differ in it from what all others get.</param>
+    /// <summary>Assets below a folder that earlier steps have built.</summary>
+    /// <param name="language">Returns the translated versions for this language. Empty for the default versions.</param>
     public IEnumerable<(string Path, string File)> FindBuilt(string folder, string language = "") =>
         from root in new[] { Path.Combine(Assets, language) }
         from file in FindAll(Path.Combine(root, folder), "*")
         select (Path.GetRelativePath(root, file).Replace('\\', '/'), file);
 
-    /// <summary>The files of a source folder with this ending, in a fixed order.</summary>
+    /// <summary>Source files with this extension in a folder, sorted by path.</summary>
     public IReadOnlyList<string> Find(string folder, string ending) =>
         [.. FindAll(Path.Combine(Sources, folder), "*" + ending)];
 

@@ -1,8 +1,6 @@
 namespace FleetClient.ContentBuilder;
 
-/// <summary>
-/// All kinds of content, in the order in which they are built: later ones may need what earlier ones made.
-/// </summary>
+/// <summary>All build steps, in order. A step may use the assets of earlier ones.</summary>
 public static class ContentSteps
 {
     public static IReadOnlyList<IContentStep> All { get; } =

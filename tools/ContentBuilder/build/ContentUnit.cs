@@ -3,24 +3,24 @@ using System.Text.Json;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// A piece of work that makes any number of assets from its sources. Everything that its result depends on is a source:
-/// files and, where classes of the client take part, the client's assembly.
+/// Smallest unit of incremental builds: produces any number of assets from its sources. List everything that affects the
+/// result as a source, including the client's assembly if its classes are used.
 /// </summary>
-/// <param name="Name">Tells units of one step apart, from run to run.</param>
-/// <param name="Sources">Paths of files.</param>
-/// <param name="Make">Writes the assets, or reports what is wrong with the sources.</param>
+/// <param name="Name">Unique within the step, and the same in each build.</param>
+/// <param name="Sources">File paths.</param>
+/// <param name="Make">Produces the assets or reports errors in the sources.</param>
 public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Action<UnitResult> Make)
 {
     /// <summary>
-    /// For what takes long: makes small and quick versions of the same assets. While a changed program still makes the
-    /// same samples, the unit counts as unchanged.
+    /// For slow units: produces small, quick versions of the same assets. If an assembly has changed but the samples come
+    /// out the same, the unit counts as unchanged.
     /// </summary>
     public Action<UnitResult>? MakeSamples { get; init; }
 
-    /// <summary>The file that people write.</summary>
+    /// <summary>The first source that isn't an assembly. Errors are reported for this file.</summary>
     public string FirstSource => Sources.FirstOrDefault(static source => !IsProgram(source)) ?? Sources[0];
 
-    /// <summary>Makes the assets, or samples of them. Whatever is thrown becomes a mistake in the first file.</summary>
+    /// <summary>Produces the assets, or samples of them. Exceptions become errors in the first source.</summary>
     public UnitResult Run(bool asSamples)
     {
         var result = new UnitResult();

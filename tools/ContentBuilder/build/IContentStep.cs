@@ -1,14 +1,13 @@
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// One kind of content, such as the tables. A step finds its units of work; the builder runs those whose sources have
-/// changed.
+/// A build step for one kind of content, such as tables. It finds its units; the builder runs the outdated ones.
 /// </summary>
 public interface IContentStep
 {
-    /// <summary>The word that picks this step on the command line.</summary>
+    /// <summary>Name of the step on the command line.</summary>
     string Name { get; }
 
-    /// <summary>Called when the steps before are done, so their assets may be sources of this one.</summary>
+    /// <summary>Called when all earlier steps are done, so their assets can be used as sources.</summary>
     IEnumerable<ContentUnit> FindUnits(ContentFolders folders);
 }

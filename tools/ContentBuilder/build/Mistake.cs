@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Something wrong in a source, printed in the form that editors and terminals turn into a link.</summary>
+/// <summary>An error in a source file. Printed as "file:line: text", which editors and terminals turn into a link.</summary>
 public sealed record Mistake(string File, int Line, string Text)
 {
-    /// <summary>A file that is no JSON, at the line where it stops being any.</summary>
+    /// <summary>Syntax error in a JSON file.</summary>
     public static Mistake Of(string file, JsonException error)
     {
         var text = error.Message.Split([" LineNumber:", " Path:"], StringSplitOptions.None)[0];

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Collects what a unit makes. Nothing is written when a mistake is reported.</summary>
+/// <summary>Result of a unit: assets, errors and notes. If there is an error, no asset is written.</summary>
 public sealed class UnitResult
 {
     private readonly SortedDictionary<string, byte[]> assets = new(StringComparer.Ordinal);
@@ -12,20 +12,20 @@ public sealed class UnitResult
 
     public IReadOnlyDictionary<string, byte[]> Assets => assets;
 
-    /// <summary>Where in the unit's first source an asset stands, for lists that make many.</summary>
+    /// <summary>Line of the first source that defines an asset, for sources that define many.</summary>
     public IReadOnlyDictionary<string, int> Lines => lines;
 
     public IReadOnlyList<Mistake> Mistakes => mistakes;
 
-    /// <summary>What people should know although all is well.</summary>
+    /// <summary>Messages that don't fail the build.</summary>
     public IReadOnlyList<string> Notes => notes;
 
-    /// <summary>Adds an asset under the path that the client asks for.</summary>
-    /// <param name="language">For an asset that differs in this language from the one that all others get.</param>
+    /// <summary>Adds an asset under the path by which the client loads it.</summary>
+    /// <param name="language">Adds a translated version for this language. Null adds the default version.</param>
     public void Write(string assetPath, byte[] content, string? language = null) =>
         assets.Add(language is null ? assetPath : $"{language}/{assetPath}", content);
 
-    /// <param name="line">Where in the source it stands, for what is found wrong with it later.</param>
+    /// <param name="line">Line of the source that defines the asset, for errors that later steps find in it.</param>
     public void Write(string assetPath, byte[] content, int line)
     {
         Write(assetPath, content);
@@ -33,7 +33,7 @@ public sealed class UnitResult
     }
 
     /// <summary>
-    /// The same for what a list makes of a line. A file that somebody has saved under this path takes its place.
+    /// Adds an asset unless the source folder contains a saved file with the same path. The saved file takes precedence.
     /// </summary>
     public void WriteUnlessSaved(ContentFolders folders, string assetPath, byte[] content, int line)
     {
@@ -51,7 +51,7 @@ public sealed class UnitResult
 
     public void Note(string what) => notes.Add(what);
 
-    /// <summary>Reports all that the engine found wrong with a file.</summary>
+    /// <summary>Reports all errors that the engine found in a file.</summary>
     public void Report(string file, TemplateException error) =>
         mistakes.AddRange(error.Mistakes.Select(mistake => new Mistake(file, mistake.Line, mistake.Text)));
 }

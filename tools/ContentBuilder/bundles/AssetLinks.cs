@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>An asset that refers to another one, both by project path.</summary>
+/// <summary>A reference from one asset to another, as asset paths.</summary>
 internal sealed record AssetLink(string From, string To);
 
-/// <summary>Finds what assets refer to: every text in their JSON that is the project path of an asset.</summary>
+/// <summary>Finds the references in an asset: every JSON string that is an asset path.</summary>
 internal static class AssetLinks
 {
     private static readonly JsonDocumentOptions Options =

@@ -2,26 +2,25 @@ using System.Text.Json;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>
-/// How the assets are divided, from the file "bundles.json". Each folder of assets becomes one bundle.
-/// </summary>
+/// <summary>Settings of the bundles, from the file "bundles.json". Each folder of assets becomes one bundle.</summary>
 internal sealed record BundlePlan
 {
     public const string FileName = "bundles.json";
 
     public int Version { get; init; } = 1;
 
-    /// <summary>Bundle files begin with a header that tells their hash and length.</summary>
+    /// <summary>True to start each bundle file with a header that contains its hash and length.</summary>
     public bool WithHeaders { get; init; } = true;
 
     /// <summary>
-    /// The application's bundles are put into one file. Clients look for that only where there are headers.
+    /// True to pack the application's bundles into one file. Needs <see cref="WithHeaders"/>, because clients look for this
+    /// file only then.
     /// </summary>
     public bool InOneFile { get => field && WithHeaders; init; } = true;
 
     public IReadOnlyList<ContentGroup> Groups { get; init; } = [];
 
-    /// <exception cref="JsonException">The file can't be read.</exception>
+    /// <exception cref="JsonException">The file is invalid.</exception>
     public static BundlePlan Read(string sources) => JsonSerializer.Deserialize<BundlePlan>(
         File.ReadAllBytes(Path.Combine(sources, FileName)),
         new JsonSerializerOptions { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true })!;
@@ -29,10 +28,10 @@ internal sealed record BundlePlan
     public ContentGroup? GroupOf(string assetPath) => Groups.FirstOrDefault(group => group.Holds(assetPath));
 }
 
-/// <summary>Bundles that are listed in one manifest. Assets need others of their own group only.</summary>
+/// <summary>Bundles that share a manifest. Their assets may only reference assets of the same group.</summary>
 internal sealed record ContentGroup(string Name, IReadOnlyList<string> Folders)
 {
-    /// <summary>Folders whose files are stored as they are, beside the bundles.</summary>
+    /// <summary>Folders whose files are stored unpacked, beside the bundles.</summary>
     public IReadOnlyList<string> RawFolders { get; init; } = [];
 
     public bool Holds(string assetPath) => Folders.Any(folder => assetPath.StartsWith(folder + "/"));

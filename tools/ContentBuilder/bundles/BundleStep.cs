@@ -5,18 +5,18 @@ using vorpack;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Packs all assets with a project path into bundles, lists them in manifests, and puts both where the application and
-/// the content server expect them. What differs in another language makes a group of its own, to be laid over the others.
+/// Packs the assets into bundles, lists these in manifests, and writes both for the application and for the content server.
+/// The translated assets of a language become a group of their own, which overrides the default one.
 /// </summary>
 public sealed class BundleStep : IContentStep
 {
-    /// <summary>What ships with the application.</summary>
+    /// <summary>Output folder for bundles that ship with the application.</summary>
     public const string ApplicationFolder = "app/Bundles/";
 
-    /// <summary>What the content server offers, flat.</summary>
+    /// <summary>Output folder for the content server, without subfolders.</summary>
     public const string ServerFolder = "server/";
 
-    /// <summary>The application's bundles one after another.</summary>
+    /// <summary>File that contains all bundles of the application, one after another.</summary>
     private const string OneFile = "data.bin";
 
     private const string VersionsFile = "versions.json";
@@ -130,7 +130,9 @@ public sealed class BundleStep : IContentStep
         }
     }
 
-    /// <summary>The file's name changes with its content, which tells clients that there is something new.</summary>
+    /// <summary>
+    /// Writes a manifest. Its file name contains the hash of its content, so clients notice a new version by the name.
+    /// </summary>
     private static void AddManifest(string group, Manifest manifest, BuildVersions versions, UnitResult result)
     {
         var content = Encoding.UTF8.GetBytes(Orv.JsonHelper.ToJson(manifest));

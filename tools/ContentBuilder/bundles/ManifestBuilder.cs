@@ -2,7 +2,7 @@ using vorpack;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Lists the bundles of one group.</summary>
+/// <summary>Creates the manifest of a group of bundles.</summary>
 internal static class ManifestBuilder
 {
     public const string BundleEnding = ".bundle";
@@ -55,7 +55,7 @@ internal static class ManifestBuilder
         return index;
     }
 
-    /// <summary>What a bundle needs, directly and through others, without itself.</summary>
+    /// <summary>All direct and indirect dependencies of a bundle, without itself.</summary>
     public static SortedSet<T> AllNeeds<T>(T bundle, Func<T, HashSet<T>> direct)
         where T : notnull
     {

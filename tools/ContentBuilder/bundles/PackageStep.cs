@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Packs the assets that the application carries and finds by name.</summary>
+/// <summary>Packs the assets that ship with the application and are loaded by name.</summary>
 public sealed class PackageStep : IContentStep
 {
     public string Name => "package";

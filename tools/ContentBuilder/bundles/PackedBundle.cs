@@ -3,17 +3,17 @@ using vorpack;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>A bundle, or a raw file, ready to be stored.</summary>
-/// <param name="Name">In the manifest.</param>
-/// <param name="Assets">The project paths in it.</param>
-/// <param name="Content">Without what may stand before it in its file.</param>
-/// <param name="Links">What its assets refer to.</param>
+/// <summary>A packed bundle, or a file that is stored unpacked.</summary>
+/// <param name="Name">Name in the manifest.</param>
+/// <param name="Assets">Paths of the contained assets.</param>
+/// <param name="Content">Content without the file header.</param>
+/// <param name="Links">References from the contained assets to others.</param>
 internal sealed record PackedBundle(
     string Name, bool IsRaw, IReadOnlyList<string> Assets, byte[] Content, IReadOnlyList<AssetLink> Links)
 {
     public string Hash { get; } = Utility.ComputeHash(Content);
 
-    /// <summary>The file as it lies beside the others.</summary>
+    /// <summary>Content of the bundle's own file: the header, if there is one, and the bundle.</summary>
     public byte[] ToFile(bool withHeader)
     {
         if (!withHeader || IsRaw)

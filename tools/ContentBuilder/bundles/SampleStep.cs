@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Packs the assets of the samples, which load bundles by name and by themselves: one for each folder, and one with the
-/// list of what each of them needs.
+/// Packs the assets of the samples, which load bundles by file name without the asset manager. Creates one bundle per
+/// folder, and one that lists the dependencies.
 /// </summary>
 public sealed class SampleStep : IContentStep
 {
@@ -41,7 +41,7 @@ public sealed class SampleStep : IContentStep
         result.Write("app/" + ListBundle, list.ToArray());
     }
 
-    /// <summary>The file of the folder that an asset is in.</summary>
+    /// <summary>Bundle file name for an asset, taken from its folder.</summary>
     private static string BundleOf(string path) =>
         Path.GetFileName(Path.GetDirectoryName(path))!.ToLowerInvariant() + ManifestBuilder.BundleEnding;
 }

@@ -1,12 +1,14 @@
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// The templates and materials that the client asks for by fixed names. Without one something would be missing in a battle
-/// or on a map, and only a line in the log would tell.
+/// Finds missing templates and materials that the client's code loads by constant names. At run time only a log message
+/// would report them.
 /// </summary>
 internal static class AskedAssets
 {
-    /// <param name="paths">Of all assets. Content without any of a kind is no whole game and lacks nothing.</param>
+    /// <param name="paths">
+    /// Paths of all assets. A folder without any asset isn't checked, because tests build only a part of the content.
+    /// </param>
     public static IEnumerable<string> FindMissing(IReadOnlySet<string> paths) =>
         (from method in MethodCode.FindAll(typeof(ResHelper).Assembly)
          from call in MethodCode.ReadCalls(method)
@@ -18,7 +20,7 @@ internal static class AskedAssets
          where given[name] is string { Length: > 0 } && given[kind] is int
          let place = (ResPathTypeEnum)(int)given[kind]
          let text = (string)given[name]
-         where text != place.ToString() // Bindings give scripts the kinds under their own names.
+         where text != place.ToString() // Scripts get the enum values under their own names.
          let path = ResHelper.GetResPath(place, text)
          where !paths.Contains(path) && paths.Any(other => Path.GetDirectoryName(other) == Path.GetDirectoryName(path))
          select $"{method.DeclaringType!.Name} asks for '{path}', which isn't there").Distinct();

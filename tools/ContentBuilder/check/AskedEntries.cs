@@ -4,13 +4,16 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Compares the entries that panels ask their templates for with those that there are. A panel goes on without one that is
-/// missing, so players would only see that nothing happens.
+/// Finds UI elements that panels look up by name but that are missing in their templates. At run time the panel ignores the
+/// missing element, so its button would simply do nothing.
 /// </summary>
 internal static class AskedEntries
 {
-    /// <summary>What one method asks for has to be in one template. Content without panels lacks nothing.</summary>
-    /// <returns>Each with the name of the template that lacks it.</returns>
+    /// <summary>
+    /// Assumes that all elements that a method looks up belong to the same template, and compares with the best match.
+    /// Returns nothing if the content has no panels.
+    /// </summary>
+    /// <returns>Each missing element with the name of the template.</returns>
     public static IEnumerable<(string Template, string Problem)> FindMissing(IReadOnlyList<SceneObject> templates)
     {
         var references = templates.Select(static template => (
@@ -43,7 +46,7 @@ internal static class AskedEntries
         references.Any(one => entry.Widget.IsInstanceOfType(
             entry.Widget == typeof(SceneObject) ? one.GetSceneObject(entry.Name) : one.GetComponentByName(entry.Name)));
 
-    /// <summary>The names that stand in a method. Those that it puts together are left out.</summary>
+    /// <summary>Constant names that a method looks up. Names composed at run time are ignored.</summary>
     private static IEnumerable<(string Name, Type Widget)> Read(MethodBase method) =>
         from call in MethodCode.ReadCalls(method)
         where call.Given is [.., string]
@@ -51,7 +54,7 @@ internal static class AskedEntries
         where widget is not null
         select ((string)call.Given[^1], widget);
 
-    /// <summary>What kind of entry a call asks for; none when it does something else.</summary>
+    /// <summary>Type of UI element that a call looks up. Null for other calls.</summary>
     private static Type? FindWidget(MethodBase called) =>
         called.DeclaringType == typeof(UIReference) && called.Name == nameof(UIReference.GetSceneObject)
             ? typeof(SceneObject)

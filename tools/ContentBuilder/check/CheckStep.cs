@@ -6,8 +6,8 @@ using Orv;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Loads every asset as the client will, without a window: all references, classes and members must be right before
-/// anything is packed.
+/// Loads every asset without a window, as the client would, to find invalid references, classes and members before anything
+/// is packed.
 /// </summary>
 public sealed partial class CheckStep : IContentStep
 {
@@ -67,7 +67,7 @@ public sealed partial class CheckStep : IContentStep
         }
     }
 
-    /// <summary>Every mission has a place on the star map, which opens for nobody without.</summary>
+    /// <summary>Checks that every mission has a position on the star map. Without one it can't be opened.</summary>
     private static void CheckStarMap(ContentFolders folders, IAssetFiles files, UnitResult result)
     {
         const string Map = "Assets/Res/Scene/Map_001_Sce.scene";
@@ -87,7 +87,10 @@ public sealed partial class CheckStep : IContentStep
     [GeneratedRegex(@"missionId = (\d+)")]
     private static partial Regex Mission();
 
-    /// <summary>Templates are named after their files, unless they say otherwise.</summary>
+    /// <summary>
+    /// Source file of a template, by name. Falls back to the folder of all UI templates, because a template may override
+    /// its name.
+    /// </summary>
     private static string FindTemplate(ContentFolders folders, string name) => folders.FindAssets(AssetEndings.Template)
         .Select(static asset => asset.File).FirstOrDefault(file => Path.GetFileNameWithoutExtension(file) == name)
         ?? Path.Combine(folders.Sources, "Assets/Res/Prefab/UI");
@@ -99,7 +102,7 @@ public sealed partial class CheckStep : IContentStep
             Failed = (path, error) => Report(Path.Combine(folder, path), error, result),
         };
 
-    /// <returns>The templates.</returns>
+    /// <returns>The loaded templates.</returns>
     private static List<SceneObject> LoadAll(AssetStore store)
     {
         var assets = store.LoadAllAsync(typeof(EngineObject), static _ => true).Result!;

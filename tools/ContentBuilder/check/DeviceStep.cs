@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Has every device used in a battle, and names those that do something else than players read of them. It needs the game
-/// as it is played, so it comes after all is packed.
+/// Uses every device in a simulated battle and reports the ones whose effect differs from their description. Needs the
+/// packed game, so it is one of the last steps.
 /// </summary>
 public sealed class DeviceStep : IContentStep
 {

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Built assets as the engine reads them.</summary>
+/// <summary>Gives the engine access to the built assets.</summary>
 internal sealed class FolderFiles(IEnumerable<(string Path, string File)> files) : IAssetFiles
 {
     private readonly Dictionary<string, string> byPath =

@@ -5,9 +5,8 @@ using XPlay;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Names the effects, sounds and models that weapons, ships, drones and asteroids ask for and nobody has made, the scenes
-/// of battles and maps, devices that fire nothing or that nobody has, and damaged files of skills and models. No battle
-/// would tell of them.
+/// Finds missing effects, sounds, models and scenes that tables and skill files reference, weapons that fire nothing,
+/// devices that nobody can get, and damaged skill and model files. At run time none of these raises an error.
 /// </summary>
 public sealed class LooksStep : IContentStep
 {
@@ -63,8 +62,8 @@ public sealed class LooksStep : IContentStep
         }
     }
 
-    /// <summary>What the file asks for.</summary>
-    /// <exception cref="JsonException">It is damaged, or says nothing.</exception>
+    /// <summary>Asset paths that a skill or model file references.</summary>
+    /// <exception cref="JsonException">The file is damaged or has no usable content.</exception>
     private static IEnumerable<string> Read(string path, string file)
     {
         if (path.StartsWith(Roles))

@@ -3,7 +3,7 @@ using System.Reflection.Emit;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Reads from compiled code what it calls with which constants, so that content can be held against it.</summary>
+/// <summary>Reads method calls and their constant arguments from compiled code, to compare them with the content.</summary>
 internal static class MethodCode
 {
     private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic
@@ -15,7 +15,9 @@ internal static class MethodCode
     public static IEnumerable<MethodBase> FindAll(Assembly assembly) => assembly.GetTypes().SelectMany(static type =>
         type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)));
 
-    /// <summary>Each call, and the texts, whole numbers and nulls (<see cref="DBNull"/>) that stand right before it.</summary>
+    /// <summary>
+    /// Each call with the constants directly before it: strings, integers and nulls (as <see cref="DBNull"/>).
+    /// </summary>
     public static IEnumerable<(MethodBase Called, IReadOnlyList<object> Given)> ReadCalls(MethodBase method)
     {
         List<object> given = [];
@@ -30,9 +32,11 @@ internal static class MethodCode
         }
     }
 
-    /// <summary>What a method does, step by step: the texts, whole numbers and nulls (<see cref="DBNull"/>) that it
-    /// names, and what it calls.</summary>
-    /// <returns>Null for all other steps.</returns>
+    /// <summary>
+    /// Decodes a method's instructions into the constants that it loads (strings, integers, nulls as <see cref="DBNull"/>)
+    /// and the methods that it calls.
+    /// </summary>
+    /// <returns>One element per instruction. Null for all other instructions.</returns>
     public static IEnumerable<object?> Read(MethodBase method)
     {
         var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];

@@ -5,8 +5,8 @@ using static FleetClient.ResPathTypeEnum;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// The models, wrecks and minds that ships, drones and asteroids name in their tables, the scenes of battles and maps, which
-/// would load for ever, and devices that do nothing.
+/// Finds missing assets that table rows reference: models, wrecks and AI files of ships, drones and asteroids, and scenes,
+/// without which loading would never end. Also finds devices without an effect.
 /// </summary>
 internal static class RowLooks
 {
@@ -42,11 +42,11 @@ internal static class RowLooks
             ? $"it harms nobody without {columns}" : null),
     ];
 
-    /// <summary>The source files of the tables that name any.</summary>
+    /// <summary>Source files of the tables that are checked.</summary>
     public static IEnumerable<string> FindFiles(ContentFolders folders) => folders.Find("tables", ".json")
         .Where(static file => all.Any(look => look.Row.Name == Path.GetFileNameWithoutExtension(file)));
 
-    /// <returns>The table.</returns>
+    /// <returns>The loaded table.</returns>
     public static SourceTable Check(string file, IReadOnlySet<string> assets, UnitResult result)
     {
         var name = Path.GetFileNameWithoutExtension(file);
@@ -69,7 +69,7 @@ internal static class RowLooks
 
     private static string? WreckOf(string? model) => string.IsNullOrEmpty(model) ? null : model + "_Demo_High";
 
-    /// <summary>What every weapon that does damage has to say besides.</summary>
+    /// <summary>Names of the columns that a damaging weapon needs but that are empty.</summary>
     private static string FindZeros(DeviceTypeWeapon row) => string.Join(", ", new (string Column, bool IsThere)[]
     {
         (nameof(row.hitRate), row.hitRate > 0),
@@ -90,6 +90,8 @@ internal static class RowLooks
     private static Look Of<TRow>(Func<TRow, IReadOnlySet<string>, string?> findProblem) =>
         new(typeof(TRow), (row, assets) => findProblem((TRow)row, assets));
 
-    /// <param name="FindProblem">Takes a row and the paths of all assets.</param>
+    /// <param name="FindProblem">
+    /// Returns an error message for a row, or null. The second argument is the set of all asset paths.
+    /// </param>
     private sealed record Look(Type Row, Func<IConfig, IReadOnlySet<string>, string?> FindProblem);
 }

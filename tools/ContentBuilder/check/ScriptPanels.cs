@@ -7,8 +7,8 @@ using Orv.Config;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Holds the panels that scripts draw against their rows in UIManage and their templates. What isn't there would be nil
-/// to the script, and show only when a player comes by.
+/// Compares the panels that Lua scripts draw with their rows in the table UIManage and with their templates. A missing
+/// element is nil in Lua and would only fail when a player opens the panel.
 /// </summary>
 internal sealed partial class ScriptPanels(string assetFolder, AssetStore assets, UnitResult result)
 {
@@ -82,14 +82,17 @@ internal sealed partial class ScriptPanels(string assetFolder, AssetStore assets
     private void Complain(string path, int line, string problem) =>
         result.Report(new Mistake(Path.Combine(assetFolder, path), line, problem));
 
-    /// <summary>"Mail = 301" in the list of ids that only scripts know.</summary>
+    /// <summary>Matches "Mail = 301" in the list of panel ids that only scripts use.</summary>
     [GeneratedRegex(@"\b(?<name>\w+) = (?<id>\d+)")]
     private static partial Regex OwnId();
 
     [GeneratedRegex(@"\[(?:(?<client>PanelIdEnum)|Panels)\.(?<name>\w+)\]\s*=\s*""(?<file>[^""]+)""")]
     private static partial Regex Entry();
 
-    /// <summary>A widget is asked for by name, or has one that says what it is: "btnClose", in rows of lists, too.</summary>
+    /// <summary>
+    /// Matches widget names: in calls such as self:click("btnClose"), or by their prefix (btn, txt, img, bar), also in list
+    /// rows.
+    /// </summary>
     [GeneratedRegex(@"self\.ui\.(?<name>\w+)|self:(?:click|tab|rows)\(""(?<name>\w+)""|\b(?<name>(?:btn|txt|img|bar)[A-Z]\w*)")]
     private static partial Regex Widget();
 }

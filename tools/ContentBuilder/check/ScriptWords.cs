@@ -5,15 +5,16 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Runs the file of every script as the game does, and names the words in it that stand for nothing. Such a word is nil to
-/// the script, which shows only when a player comes by.
+/// Runs every Lua script as the game does, and reports undefined names. In Lua they are nil and would only fail when a
+/// player gets there.
 /// </summary>
 internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files, UnitResult result)
 {
     private const string Folder = "Assets/Res/Lua/";
 
     /// <summary>
-    /// Lua's own, then what no class declares: a member of all widgets, and one that the client writes as a text.
+    /// Names that are always defined: Lua's keywords, a member that all widgets have, and one that the client passes as a
+    /// string.
     /// </summary>
     private static readonly string[] always = (
         "and break do else elseif end false for function goto if in local nil not or repeat return self then true until "
@@ -22,7 +23,7 @@ internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files,
     private readonly HashSet<string> globals = [.. always];
     private readonly HashSet<string> members = [.. always];
 
-    /// <param name="widgets">What templates name for scripts.</param>
+    /// <param name="widgets">Names of the widgets in all templates.</param>
     public void Check(IEnumerable<string> widgets)
     {
         if (!files.Contains(LuaManager.PathOf("Main")) || !RunAll())
@@ -57,7 +58,9 @@ internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files,
     private IEnumerable<string> FindAll() =>
         files.Paths.Where(static path => path.StartsWith(Folder)).Order(StringComparer.Ordinal);
 
-    /// <summary>Learns what the scripts leave behind, unless one of them fails.</summary>
+    /// <summary>
+    /// Runs all scripts and collects the globals and table members that they define. Returns false if a script fails.
+    /// </summary>
     private bool RunAll()
     {
         using var machine = new ScriptMachine
@@ -105,11 +108,11 @@ internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files,
     [GeneratedRegex(@"^(?<module>[\w/]+)\.lua:(?<line>\d+): ")]
     private static partial Regex Place();
 
-    /// <summary>Comments and texts.</summary>
+    /// <summary>Matches comments and strings.</summary>
     [GeneratedRegex("""--\[\[[\s\S]*?\]\]|--.*|"(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'|\[\[[\s\S]*?\]\]""")]
     private static partial Regex Silent();
 
-    /// <summary>"local a, b", "local function a", "for a, b in".</summary>
+    /// <summary>Matches the names in "local a, b", "local function a" and "for a, b in".</summary>
     [GeneratedRegex(@"\b(?:local function|local|for)\s+(?:(?<name>\w+)(?:\s*,\s*)?)+")]
     private static partial Regex Local();
 
@@ -117,7 +120,8 @@ internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files,
     private static partial Regex Parameter();
 
     /// <summary>
-    /// "a.b, a.c =", keys of tables, "function a:b". What begins with a capital after a dot is the client's.
+    /// Matches names that are assigned: "a.b, a.c =", table keys, "function a:b". Ignores capitalised names after a dot,
+    /// which belong to C# classes.
     /// </summary>
     [GeneratedRegex(
         @"(?:(?<![\w.])|\.(?=[a-z_]))(?<name>[A-Za-z_]\w*)(?=\s*(?:,[\w\s.,]*)?=[^=])"
@@ -127,7 +131,7 @@ internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files,
     [GeneratedRegex(@"(?<!\.)[.:]\s*(?<name>[A-Za-z_]\w*)")]
     private static partial Regex Member();
 
-    /// <summary>Without keys of tables, which look like variables that get a value.</summary>
+    /// <summary>Matches variables that are read. Skips table keys, which look like assignments.</summary>
     [GeneratedRegex(@"(?<![\w.:]|[.:]\s)(?<name>[A-Za-z_]\w*)\b(?!\s*=[^=])|\.\.\s*(?<name>[A-Za-z_]\w*)")]
     private static partial Regex Variable();
 }

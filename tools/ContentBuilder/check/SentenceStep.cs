@@ -6,15 +6,15 @@ using FleetClient.LocalServer;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Holds what client and local server say to players against the table that has the English for it, and names what it
-/// lacks. Players would read that in Chinese.
+/// Finds Chinese messages in the code of client and server that have no English translation in the table of sentences.
+/// English players would see them in Chinese.
 /// </summary>
 public sealed class SentenceStep : IContentStep
 {
-    /// <summary>What is told to them is for the log.</summary>
+    /// <summary>Classes that write to the log. Their texts need no translation.</summary>
     private static readonly string[] logs = ["EngineLog", "Logger", "Log", "Console"];
 
-    /// <summary>Classes whose words no player reads.</summary>
+    /// <summary>Classes for developers, whose texts no player sees.</summary>
     private static readonly string[] tools =
     [
         nameof(Logger), "InitializeVersions", "LSMDamageComp", "SPTestInfoComp", "QuorvexSdkDefault", "LocalTextConfig",
@@ -43,7 +43,7 @@ public sealed class SentenceStep : IContentStep
         });
     }
 
-    /// <summary>Chinese texts, or parts of them, that players may read, with who names them.</summary>
+    /// <summary>Chinese string constants that players may see, each with the class that contains it.</summary>
     internal static IEnumerable<(string Sentence, string Speaker)> FindSpoken(Assembly program)
     {
         foreach (var method in MethodCode.FindAll(program).Where(static method => !IsForDevelopers(method.DeclaringType!)))
@@ -73,7 +73,7 @@ public sealed class SentenceStep : IContentStep
         }
     }
 
-    /// <summary>Rather than making others of them.</summary>
+    /// <summary>True if the method uses the text. False if it only builds another string from it.</summary>
     private static bool TakesTexts(MethodBase called) =>
         called.DeclaringType != typeof(DefaultInterpolatedStringHandler)
         && ((called as MethodInfo)?.ReturnType != typeof(string) || IsInBoth(called))

@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>The effects and sounds that the files of skills name.</summary>
+/// <summary>Paths of the effects and sounds that skill files reference.</summary>
 internal static class SkillLooks
 {
     public static IEnumerable<string> Find(EmitterData emitter) => emitter.mouths.SelectMany(static mouth =>
@@ -22,7 +22,7 @@ internal static class SkillLooks
             _ => [],
         });
 
-    /// <summary>Every effect has at least the variant for the highest quality.</summary>
+    /// <summary>Every effect has at least the variant for high quality, so only that one is checked.</summary>
     private static IEnumerable<string> Effects(params string?[] names) =>
         Paths(ResDefine.RP_Battle_Skill, names.Select(static name => string.IsNullOrEmpty(name) ? name : name + "_High"));
 

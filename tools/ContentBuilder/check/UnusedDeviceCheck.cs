@@ -3,10 +3,12 @@ using Orv.Config;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Names devices that nobody has: no ship or drone comes with them, and the server gives them to no player.</summary>
+/// <summary>
+/// Finds devices that nobody can get: no ship or drone carries them, and the server never gives them to a player.
+/// </summary>
 internal static partial class UnusedDeviceCheck
 {
-    /// <summary>Everything that may name the number of a device and thereby gives it to somebody.</summary>
+    /// <summary>Source files that give devices to ships, drones or players.</summary>
     public static IEnumerable<string> FindFiles(ContentFolders folders) =>
         folders.Find("tables", ".json").Where(static file => Path.GetFileName(file) is "Spaceship.json" or "Drone.json")
             .Concat(folders.Find("server", ".json")).Concat(folders.Find("lobby", ".json"));

@@ -3,26 +3,26 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>An effect in one line.</summary>
+/// <summary>An effect in an effect list (.effects).</summary>
 internal sealed record EffectEntry
 {
-    /// <summary>What it looks like: a file in "effects/kinds".</summary>
+    /// <summary>Name of the template in "effects/kinds".</summary>
     public string Kind { get; init; } = "";
 
     public Color Color { get; init; } = Color.Hex("#4FC8FF");
 
-    /// <summary>The variant for enemies; none while it is transparent.</summary>
+    /// <summary>Colour of the variant for enemies. Transparent creates no such variant.</summary>
     public Color Foe { get; init; } = Color.Clear;
 
-    /// <summary>Kinds are drawn one unit large.</summary>
+    /// <summary>Scale. Templates are one unit in size.</summary>
     public float Size { get; init; } = 1f;
 
-    /// <summary>Where it stands on what shows it.</summary>
+    /// <summary>Position relative to the object that shows the effect. Only applied if <see cref="Size"/> isn't 1.</summary>
     public Vector3 At { get; init; }
 
-    /// <summary>How long it plays; 0 for one without end.</summary>
+    /// <summary>Duration in seconds. 0 plays until the effect is stopped.</summary>
     public float Seconds { get; init; }
 
-    /// <summary>The template of a light that it throws.</summary>
+    /// <summary>Template of a light that the effect casts. Empty for none.</summary>
     public string Light { get; init; } = "";
 }

@@ -7,9 +7,8 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// What effects of one kind look like: a template and the materials that are its own. "$color", "$pale" and "$deep" stand
-/// for the effect's colour and for a lighter and a darker one, with two digits behind them for the opacity; "$Line" for the
-/// material "Line".
+/// Template of effects, with its own materials. Placeholders: "$color", "$pale" and "$deep" for the effect's colour and a
+/// lighter and a darker one, followed by two digits for the opacity; "$Line" for the material "Line".
 /// </summary>
 internal sealed partial class EffectKind(string file)
 {
@@ -20,8 +19,8 @@ internal sealed partial class EffectKind(string file)
 
     private readonly string text = File.ReadAllText(file);
 
-    /// <param name="materialPath">Where its materials are to lie, up to their names.</param>
-    /// <param name="density">How many of its particles there are to be, as a share.</param>
+    /// <param name="materialPath">Asset path of the materials, without their names.</param>
+    /// <param name="density">Fraction of the particles to keep, for lower quality levels.</param>
     public (JsonObject Template, IEnumerable<KeyValuePair<string, JsonNode?>> Materials) Make(
         Color color, string materialPath, float density)
     {

@@ -1,6 +1,6 @@
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Effects that lie in one place, by name.</summary>
+/// <summary>An effect list (.effects): effects by name, for one asset folder.</summary>
 internal sealed record EffectList
 {
     public ResPathTypeEnum Place { get; init; } = ResPathTypeEnum.BattleMisc;

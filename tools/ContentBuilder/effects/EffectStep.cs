@@ -4,13 +4,11 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>
-/// Builds effects from lists with a line for each, "effects/Hits.effects", and from what their kinds look like.
-/// </summary>
+/// <summary>Builds effects from effect lists, such as "effects/Hits.effects", and the templates in "effects/kinds".</summary>
 public sealed class EffectStep : IContentStep
 {
 
-    // Effects of skills come in three levels of quality.
+    // Skill effects have a variant for each quality level.
     private static readonly (string Suffix, float Density)[] levels = [("_Low", 0.35f), ("_Mid", 0.65f), ("_High", 1f)];
     private static readonly (string Suffix, float Density)[] single = [("", 1f)];
 
@@ -62,7 +60,7 @@ public sealed class EffectStep : IContentStep
         ResPathTypeEnum place, string name, EffectEntry effect, EffectKind kind, Color color,
         Action<string, JsonNode> write)
     {
-        // Those of skills without the question which levels there are.
+        // For skills, the path format is used directly: GetResPath would add a quality level.
         var (format, hasLevels) = place switch
         {
             ResPathTypeEnum.BattleSkill => (ResDefine.RP_Battle_Skill, true),
@@ -84,7 +82,10 @@ public sealed class EffectStep : IContentStep
         }
     }
 
-    /// <summary>The look keeps its size when whoever shows the effect sets that of the whole.</summary>
+    /// <summary>
+    /// Adds the common components. A scaled template gets a parent object, because the code that shows the effect sets the
+    /// scale of the root.
+    /// </summary>
     private static JsonObject Complete(JsonObject look, EffectEntry effect)
     {
         var whole = look;

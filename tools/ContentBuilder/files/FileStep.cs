@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Takes over what the engine reads as it is: templates, scenes, materials, texts, sounds.</summary>
+/// <summary>Copies files that the engine loads unchanged: templates, scenes, materials, texts, sounds.</summary>
 public sealed class FileStep : IContentStep
 {
     public string Name => "files";

@@ -3,15 +3,12 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>
-/// The short names by which templates call the parts that panels are made of: "Kit/Button" is a template of the kit,
-/// "Kit/Icon/Close.png" a picture.
-/// </summary>
+/// <summary>Short names in UI templates: "Kit/Button" is a template of the UI kit, "Kit/Icon/Close.png" an image.</summary>
 internal static partial class KitNames
 {
     private const string Folder = "Assets/Res/Prefab/UI/Kit/";
 
-    /// <summary>Puts the whole paths in their place. All lines stay where they are.</summary>
+    /// <summary>Replaces short names by full asset paths. Line numbers don't change.</summary>
     public static string Expand(string json) => ShortName().Replace(json, static match =>
         Path.HasExtension(match.Groups[1].Value)
             ? $"\"{Folder}{match.Groups[1].Value}\""

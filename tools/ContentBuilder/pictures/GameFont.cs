@@ -3,9 +3,7 @@ using Svg.Skia.TypefaceProviders;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>
-/// The game's own font, for all text in pictures: they look the same on every machine that builds them.
-/// </summary>
+/// <summary>Provides the game's own font for SVG text, so that images look the same whatever fonts a machine has.</summary>
 internal sealed class GameFont : ITypefaceProvider
 {
     private const int FirstBoldWeight = 600;

@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Paints what is made of noise, such as nebulae and planets, from recipes of the engine.</summary>
+/// <summary>Paints procedural images, such as nebulae and planets, from .paint files.</summary>
 public sealed class PaintStep : IContentStep
 {
     public string Name => "paintings";
@@ -38,12 +38,12 @@ public sealed class PaintStep : IContentStep
         }
     }
 
-    /// <summary>One of the recipes, and how large the picture is to be.</summary>
+    /// <summary>A .paint file: the size of the image and one of the recipes.</summary>
     private sealed record PaintSource
     {
         public int Width { get; init; } = 1024;
 
-        /// <summary>How the picture is used, as the engine reads it.</summary>
+        /// <summary>Import settings of the image, such as wrap mode. Passed on to the engine.</summary>
         public JsonElement? Settings { get; init; }
 
         public SkyRecipe? Sky { get; init; }

@@ -4,9 +4,7 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>
-/// Draws pictures from SVG files. What is said there about their use goes into a file beside each picture.
-/// </summary>
+/// <summary>Renders SVG files to PNG. Import settings in the SVG file go into a separate file beside the image.</summary>
 public sealed class PictureStep : IContentStep
 {
     public string Name => "pictures";

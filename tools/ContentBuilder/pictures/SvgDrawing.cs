@@ -6,8 +6,8 @@ using Svg.Skia;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// An SVG file. Attributes of its root element that begin with "data-" are for the builder: "data-scale" enlarges the
-/// picture, all others tell how it is used: "data-border", "data-wrap", "data-filter", "data-pivot", "data-units".
+/// An SVG file. "data-" attributes of its root element are for the builder: "data-scale" enlarges the image, the others are
+/// import settings ("data-border", "data-wrap", "data-filter", "data-pivot", "data-units").
 /// </summary>
 internal sealed class SvgDrawing
 {
@@ -47,11 +47,11 @@ internal sealed class SvgDrawing
         }
     }
 
-    /// <summary>How the picture is used, by the names that the engine knows.</summary>
+    /// <summary>Import settings, by the engine's names.</summary>
     public SortedDictionary<string, object> Settings { get; } = [];
 
-    /// <exception cref="System.Xml.XmlException">It is no XML.</exception>
-    /// <exception cref="FormatException">The builder does not understand it.</exception>
+    /// <exception cref="System.Xml.XmlException">The file is not valid XML.</exception>
+    /// <exception cref="FormatException">An attribute has an invalid value.</exception>
     public static SvgDrawing Read(string file)
     {
         var source = File.ReadAllBytes(file);

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Writes the tables of content/lobby for the scripts. The local server reads the same files; the client's own code
-/// knows nothing of them. A few of the client's own tables are for the scripts as well.
+/// Converts the tables of content/lobby to Lua. The local server reads the same files; the client's C# code doesn't. Also
+/// converts a few of the client's tables that scripts need.
 /// </summary>
 public sealed class LobbyTableStep : IContentStep
 {

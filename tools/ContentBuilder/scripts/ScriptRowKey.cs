@@ -3,13 +3,13 @@ using Orv;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>A key of the rows of a script table: its name, the column that it comes from and what it is to be.</summary>
+/// <summary>A key in the rows of a Lua table: its name, type and source column.</summary>
 internal sealed class ScriptRowKey
 {
-    /// <summary>Times that the config tables count in milliseconds and the scripts in seconds.</summary>
+    /// <summary>Times that config tables store in milliseconds but scripts expect in seconds.</summary>
     private static readonly string[] InSeconds = ["partCD", "muzzleCD"];
 
-    /// <summary>Keys whose columns have another name.</summary>
+    /// <summary>Columns whose name differs from the key.</summary>
     private static readonly Dictionary<string, string> OtherNames = new() { ["captainName"] = "name" };
 
     private readonly ConfigColumn? column;
@@ -23,15 +23,15 @@ internal sealed class ScriptRowKey
 
     public string Name { get; }
 
-    /// <summary>What the client reads it as.</summary>
+    /// <summary>Type as which the client reads the value.</summary>
     public Type Type { get; }
 
-    /// <summary>Whether the config table knows it; otherwise its rows hold nothing there.</summary>
+    /// <summary>False if the config table has no such column. The key then gets a default value.</summary>
     public bool HasColumn => column != null;
 
     /// <summary>
-    /// All keys that a record reads, in its order. After them come the other columns, such as descriptions and the
-    /// names of pictures, for the panels that scripts draw.
+    /// Keys for all members of the client's record, in declaration order, then all other columns, such as descriptions and
+    /// image names, for panels drawn by scripts.
     /// </summary>
     public static IReadOnlyList<ScriptRowKey> AllOf(Type record, IReadOnlyList<ConfigColumn> columns)
     {
@@ -54,7 +54,7 @@ internal sealed class ScriptRowKey
         ];
     }
 
-    /// <summary>The value of a row in the words of a script; null when the key is left out.</summary>
+    /// <summary>The value of a row as Lua source. Null leaves the key out.</summary>
     public string? Write(IConfig row)
     {
         var value = column?.GetValue(row);

@@ -5,8 +5,8 @@ using Orv;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Writes the tables that the scripts own, from the config tables of the same names, so that each fact has one source.
-/// The client's record of a table says which columns the scripts get, and as what.
+/// Converts config tables to the Lua tables that scripts use, so that each value has one source. The client's record class
+/// (<c>...TData</c>) defines the columns and their types.
 /// </summary>
 public sealed class ScriptTableStep : IContentStep
 {
@@ -16,7 +16,9 @@ public sealed class ScriptTableStep : IContentStep
 
     public string Name => "scripts";
 
-    /// <summary>A table without rows is written as well, as the scripts ask for it; without any table there is nothing.</summary>
+    /// <summary>
+    /// Empty tables are written as well, because scripts load them. Returns nothing if no config table was built.
+    /// </summary>
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
         from record in folders.FindBuilt(ConfigPath.Folder).Any() ? Client.GetTypes() : []
         where record.IsDefined(typeof(ScriptRowAttribute)) && record.Name.EndsWith(RecordEnding)

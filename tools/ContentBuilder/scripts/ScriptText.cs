@@ -5,13 +5,13 @@ using System.Text.Json;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Writes the value of a table's column as what a record of the client reads: numbers, texts, lists.</summary>
+/// <summary>Converts table values to Lua source, in the type that the client's record expects.</summary>
 internal static class ScriptText
 {
     /// <summary>
-    /// The value in the words of a script. What isn't there is 0, false or the origin; texts and lists are left out.
+    /// Value as Lua source. A missing value becomes 0, false or the zero vector; missing strings and lists return null.
     /// </summary>
-    /// <exception cref="FormatException">The column can't be read as this.</exception>
+    /// <exception cref="FormatException">The value can't be converted to this type.</exception>
     public static string? Write(object? value, Type type) =>
         type == typeof(string) ? value is null ? null : Quote($"{value}")
         : type == typeof(bool) ? value is true or int and not 0 ? "true" : "false"
@@ -25,7 +25,7 @@ internal static class ScriptText
             _ => throw new FormatException($"{value} is no list"),
         };
 
-    /// <summary>Any JSON in the words of a script; of a text in several languages this one.</summary>
+    /// <summary>Converts JSON to Lua source. Of translated texts only the given language is used.</summary>
     public static string WriteJson(JsonElement value, string language) => value.ValueKind switch
     {
         JsonValueKind.Array =>

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Writes the templates of a ship's models.</summary>
+/// <summary>Creates the templates of a ship's models.</summary>
 internal static class ModelWriter
 {
     private const string OwnPaint = "Login/Hull";
@@ -15,16 +15,16 @@ internal static class ModelWriter
     private const string MapPaint = "Assets/Res/Material/Map/Ship.mat";
     private const string MapRaiderPaint = "Assets/Res/Material/Map/ShipRaider.mat";
 
-    /// <summary>Every ship on a map is as long, so that small ones can be seen too.</summary>
+    /// <summary>Length of every ship on a map, in world units, so that small ships stay visible.</summary>
     private const float MapLength = 110f;
 
-    // The battle knows the children of a model by these names.
+    // The battle code finds these child objects by name.
     private const string Body = "GO_1";
     private const string Engines = "GO_2";
 
     private static readonly string[] partNames = ["Forward", "Back", "Left", "Right"];
 
-    /// <summary>For the interface: the hull with burning engines. Slow machines draw it in a simpler way.</summary>
+    /// <summary>Model for the UI: the hull with engine flames. Slow machines use a simpler renderer.</summary>
     public static JsonObject WriteShown(string mesh, ShipRecipe ship)
     {
         var look = Painted(ship.IsRaider ? ShownRaiderPaint : ShownPaint);
@@ -35,7 +35,7 @@ internal static class ModelWriter
         };
     }
 
-    /// <summary>For maps: the ship, and beside it the place for what is told of it.</summary>
+    /// <summary>Model for maps: the ship, and an anchor beside it for its label.</summary>
     public static JsonObject WriteMapped(string mesh, ShipRecipe ship)
     {
         var scale = MapLength / ship.Hull.Length;
@@ -54,7 +54,8 @@ internal static class ModelWriter
     }
 
     /// <summary>
-    /// For battles. The ship measures its volume by the first box, which nothing runs into: its parts are what is hit.
+    /// Model for battles. The first box collider only measures the ship and is disabled; hits are detected by the colliders
+    /// of its parts.
     /// </summary>
     public static JsonObject WriteFighting(string mesh, ShipRecipe ship)
     {
@@ -96,7 +97,7 @@ internal static class ModelWriter
 
     private static JsonObject Painted(string material) => new() { ["SharedMaterials"] = new JsonArray(material) };
 
-    /// <summary>Where the effects of an engine hang, made for a nozzle of radius 1.</summary>
+    /// <summary>Anchor for engine effects, which are made for a nozzle with a radius of 1.</summary>
     private static JsonObject Anchor((Vector3 Place, float Radius) nozzle, int index) => new()
     {
         ["name"] = $"Engine_{index + 1}",

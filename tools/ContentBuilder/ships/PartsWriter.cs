@@ -5,18 +5,17 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Writes the picture of a ship's four parts that the player's row of ships shows: its hull from above, the bow to the
-/// right. It has the outline of the model.
+/// Draws the icon of a ship's four parts in the player's ship bar: the hull's outline from above, bow to the right.
 /// </summary>
 internal static class PartsWriter
 {
     private const float Width = 84f;
     private const float Height = 44f;
 
-    /// <summary>What keeps the parts apart, as a share of the hull's length.</summary>
+    /// <summary>Gap between the parts, as a fraction of the hull length.</summary>
     private const float Gap = 0.012f;
 
-    // Where the middle of the hull begins and ends, as shares of its length from the middle.
+    // Ends of the hull's middle section, measured from the centre as fractions of the hull length.
     private const float Stern = -0.26f;
     private const float Bow = 0.18f;
 
@@ -75,7 +74,7 @@ internal static class PartsWriter
             new(-length / 2, half * 0.72f), new(-length * 0.38f, half * 0.95f), new((Stern - Gap) * length, half))];
     }
 
-    /// <summary>Half of the hull's middle with its wing.</summary>
+    /// <summary>Left half of the middle section, with its wing.</summary>
     private static Vector2[][] LeftOf(HullRecipe hull)
     {
         var (length, half, seam) = (hull.Length, hull.Width / 2, Gap * hull.Length / 2);
@@ -100,7 +99,7 @@ internal static class PartsWriter
         ];
     }
 
-    /// <summary>An outline from its left half, from the stern forwards.</summary>
+    /// <summary>Mirrors the left half of an outline. Points run from stern to bow.</summary>
     private static Vector2[] Symmetric(params Vector2[] left) => [.. left, .. Mirror(left)];
 
     private static Vector2[] Mirror(Vector2[] outline) =>

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Writes what the battle world knows of a ship: what can be hit, and where it fires from.</summary>
+/// <summary>Writes a ship's role file, which the battle simulation reads: hit boxes, muzzles and shields.</summary>
 internal static class RoleWriter
 {
     private const string Trail = "Engine_Trail_001_Pre";
@@ -11,7 +11,7 @@ internal static class RoleWriter
     private const int Weapon = 0;
     private const int Tactical = 1;
 
-    // Places on the hull as shares of its size. Each class has so many of the first ones for its weapons.
+    // Muzzle positions as fractions of the hull size. A ship class uses the first N entries for its weapons.
     private static readonly Mouth[] weapons =
     [
         new(Part: 1, 0, 0.4f), new(Part: 3, -0.5f, -0.09f), new(Part: 4, 0.5f, -0.09f), new(Part: 2, 0, -0.45f),
@@ -22,7 +22,7 @@ internal static class RoleWriter
     private static readonly Mouth[] tactical =
         [new(Part: 1, 0, 0.4f), new(Part: 2, 0, -0.45f), new(Part: 3, -0.5f, 0), new(Part: 4, 0.5f, 0)];
 
-    /// <summary>Degrees from the bow, by part.</summary>
+    /// <summary>Firing direction in degrees from the bow, by part number.</summary>
     private static readonly int[] angles = [0, 0, 180, 270, 90];
 
     public static JsonObject Write(string model, ShipRecipe ship)

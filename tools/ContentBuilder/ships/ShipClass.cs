@@ -1,6 +1,6 @@
 namespace FleetClient.ContentBuilder;
 
-/// <summary>What a warship is built for. The number is that of its weapons' mouths.</summary>
+/// <summary>Size class of a warship. The value is the number of its weapon muzzles.</summary>
 internal enum ShipClass
 {
     Frigate = 4,

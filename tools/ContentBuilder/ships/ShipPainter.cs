@@ -4,18 +4,18 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Paints the picture of a ship for lists and cards: its hull as the game shows it, from above and from the side, the bow
-/// to the right, with burning engines.
+/// Renders the picture of a ship for lists and cards: the hull seen from above and from the side, bow to the right, with
+/// engine flames.
 /// </summary>
 internal sealed class ShipPainter
 {
     private const int Width = 512;
     private const int Height = 256;
 
-    /// <summary>Points that each pixel is the mean of, along each side.</summary>
+    /// <summary>Supersampling factor along each axis.</summary>
     private const int Fineness = 3;
 
-    /// <summary>How long the flames are, in radii of their nozzles.</summary>
+    /// <summary>Length of the flames, in nozzle radii.</summary>
     private const float FlameLength = 6f;
 
     private static readonly Vector3 sun = Vector3.Normalize(new(-0.25f, 0.8f, 0.55f));
@@ -62,14 +62,14 @@ internal sealed class ShipPainter
         return painter.Shrink();
     }
 
-    /// <summary>Where the flame of a nozzle ends.</summary>
+    /// <summary>End point of a nozzle's flame.</summary>
     private static Vector3 TipOf(Vector3 nozzle, float radius) => nozzle - Vector3.UnitZ * radius * FlameLength;
 
     private static Vector3 Rgb(Color color) => new(color.R, color.G, color.B);
 
     private Vector3 Place(Vector3 place) => Vector3.Transform(place, view) * scale + offset;
 
-    /// <summary>Fills a triangle wherever nothing lies nearer.</summary>
+    /// <summary>Rasterises a triangle with a depth test.</summary>
     private void Fill(in Vertex first, in Vertex second, in Vertex third)
     {
         var (a, b, c) = (Place(first.Position), Place(second.Position), Place(third.Position));
@@ -99,7 +99,7 @@ internal sealed class ShipPainter
         }
     }
 
-    /// <summary>Lit metal with bright edges, or a face that shines by itself.</summary>
+    /// <summary>Shades a point: lit metal with highlighted edges, or a glowing surface.</summary>
     private Vector3 Shade(in Vertex face, Vector3 facing, Vector4 edges)
     {
         var glow = face.Color.A / 255f;
@@ -110,7 +110,7 @@ internal sealed class ShipPainter
         return Vector3.Lerp(paint * light + new Vector3(line), paint * 1.5f, glow);
     }
 
-    /// <summary>A flame behind a nozzle, brighter towards it.</summary>
+    /// <summary>Draws an engine flame, brightest at the nozzle.</summary>
     private void Light(Vector3 nozzle, float radius, Vector3 color)
     {
         var (root, tip) = (Place(nozzle), Place(TipOf(nozzle, radius)));

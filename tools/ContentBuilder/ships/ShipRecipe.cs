@@ -3,28 +3,27 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>
-/// A warship in a few numbers. Its meshes, its models for battles and for the interface, its wreck and its role file
-/// follow from them.
-/// </summary>
+/// <summary>Source file of a warship (.ship). Its meshes, models, wreck and role file are generated from it.</summary>
 internal sealed record ShipRecipe
 {
-    /// <summary>Its row in the table of ships.</summary>
+    /// <summary>Id in the table Spaceship.</summary>
     public int Id { get; init; }
 
     public ShipClass Class { get; init; }
 
-    /// <summary>Raiders wear their own paint in the interface; in battles the side decides.</summary>
+    /// <summary>
+    /// True for raider ships, which have their own colours in the UI. In battles the colour depends on the side.
+    /// </summary>
     public bool IsRaider { get; init; }
 
     public HullRecipe Hull { get; init; } = new();
 
-    /// <summary>What can be hit: as long as the hull, and half as wide as its wings reach.</summary>
+    /// <summary>Size of the hit volume: the length of the hull, and half of the wings' span added to its width.</summary>
     public Vector3 Size => new(Hull.Width + Hull.Wings, Hull.Height, Hull.Length);
 
     /// <summary>
-    /// How much larger its hull is seen in battles than it is: small ships are to be read from afar, and what flies and
-    /// hits goes by the true size.
+    /// Scale of the visible hull in battles. Small ships are enlarged to be recognisable from afar; movement and hits use
+    /// the true size.
     /// </summary>
     public float Boldness => Class switch
     {
@@ -34,7 +33,7 @@ internal sealed record ShipRecipe
         _ => 1.1f,
     };
 
-    /// <summary>The parts of the hull in the order of their numbers: bow, stern, left, right.</summary>
+    /// <summary>Hit boxes by part number: bow, stern, left, right.</summary>
     public IEnumerable<ShipBox> Parts =>
     [
         new(Size * new Vector3(0, 0, 0.35f), Size * new Vector3(0.6f, 0.7f, 0.3f)),
@@ -44,5 +43,5 @@ internal sealed record ShipRecipe
     ];
 }
 
-/// <summary>A box as seen from the ship's middle.</summary>
+/// <summary>A box relative to the ship's centre.</summary>
 internal readonly record struct ShipBox(Vector3 Center, Vector3 Size);

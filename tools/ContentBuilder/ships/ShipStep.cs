@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Builds warships from their recipes: "ships/Anvil.ship" becomes all that belongs to SP_Anvil_001_Pre.</summary>
+/// <summary>Builds warships: "ships/Anvil.ship" becomes all assets of SP_Anvil_001_Pre.</summary>
 public sealed class ShipStep : IContentStep
 {
     private const string Ending = ".ship";
@@ -61,7 +61,7 @@ public sealed class ShipStep : IContentStep
             result.Write(path, JsonSerializer.SerializeToUtf8Bytes(asset, written));
     }
 
-    /// <summary>Fire has gone over the paint, and the engines are out.</summary>
+    /// <summary>Recolours a hull for its wreck: burnt paint and dark engines.</summary>
     private static JsonNode? Charred(JsonNode? hull)
     {
         (hull!["Paint"], hull["DarkPaint"], hull["EngineGlow"]) = ("#4E545E", "#23272F", "#2A1A14");

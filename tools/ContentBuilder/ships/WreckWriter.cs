@@ -4,10 +4,10 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Writes what a model breaks into: the pieces' meshes and a template of all of them, at two levels of quality.
+/// Generates the fragments of a destroyed model: their meshes, and a template with all of them at two quality levels.
 /// </summary>
-/// <param name="whole">What breaks, as a mesh of its own would have it: a hull or a rock.</param>
-/// <param name="look">The template's settings.</param>
+/// <param name="whole">Recipe of the intact mesh: a hull or a rock.</param>
+/// <param name="look">Appearance and motion of the fragments.</param>
 internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLook look, Action<string, JsonObject> write)
 {
     private static readonly string[] chunks =
@@ -15,7 +15,7 @@ internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLoo
 
     private static readonly (string Suffix, float Share)[] levels = [("_Low", 0.7f), ("_High", 1f)];
 
-    /// <param name="meshes">Where the pieces are to lie, up to their numbers.</param>
+    /// <param name="meshes">Asset path of the fragment meshes, without their numbers.</param>
     public void Write(ResPathTypeEnum place, string model, string meshes)
     {
         foreach (var (suffix, share) in levels)
@@ -64,7 +64,7 @@ internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLoo
         };
     }
 
-    /// <summary>Comes out of the whole mesh at once, in proportion to it.</summary>
+    /// <summary>Dust that the whole mesh emits at once, scaled with its size.</summary>
     private JsonObject Dust(float share) => new()
     {
         ["dustMaterial"] = look.Dust,
@@ -110,13 +110,13 @@ internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLoo
     private static double Round(float value) => Math.Round(value, 2);
 }
 
-/// <summary>How something breaks, and what of.</summary>
-/// <param name="Mesh">The whole, which dust comes out of.</param>
-/// <param name="Size">Its length.</param>
-/// <param name="Scale">How much larger it is shown than its mesh.</param>
+/// <summary>Appearance and motion of a model's fragments.</summary>
+/// <param name="Mesh">The intact mesh, which emits the dust.</param>
+/// <param name="Size">Length of the mesh.</param>
+/// <param name="Scale">Scale at which the model is shown.</param>
 internal sealed record WreckLook(string Mesh, string Material, string Dust, string Ember, float Size, float Scale = 1f)
 {
-    /// <summary>How hard the pieces fly apart.</summary>
+    /// <summary>Force that drives the fragments apart.</summary>
     public int Strength { get; init; } = 36;
 
     public int Spin { get; init; } = 3;

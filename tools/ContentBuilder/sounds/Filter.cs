@@ -3,14 +3,14 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>A filter of two poles that can be moved while sound runs through it.</summary>
+/// <summary>Two-pole audio filter whose cutoff can change while it runs.</summary>
 internal struct Filter
 {
     private float g, damping, scale, first, second;
 
-    /// <param name="cutoff">Hertz.</param>
+    /// <param name="cutoff">Frequency in hertz.</param>
     /// <param name="resonance">0 to 1.</param>
-    /// <param name="rate">Samples a second.</param>
+    /// <param name="rate">Samples per second.</param>
     public void Tune(float cutoff, float resonance, int rate)
     {
         g = PortableMath.Tan(MathF.PI * Math.Clamp(cutoff, 16f, rate * 0.45f) / rate);

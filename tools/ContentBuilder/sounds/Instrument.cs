@@ -16,12 +16,14 @@ internal enum FilterKind
     High,
 }
 
-/// <summary>How a note sounds. Times are seconds, pitches semitones, filters hertz.</summary>
+/// <summary>
+/// Synthesiser settings of an instrument. Times are in seconds, pitches in semitones, filter frequencies in hertz.
+/// </summary>
 internal sealed record Instrument
 {
     public Wave Wave { get; init; }
 
-    /// <summary>Slightly detuned voices that spread over both sides.</summary>
+    /// <summary>Number of slightly detuned voices, spread from left to right.</summary>
     public int Voices { get; init; } = 1;
 
     public float Detune { get; init; } = 0.08f;
@@ -30,19 +32,21 @@ internal sealed record Instrument
 
     public float Decay { get; init; } = 0.3f;
 
-    /// <summary>What is left of the loudness after the decay, until the note ends.</summary>
+    /// <summary>Volume after the decay, until the note ends, as a fraction of the peak.</summary>
     public float Sustain { get; init; } = 1f;
 
     public float Release { get; init; } = 0.2f;
 
-    /// <summary>A second sine, so many times as fast, bends the first one: bells and glass.</summary>
+    /// <summary>
+    /// Frequency ratio of a sine wave that modulates the first one (FM synthesis), for bells and glass. 0 turns it off.
+    /// </summary>
     public float BellRatio { get; init; }
 
     public float BellDepth { get; init; }
 
     public float BellDecay { get; init; } = 0.3f;
 
-    /// <summary>Where the pitch starts, relative to the note, and how fast it gets there.</summary>
+    /// <summary>Start pitch relative to the note, and the time in which it glides to the note.</summary>
     public float Slide { get; init; }
 
     public float SlideTime { get; init; } = 0.1f;
@@ -53,10 +57,10 @@ internal sealed record Instrument
 
     public FilterKind Filter { get; init; }
 
-    /// <summary>None when 0.</summary>
+    /// <summary>Cutoff frequency at the start of the note. 0 turns the filter off.</summary>
     public float Cutoff { get; init; }
 
-    /// <summary>Where the filter stands after its time; the same as the beginning when 0.</summary>
+    /// <summary>Cutoff frequency after <see cref="CutoffTime"/>. 0 keeps the start value.</summary>
     public float CutoffEnd { get; init; }
 
     public float CutoffTime { get; init; } = 1f;
@@ -64,7 +68,7 @@ internal sealed record Instrument
     /// <summary>0 to 1.</summary>
     public float Resonance { get; init; } = 0.2f;
 
-    /// <summary>How far the filter wanders up and down by itself, in octaves.</summary>
+    /// <summary>Amplitude of a slow cutoff modulation, in octaves.</summary>
     public float Drift { get; init; }
 
     public float DriftRate { get; init; } = 0.07f;

@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Plays single notes of an instrument. Any thread.</summary>
+/// <summary>Renders single notes of an instrument. Thread-safe.</summary>
 internal sealed class NotePlayer(Instrument sound, int rate, float pan)
 {
-    /// <summary>Pitch, filter and loudness are worked out anew after so many samples.</summary>
+    /// <summary>Number of samples between updates of pitch, filter and volume.</summary>
     private const int Block = 16;
 
-    /// <summary>The note by itself, from its first sample to the end of its release.</summary>
+    /// <summary>Renders a note from its first sample to the end of its release.</summary>
     public StereoBuffer Play(Note note, int seed)
     {
         var random = new Random(seed);

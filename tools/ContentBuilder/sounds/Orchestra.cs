@@ -1,9 +1,9 @@
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Plays a whole recipe.</summary>
+/// <summary>Renders a sound recipe.</summary>
 internal static class Orchestra
 {
-    /// <exception cref="FormatException">Something in it can't be played.</exception>
+    /// <exception cref="FormatException">The recipe contains something invalid, such as an unknown note.</exception>
     public static StereoBuffer Play(SoundRecipe recipe)
     {
         var scores = Array.ConvertAll(recipe.Tracks, track => Score.NotesOf(track, recipe).ToList());
@@ -38,7 +38,7 @@ internal static class Orchestra
         var player = new NotePlayer(track.Instrument, recipe.Rate, track.Pan);
         var result = new StereoBuffer(length);
 
-        // Played some at a time but added in order, so that every run gives the same sum.
+        // Notes are rendered in parallel but mixed in order, because float addition in another order gives another result.
         for (var first = 0; first < notes.Count; first += Environment.ProcessorCount)
         {
             var sounds = new StereoBuffer[Math.Min(Environment.ProcessorCount, notes.Count - first)];
@@ -53,7 +53,9 @@ internal static class Orchestra
         return result;
     }
 
-    /// <summary>Seconds: the chords of a loop, or all that is heard of anything else.</summary>
+    /// <summary>
+    /// Length in seconds: that of the chords for a loop, otherwise until the last note and its reverb have faded.
+    /// </summary>
     private static float LengthOf(SoundRecipe recipe, List<Note>[] scores)
     {
         if (recipe.IsLoop)

@@ -3,12 +3,12 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>One wave running on and on. Edges are rounded off, so that high notes stay clean.</summary>
+/// <summary>Generates a continuous waveform. Jumps are smoothed, because they would cause aliasing in high notes.</summary>
 internal struct Oscillator(Wave wave, float phase, int seed)
 {
     private uint noise = (uint)seed * 2654435761u + 1u;
 
-    /// <param name="step">The part of a wave that one sample covers.</param>
+    /// <param name="step">Fraction of a period per sample.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next(float step)
     {
@@ -31,7 +31,7 @@ internal struct Oscillator(Wave wave, float phase, int seed)
         }
     }
 
-    /// <summary>What takes the corner off a jump from 1 to -1 at the start of each wave.</summary>
+    /// <summary>Correction that smooths the jump from 1 to -1 at the start of a period (PolyBLEP).</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static float Edge(float phase, float step)
     {

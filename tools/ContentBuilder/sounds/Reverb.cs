@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// What a large space makes of a sound: eight delays that feed each other. The sound runs through it twice when it is a
-/// loop, so that the beginning has the end's reverberation.
+/// Reverb of eight delay lines that feed each other. Loops are processed twice, so that the reverb of the end is heard at
+/// the beginning.
 /// </summary>
 internal static class Reverb
 {
@@ -47,7 +47,7 @@ internal static class Reverb
         return result;
     }
 
-    /// <summary>Echoes that change sides, each softer than the one before.</summary>
+    /// <summary>Echoes that alternate between left and right, each quieter than the last.</summary>
     public static StereoBuffer Echo(StereoBuffer source, SoundRecipe recipe)
     {
         var delay = (int)(recipe.Room.EchoBeats * recipe.SecondsPerBeat * recipe.Rate);

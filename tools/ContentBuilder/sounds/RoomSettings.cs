@@ -1,17 +1,17 @@
 namespace FleetClient.ContentBuilder;
 
-/// <summary>The space that a recipe sounds in.</summary>
+/// <summary>Reverb and echo settings of a sound recipe.</summary>
 internal sealed record RoomSettings
 {
-    /// <summary>Seconds until it is silent again.</summary>
+    /// <summary>Reverb time in seconds.</summary>
     public float Seconds { get; init; } = 1.5f;
 
-    /// <summary>0 to 1: how soon high tones are swallowed.</summary>
+    /// <summary>Damping of high frequencies in the reverb, 0 to 1.</summary>
     public float Softness { get; init; } = 0.4f;
 
-    /// <summary>Beats between echoes, which change sides.</summary>
+    /// <summary>Delay between echoes, in beats.</summary>
     public float EchoBeats { get; init; } = 0.75f;
 
-    /// <summary>How much is left of each echo in the next one.</summary>
+    /// <summary>Volume of each echo, as a fraction of the previous one.</summary>
     public float EchoFeedback { get; init; } = 0.45f;
 }

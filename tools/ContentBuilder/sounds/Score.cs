@@ -3,18 +3,18 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>One note: when it begins and how long it is held, in seconds; its pitch as a number of semitones.</summary>
+/// <summary>A note: start and duration in seconds, pitch as a MIDI note number.</summary>
 internal readonly record struct Note(float Start, float Length, float Pitch, float Strength);
 
-/// <summary>Works out the notes that a track plays.</summary>
+/// <summary>Converts a track to notes.</summary>
 internal static class Score
 {
-    /// <summary>The pitch number of the A above middle C, 440 hertz.</summary>
+    /// <summary>MIDI note number of A4, 440 Hz.</summary>
     private const int ConcertPitch = 69;
 
     public static float FrequencyOf(float pitch) => 440f * PortableMath.Pow(2f, (pitch - ConcertPitch) / 12f);
 
-    /// <exception cref="FormatException">A note can't be read.</exception>
+    /// <exception cref="FormatException">A note name is invalid.</exception>
     public static IEnumerable<Note> NotesOf(Track track, SoundRecipe recipe) =>
         from note in OwnNotes(track).Concat(HeldNotes(track, recipe)).Concat(StepNotes(track, recipe))
         where note.Start >= track.From && note.Start < track.To
@@ -54,7 +54,7 @@ internal static class Score
         {
             for (var beat = 0f; track.Steps.Length > 0 && beat < beats - 0.01f; beat += track.StepBeats)
             {
-                // The first step of a chord always sounds and is the strongest, so that the harmony stays clear.
+                // The first step of a chord is always played and is the loudest, so that the harmony stays clear.
                 var strength = beat == 0f ? 1f : 0.55f + 0.35f * random.NextSingle();
                 var sounds = random.Next(100) < track.Density || beat == 0f;
                 var index = track.Steps[step++ % track.Steps.Length];
@@ -79,7 +79,7 @@ internal static class Score
     private static float NoteOf(float[] pitches, int index) =>
         pitches[index % pitches.Length] + 12 * (index / pitches.Length);
 
-    /// <summary>"C4" is middle C; "F#3" and "Bb2" are half a tone off.</summary>
+    /// <summary>Parses a note name: "C4" is middle C, "#" and "b" raise and lower it by a semitone.</summary>
     private static float PitchOf(string name)
     {
         var tone = name.Length > 1 ? "C D EF G A B".IndexOf(name[0]) : -1;

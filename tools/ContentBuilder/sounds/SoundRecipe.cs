@@ -1,31 +1,29 @@
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// A sound or a piece of music as it is written down: instruments, and what they play. Times are in beats, which last a
-/// second unless the tempo says otherwise.
+/// Source file of a sound or a piece of music (.sound): instruments and their notes. Times are in beats, by default one per
+/// second.
 /// </summary>
 internal sealed record SoundRecipe
 {
-    /// <summary>Samples a second.</summary>
+    /// <summary>Samples per second.</summary>
     public int Rate { get; init; } = 44100;
 
-    /// <summary>Beats a minute.</summary>
+    /// <summary>Beats per minute.</summary>
     public float Tempo { get; init; } = 60f;
 
-    /// <summary>The end flows into the beginning: what still sounds at the end is heard there.</summary>
+    /// <summary>True for a seamless loop: reverb at the end continues at the beginning.</summary>
     public bool IsLoop { get; init; }
 
     public bool IsMono { get; init; }
 
-    /// <summary>The loudest place, 0 to 1.</summary>
+    /// <summary>Peak volume, 0 to 1.</summary>
     public float Level { get; init; } = 0.7f;
 
-    /// <summary>Rounds off the loudest places, which makes all others louder; 0 leaves the sound as it is.</summary>
+    /// <summary>Soft compression, which makes quiet passages louder. 0 turns it off.</summary>
     public float Warmth { get; init; }
 
-    /// <summary>
-    /// The harmonies that tracks take their notes from, one after another; they make up the length of a loop.
-    /// </summary>
+    /// <summary>Chord progression that tracks can play. Defines the length of a loop.</summary>
     public Chord[] Chords { get; init; } = [];
 
     public Track[] Tracks { get; init; } = [];
@@ -35,5 +33,5 @@ internal sealed record SoundRecipe
     public float SecondsPerBeat => 60f / Tempo;
 }
 
-/// <param name="Notes">From the lowest one up: "D2 A3 C4 F4".</param>
+/// <param name="Notes">Note names from lowest to highest: "D2 A3 C4 F4".</param>
 internal sealed record Chord(string Notes, float Beats);

@@ -3,12 +3,12 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Plays sounds and music from recipes. "Click.wav.sound" becomes "Click.wav"; the content is the same whatever ending
-/// the client asks for.
+/// Renders sounds and music from recipes. "Click.wav.sound" becomes "Click.wav". The format is always WAV, whatever the
+/// extension.
 /// </summary>
 public sealed class SoundStep : IContentStep
 {
-    /// <summary>Very dull, but every note is there.</summary>
+    /// <summary>Low sample rate for quick test builds. It sounds muffled, but contains every note.</summary>
     private const int SampleRate = 1500;
 
     public string Name => "sounds";

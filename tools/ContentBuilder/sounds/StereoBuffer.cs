@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Sound in the making, two sides of equal length.</summary>
+/// <summary>Stereo audio samples.</summary>
 internal sealed class StereoBuffer(int length)
 {
     public float[] Left { get; } = new float[length];
@@ -14,7 +14,7 @@ internal sealed class StereoBuffer(int length)
     private float Peak => MathF.Max(Loudest(Left), Loudest(Right));
 
     /// <summary>
-    /// Adds another sound from a place on. In a loop, what reaches beyond the end goes on at the beginning.
+    /// Mixes another sound into this one from a given sample on. In a loop, the part beyond the end wraps to the beginning.
     /// </summary>
     public void Add(StereoBuffer other, float volume = 1f, int start = 0, bool isLoop = false)
     {
@@ -36,7 +36,7 @@ internal sealed class StereoBuffer(int length)
         }
     }
 
-    /// <summary>Brings the loudest sample to 1 and rounds off what comes near it.</summary>
+    /// <summary>Normalises the peak to 1 and compresses samples near it.</summary>
     public void Master(float warmth)
     {
         var gain = (1f + warmth) / MathF.Max(Peak, 1e-6f);

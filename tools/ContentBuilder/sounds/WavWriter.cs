@@ -2,10 +2,10 @@ using System.Text;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Stores sound as 16-bit samples.</summary>
+/// <summary>Writes 16-bit WAV files.</summary>
 internal static class WavWriter
 {
-    /// <summary>Takes a mastered sound. Silence at the end is left out.</summary>
+    /// <summary>Encodes a normalised sound. Silence at the end is cut off.</summary>
     public static byte[] Encode(StereoBuffer sound, SoundRecipe recipe)
     {
         var gain = recipe.Level * short.MaxValue;

@@ -4,7 +4,8 @@ using Orv.Config;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Checks what wins and loses battles. One that nobody knows never comes, and a ship that never comes counts as destroyed.
+/// Checks the victory and defeat conditions of battles. An unknown condition would never be met, and a ship that never
+/// appears would count as destroyed.
 /// </summary>
 internal static class BattleGoals
 {

@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Turns what a source file says into the value of a column, or fails with a sentence about it.</summary>
+/// <summary>
+/// Converts a JSON value to the type of a table column. Throws a <see cref="FormatException"/> that explains what is wrong.
+/// </summary>
 internal static class CellValue
 {
     private static readonly JsonSerializerOptions AsWritten = new()
@@ -11,7 +13,7 @@ internal static class CellValue
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    /// <summary>Whether the cell holds texts in several languages.</summary>
+    /// <summary>True if the cell contains translated texts.</summary>
     public static bool IsTranslated(JsonElement cell) => cell.ValueKind switch
     {
         JsonValueKind.Object => true,
@@ -43,7 +45,7 @@ internal static class CellValue
     private static IEnumerable<JsonElement> List(JsonElement cell) =>
         cell.ValueKind == JsonValueKind.Array ? cell.EnumerateArray() : throw Unfit(cell, "no list");
 
-    /// <summary>A text, the text of one language, or an array that the client reads from the column as JSON.</summary>
+    /// <summary>A string, the string of one language, or an array, which the client stores as JSON.</summary>
     private static string Text(JsonElement cell, string language) => cell.ValueKind switch
     {
         JsonValueKind.String => cell.GetString()!,

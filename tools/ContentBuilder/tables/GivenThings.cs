@@ -6,13 +6,16 @@ using Orv.Config;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Checks the lobby's own tables and what the server gives players. They are built into the program, where a missing
-/// comma or a ship that isn't there would only show at the login.
+/// Checks the JSON files of content/lobby and content/server, which define what players get. They are compiled into the
+/// server, so an error would only show at login.
 /// </summary>
-/// <param name="keys">The numbers in each table that could be read.</param>
+/// <param name="keys">Ids of each table that could be read.</param>
 internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet<int>> keys, Action<Mistake> report)
 {
-    /// <summary>What knows a number or a word, by the last two names on the way there; the file's may be one.</summary>
+    /// <summary>
+    /// Table or enum that defines the allowed values of a member. The key is the member's name after the name of its
+    /// parent, or of the file.
+    /// </summary>
     private static readonly Dictionary<string, Type> all = new()
     {
         ["spaceship.defineId"] = typeof(SpaceshipCategory),
@@ -39,14 +42,14 @@ internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet
         ["Tasks.panel"] = typeof(PanelIdEnum),
     };
 
-    /// <summary>Where a number may stand only once in a file.</summary>
+    /// <summary>Members whose ids must be unique within a file.</summary>
     private static readonly string[] single =
     [
         "Missions.missionId", "Tasks.taskId", "Goods.goodsId", "Market.goodsId", "Ores.itemId", "Notices.id",
         "spaceship.id", "device.id", "captain.id", "fleet.id", "mail.id",
     ];
 
-    /// <summary>Members of messages and of the server's rows, with their types.</summary>
+    /// <summary>Types of all members of the messages and of the server's own classes, by name.</summary>
     private static readonly Lazy<ILookup<string, Type>> names = new(static () => (
         from type in typeof(PB.BagInfo).Assembly.GetTypes().Where(static type => type.Namespace == nameof(PB))
             .Concat(typeof(LocalServices).Assembly.GetTypes()).Append(typeof(ClusterNotice))
@@ -54,7 +57,7 @@ internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet
         select (member.Name, Type: (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType ?? type))
         .ToLookup(static member => member.Name, static member => member.Type));
 
-    /// <summary>Names that only scripts know, and languages.</summary>
+    /// <summary>Valid names that no C# class has: members that only scripts use, and languages.</summary>
     private static readonly string[] others = ["about", "panel", "subtitles", .. Languages.All];
 
     private readonly byte[] json = File.ReadAllBytes(file);
@@ -74,7 +77,7 @@ internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet
         {
             reader.Read();
             Read(ref reader, "", Path.GetFileNameWithoutExtension(file));
-            reader.Read(); // fails when more follows
+            reader.Read(); // throws if there is more after the end
         }
         catch (JsonException error)
         {
@@ -125,7 +128,7 @@ internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet
         }
     }
 
-    /// <summary>Whether all members of this name are of a kind.</summary>
+    /// <summary>True if every member with this name has a matching type.</summary>
     private static bool Has(string name, Func<Type, bool> isOfKind) =>
         names.Value.Contains(name) && names.Value[name].All(isOfKind);
 

@@ -1,15 +1,15 @@
 namespace FleetClient.ContentBuilder;
 
-/// <summary>The languages that texts in the sources may come in.</summary>
+/// <summary>Languages of the texts in the source files.</summary>
 internal static class Languages
 {
-    /// <summary>What players get unless the game is set to another language.</summary>
+    /// <summary>Default language of the game.</summary>
     public const string Default = "zh";
 
     public const string English = "en";
 
     public static readonly string[] All = [Default, English];
 
-    /// <summary>Those whose assets stand a second time, in a folder of their name.</summary>
+    /// <summary>Languages whose assets are in a subfolder named after them.</summary>
     public static readonly string[] Others = [English];
 }

@@ -2,11 +2,11 @@ using Orv.Config;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Checks that the sounds which rows name are there.</summary>
+/// <summary>Checks that the sounds referenced by table rows exist.</summary>
 internal static class SoundReferences
 {
-    /// <param name="tables">Those without sounds are left alone.</param>
-    /// <param name="assets">The project paths of all sounds.</param>
+    /// <param name="tables">Tables without a sound column are ignored.</param>
+    /// <param name="assets">Asset paths of all sounds.</param>
     public static void Check(IEnumerable<SourceTable> tables, IReadOnlySet<string> assets)
     {
         foreach (var table in tables)

@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>A row as it stands in a source file: the columns it names, each with its line and its value.</summary>
+/// <summary>A row of a source file: its line number and its cells.</summary>
 internal sealed record SourceRow(int Line, IReadOnlyList<SourceCell> Cells)
 {
     /// <summary>
-    /// Reads the rows of a file, a JSON array of objects. Comments and trailing commas are welcome. Anything else gives
-    /// a <see cref="JsonException"/> that knows its line.
+    /// Reads the rows of a file, which must be a JSON array of objects. Comments and trailing commas are allowed. Other
+    /// errors throw a <see cref="JsonException"/> with the line number.
     /// </summary>
     public static List<SourceRow> ReadAll(ReadOnlySpan<byte> json)
     {
@@ -34,7 +34,7 @@ internal sealed record SourceRow(int Line, IReadOnlyList<SourceCell> Cells)
             rows.Add(new SourceRow(line, cells));
         }
 
-        // Fails when more follows: rows behind a bracket too many would be lost without a word.
+        // Throws if there is more after the end. Otherwise rows after a misplaced bracket would be lost silently.
         reader.Read();
         return rows;
     }

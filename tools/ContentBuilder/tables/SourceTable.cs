@@ -3,7 +3,7 @@ using Orv;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// A table compiled from its source. It reports what does not fit and goes on, so that one run finds all mistakes.
+/// A table compiled from its source file. Reports invalid cells and continues, so that one build finds all errors.
 /// </summary>
 internal sealed class SourceTable
 {
@@ -38,14 +38,14 @@ internal sealed class SourceTable
 
     public IConfigTable Table { get; }
 
-    /// <summary>The numbers in the first column of the table's key.</summary>
+    /// <summary>Values of the first key column.</summary>
     public HashSet<int> FirstKeys()
     {
         var column = Table.Columns.First(column => column.IsKey);
         return [.. Table.Rows.Select(row => (int)column.GetValue(row)!)];
     }
 
-    /// <summary>Reports what is wrong with a row, counted from 0.</summary>
+    /// <summary>Reports an error in a row (index from 0).</summary>
     public void Complain(int row, string problem, int? line = null)
     {
         var keys = Table.Columns

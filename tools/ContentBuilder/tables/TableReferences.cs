@@ -4,7 +4,9 @@ using Orv.Config;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Checks that the rows which others name are there. 0 and less names none.</summary>
+/// <summary>
+/// Checks that ids in table rows refer to existing rows of other tables. 0 and negative ids mean no reference.
+/// </summary>
 internal static class TableReferences
 {
     private static readonly Reference[] All =
@@ -50,8 +52,10 @@ internal static class TableReferences
         Refer<ReprisalBigMap, ReprisalGalaxyCategory>(Cells),
     ];
 
-    /// <param name="tables">All that could be read.</param>
-    /// <param name="unreadable">The others. Their rows would be missed everywhere, which hides what is really wrong.</param>
+    /// <param name="tables">All tables that could be read.</param>
+    /// <param name="unreadable">
+    /// Tables that could not be read. References to them are not checked, because each would cause a misleading error.
+    /// </param>
     public static void Check(IReadOnlyList<SourceTable> tables, IReadOnlySet<Type> unreadable)
     {
         var byRow = tables.ToDictionary(table => table.Table.RowType);
@@ -81,7 +85,9 @@ internal static class TableReferences
         }
     }
 
-    /// <param name="ids">What a row names in the first key column of the target.</param>
+    /// <param name="ids">
+    /// Returns the referenced ids of a row. They are compared with the first key column of the target table.
+    /// </param>
     private static Reference Refer<TRow, TTarget>(Func<TRow, IEnumerable<int>?> ids) =>
         new(typeof(TRow), typeof(TTarget), row => ids((TRow)row) ?? []);
 

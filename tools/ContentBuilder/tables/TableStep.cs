@@ -6,8 +6,8 @@ using Orv;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Compiles the config tables. They are one unit, as their rows refer to each other: a change to one of them may break
-/// another. So may a sound that is gone. What the server gives players names rows as well.
+/// Compiles the config tables. All of them are one unit, because a change in one table can break references in another.
+/// Sounds and the server's JSON files are sources too, because they are checked for references.
 /// </summary>
 public sealed class TableStep : IContentStep
 {

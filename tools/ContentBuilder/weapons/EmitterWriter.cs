@@ -3,7 +3,7 @@ using Orv;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Lays out the volley of a weapon.</summary>
+/// <summary>Creates the emitter of a weapon, which defines its projectiles.</summary>
 internal static class EmitterWriter
 {
     private const string Muzzle = "Muzzle_Pre";
@@ -22,7 +22,7 @@ internal static class EmitterWriter
     public static bool IsBeam(ESkillType kind) =>
         kind is ESkillType.Laser or ESkillType.MainArtillery or ESkillType.SweepLaser or ESkillType.SpitFire;
 
-    /// <summary>Whether it is to be heard as long as it is there, not only when it begins.</summary>
+    /// <summary>True if the sound plays for as long as the projectile exists, not only at the start.</summary>
     private static bool Lasts(WeaponEntry weapon) =>
         IsBeam(weapon.Kind) || weapon.Kind is ESkillType.ForceField or ESkillType.EMP;
 

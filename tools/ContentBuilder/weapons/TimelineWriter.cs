@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Writes what happens when a weapon is used.</summary>
+/// <summary>Creates the timeline of a weapon: what happens when it is used.</summary>
 internal static class TimelineWriter
 {
     private const int End = 1000;
@@ -32,7 +32,7 @@ internal static class TimelineWriter
             yield return At(seconds, action);
         }
 
-        // Emitters have sounds of their own.
+        // Emitters play their own sounds.
         if (weapon.Sound != "" && action is not XPlayAttackEventData)
         {
             yield return At(seconds, new XPlayPlayAudioData
@@ -48,7 +48,7 @@ internal static class TimelineWriter
         return action;
     }
 
-    /// <summary>None for what is only heard.</summary>
+    /// <summary>Null for weapons that only play a sound.</summary>
     private static XPlayActionData? ActionOf(string name, WeaponEntry weapon) => weapon.Kind switch
     {
         ESkillType.None => null,

@@ -2,67 +2,71 @@ using Orv;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>A weapon in one line. Lengths are world units, angles degrees, times seconds.</summary>
+/// <summary>A weapon in a weapon list (.weapons). Lengths are in world units, angles in degrees, times in seconds.</summary>
 internal sealed record WeaponEntry
 {
-    /// <summary>The skillRenderId of its device.</summary>
+    /// <summary>Value of skillRenderId in the weapon's row of the table Device.</summary>
     public int Skill { get; init; }
 
     public ESkillType Kind { get; init; } = ESkillType.Bullet;
 
-    /// <summary>How far its shots reach, how long a beam, or how wide a force field or a pulse is.</summary>
+    /// <summary>Range of projectiles, length of beams, or radius of force fields and pulses.</summary>
     public float Range { get; init; }
 
-    /// <summary>How fast its shots fly, or a pulse spreads.</summary>
+    /// <summary>Speed of projectiles, or at which a pulse expands.</summary>
     public float Speed { get; init; }
 
-    /// <summary>How long a shot or beam lasts; 0 for as long as its way takes.</summary>
+    /// <summary>Lifetime of a projectile or beam. 0 lets a projectile live until it reaches its range.</summary>
     public float Life { get; init; }
 
-    /// <summary>Shots in a round, and the time from one to the next.</summary>
+    /// <summary>Projectiles per round, and the time between them.</summary>
     public int Shots { get; init; } = 1;
 
     public float Rhythm { get; init; }
 
-    /// <summary>Rounds, and the rest between them. For beams the rest is the time between two hits.</summary>
+    /// <summary>
+    /// Number of rounds, and the time between them. For beams <see cref="Rest"/> is the time between two hits.
+    /// </summary>
     public int Rounds { get; init; } = 1;
 
     public float Rest { get; init; }
 
-    /// <summary>How far to either side the shots of a round fan out.</summary>
+    /// <summary>Greatest angle to either side at which projectiles of a round are fired.</summary>
     public float Spread { get; init; }
 
-    /// <summary>How fast a shot turns after its target; 0 flies straight.</summary>
+    /// <summary>Turn rate of homing projectiles, in degrees per second. 0 flies straight.</summary>
     public float Turn { get; init; }
 
-    /// <summary>Whether it weaves on its way.</summary>
+    /// <summary>True if projectiles swerve in flight.</summary>
     public bool Weaves { get; init; }
 
-    /// <summary>The radius of a shot.</summary>
+    /// <summary>Radius of the projectile's collider.</summary>
     public float Size { get; init; } = 2;
 
-    /// <summary>How far across, high and long it is when it is a wall and no ball; absent for a ball.</summary>
+    /// <summary>Width, height and length of a box collider. Null for a sphere.</summary>
     public float[]? Box { get; init; }
 
-    /// <summary>How wide it bursts.</summary>
+    /// <summary>Radius of the explosion.</summary>
     public int Burst { get; init; }
 
-    /// <summary>From 2 on it goes through shields, and beams through more and more.</summary>
+    /// <summary>
+    /// Penetration level. 0 stops at the first hit. From 2 on, projectiles pass through shields, and beams through more types
+    /// of targets with each level.
+    /// </summary>
     public int Pierces { get; init; }
 
-    /// <summary>Whether its shots can be shot down.</summary>
+    /// <summary>True if projectiles can be shot down.</summary>
     public bool Fragile { get; init; }
 
-    /// <summary>Whether its shots draw a trail.</summary>
     public bool Trail { get; init; }
 
-    /// <summary>When it attacks, after it was fired.</summary>
+    /// <summary>Times of the attacks after the weapon is used.</summary>
     public float[] Attacks { get; init; } = [0];
 
-    /// <summary>The line in this list that begins where its shots end.</summary>
+    /// <summary>Name of the weapon in this list that fires where the projectiles end. Empty for none.</summary>
     public string Then { get; init; } = "";
 
-    /// <summary>What is heard at each shot.</summary>
+    /// <summary>Sound of each shot.</summary>
     public string Sound { get; init; } = "";
 
     public string HitSound { get; init; } = "";

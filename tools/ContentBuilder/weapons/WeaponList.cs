@@ -1,7 +1,8 @@
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Weapons by the names of their effects: "Railgun" looks like Railgun_Pre, with Railgun_Trail_Pre and Railgun_Hit_Pre.
+/// A weapon list (.weapons). The key is the name of the weapon's effects: "Railgun" uses Railgun_Pre, Railgun_Trail_Pre and
+/// Railgun_Hit_Pre.
 /// </summary>
 internal sealed record WeaponList
 {

@@ -5,8 +5,8 @@ using Orv;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Builds what weapons fire from lists with a line for each, "weapons/Ships.weapons": a timeline and an emitter under the
-/// number that the weapon's device names as its skill. Those that the skill test has saved stay as they are.
+/// Builds timelines and emitters from weapon lists, such as "weapons/Ships.weapons". They are stored under the skill id of
+/// the weapon's device. Files saved by the skill test mode take precedence.
 /// </summary>
 public sealed class WeaponStep : IContentStep
 {
@@ -84,7 +84,10 @@ public sealed class WeaponStep : IContentStep
         }
     }
 
-    /// <summary>Each hit of a laser does its share of the damage, and the first one comes after a rest.</summary>
+    /// <summary>
+    /// True if a laser lasts long enough for all its hits. Each hit does a part of the damage, and the first comes only
+    /// after one interval.
+    /// </summary>
     private static bool HitsInTime(WeaponEntry weapon)
     {
         const float Step = 0.033f;

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Inspect.Battles;
 
-/// <summary>Writes the records of a battle as a person reads them.</summary>
+/// <summary>Prints the data of a battle in readable form.</summary>
 internal sealed class BattlePrinter(TextWriter output)
 {
     public void Print(BattleRDataManager records)
@@ -65,7 +65,7 @@ internal sealed class BattlePrinter(TextWriter output)
         }
     }
 
-    /// <summary>What the group waits for, as numbers of the table.</summary>
+    /// <summary>Condition under which a group of ships appears, with the ids from the table.</summary>
     private static string Describe(BattleEnemyRData ship) => ship.m_enterConditionDetail.Count == 0
         ? "there from the beginning"
         : $"waits for {ship.m_enterConditionType} of "

@@ -1,6 +1,6 @@
 namespace FleetClient.Inspect.Battles;
 
-/// <summary>The game as it was built last.</summary>
+/// <summary>Location of the built game content.</summary>
 internal static class BuiltContent
 {
     private static readonly string package = Path.GetFullPath(Path.Combine("out", "content", "app"));

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Inspect.Battles;
 
-/// <summary>Beside a ship's body: tells which ships it touches, in each physics step.</summary>
+/// <summary>Attached to a ship's physics body: reports the ships that it touches, in each physics step.</summary>
 internal sealed class ContactWatch : Component, ICollisionEvents
 {
     public Action<Spaceship>? Touched { get; set; }

@@ -4,13 +4,13 @@ using FleetEngine;
 
 namespace FleetClient.Inspect.Battles;
 
-/// <summary>Watches in each frame of a battle how its ships fly.</summary>
+/// <summary>Collects statistics about ship movement, frame by frame.</summary>
 internal sealed class FlightLog
 {
     private const float Jump = 90f;
     private const float SlowShare = 0.25f;
 
-    /// <summary>Seconds without touching after which two ships count as parted.</summary>
+    /// <summary>Seconds without contact after which a collision between two ships counts as ended.</summary>
     private const double Parted = 0.5;
 
     private readonly Dictionary<int, ShipFlight> ships = [];
@@ -92,12 +92,12 @@ internal sealed class FlightLog
 
         public double Slow { get; set; }
 
-        /// <summary>Sudden changes of course, without those for a new target.</summary>
+        /// <summary>Number of sudden course changes. Changes after a new target was chosen don't count.</summary>
         public int Jumps { get; set; }
 
         public int? Target { get; set; }
 
-        /// <summary>When it had this target.</summary>
+        /// <summary>Flight time at which the current target was chosen.</summary>
         public double Since { get; set; }
 
         public Vector3 Course { get; set; }

@@ -3,21 +3,21 @@ using System.Numerics;
 namespace FleetClient.Inspect.Bots;
 
 /// <summary>
-/// A player who looks every moment and uses each device when it does most. He leaves targets to the ships, and sends them
-/// to where the mission wants them.
+/// Simulates an attentive player: uses each device when it has most effect, and sends ships to the mission's destination.
+/// The ships choose their own targets.
 /// </summary>
 internal sealed class AttentiveBot : IBot
 {
-    /// <summary>Seconds between two looks.</summary>
+    /// <summary>Seconds between two decisions.</summary>
     private const float Look = 1.5f;
 
-    /// <summary>How near the ship's target has to be for a heavy weapon.</summary>
+    /// <summary>Greatest distance to the target at which heavy weapons are used.</summary>
     private const float SureHit = 330f;
 
-    /// <summary>How near enemies are when it is time to hinder them.</summary>
+    /// <summary>Distance at which enemies are close enough for defensive devices.</summary>
     private const float Close = 230f;
 
-    /// <summary>How far ahead of a ship things are laid.</summary>
+    /// <summary>Distance ahead of a ship at which mines and satellites are placed.</summary>
     private const float Ahead = 40f;
 
     private static readonly DeviceSubTypeEnum[] heavy =
@@ -59,7 +59,7 @@ internal sealed class AttentiveBot : IBot
         }
     }
 
-    /// <summary>Where the mission is won; none when that is a matter of fighting.</summary>
+    /// <summary>Destination that the mission requires ships to reach. Null for other missions.</summary>
     private static Vector3? FindGoal() =>
         BattleRDataManager.Instance.m_battleRData!.m_targetMissionParams
             .FirstOrDefault(static rule => rule[0] == (int)PB.MissionType.MT_PlayerShipArrive) is [_, var x, var y, var z, ..]

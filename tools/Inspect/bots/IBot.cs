@@ -1,11 +1,11 @@
 namespace FleetClient.Inspect.Bots;
 
-/// <summary>A way of playing.</summary>
+/// <summary>A simulated player.</summary>
 internal interface IBot
 {
-    /// <summary>Whether captains use the tactical devices by themselves.</summary>
+    /// <summary>True if captains use the tactical devices automatically.</summary>
     bool HasCaptains { get; }
 
-    /// <summary>Gives its orders, after each frame of the fight.</summary>
+    /// <summary>Called after each frame of the battle to give orders.</summary>
     void Play();
 }

@@ -1,6 +1,6 @@
 namespace FleetClient.Inspect.Bots;
 
-/// <summary>Touches nothing.</summary>
+/// <summary>A player who gives no orders.</summary>
 internal sealed class IdleBot(bool hasCaptains) : IBot
 {
     public bool HasCaptains => hasCaptains;

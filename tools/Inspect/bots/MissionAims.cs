@@ -1,21 +1,22 @@
 namespace FleetClient.Inspect.Bots;
 
 /// <summary>
-/// How missions are meant to go. Whoever only watches loses from the third one on, and captains alone win some; who plays
-/// attentively wins nearly always. Few fights are judged kindly: shares are rounded to the better side.
+/// Target difficulty of missions, as win rates per bot. From the third mission on an idle player should lose; captains
+/// alone win some; an attentive player wins nearly always. Required wins are rounded in favour of the mission, because
+/// there are few battles.
 /// </summary>
 internal static class MissionAims
 {
     private const int FirstLesson = 10001;
     private const int SecondLesson = 10002;
 
-    /// <summary>Flown through, not fought.</summary>
+    /// <summary>Mission in which ships must break through, not fight.</summary>
     private const int Blockade = 10006;
 
     private const double LeastSeconds = 40;
     private const double MostSeconds = 180;
 
-    /// <returns>What is amiss; null when all is well.</returns>
+    /// <returns>Description of the missed target. Null if the result is as intended.</returns>
     public static string? FindMiss(int mission, string bot, Outcome outcome)
     {
         if (bot == "attentive")

@@ -1,8 +1,8 @@
 namespace FleetClient.Inspect.Bots;
 
-/// <summary>How the fights of one bot in one mission have gone.</summary>
-/// <param name="Fights">How many there were.</param>
-/// <param name="Seconds">How long they took on average.</param>
-/// <param name="HullLeft">Of the whole fleet, on average.</param>
-/// <param name="Costly">Those in which ships lost more than a third of one's hull.</param>
+/// <summary>Results of one bot in one mission.</summary>
+/// <param name="Fights">Number of battles.</param>
+/// <param name="Seconds">Average duration.</param>
+/// <param name="HullLeft">Average remaining hit points of the whole fleet, as a fraction.</param>
+/// <param name="Costly">Number of battles in which the fleet lost more than a third of one ship's hit points.</param>
 internal readonly record struct Outcome(int Fights, int Won, double Seconds, double HullLeft, int Costly);

@@ -4,7 +4,7 @@ using FleetClient.LocalServer;
 
 namespace FleetClient.Inspect.Bots;
 
-/// <summary>Whether the missions are hard enough for those who watch and fair to those who play.</summary>
+/// <summary>Lets bots play missions, to check that they are too hard for idle players and fair for active ones.</summary>
 public sealed class TryBots : ICommand
 {
     private static readonly Dictionary<string, Func<IBot>> bots = new()
@@ -14,7 +14,7 @@ public sealed class TryBots : ICommand
         ["attentive"] = static () => new AttentiveBot(),
     };
 
-    /// <summary>The missions from which on a player's ships have a higher level.</summary>
+    /// <summary>Level of the player's ships, by the first mission at which it applies.</summary>
     private static readonly Dictionary<int, int> levels = new() { [10004] = 3, [10008] = 6 };
 
     public string Name => "bots";

@@ -4,10 +4,10 @@ using FleetClient.LocalServer;
 
 namespace FleetClient.Inspect.Bots;
 
-/// <summary>How strong the guards of maps are for players of different experience.</summary>
+/// <summary>Measures how strong map guards are for players with different progress.</summary>
 public sealed class TryGuards : ICommand
 {
-    /// <summary>The mission that a player has come to, and the level of his ships and devices.</summary>
+    /// <summary>Latest mission that the player has reached, and the level of his ships and devices.</summary>
     private static readonly (int Mission, int Level)[] players = [(10001, 1), (10004, 3), (10007, 6), (10009, 9), (10009, 13)];
 
     public string Name => "guards";

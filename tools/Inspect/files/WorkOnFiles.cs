@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Inspect.Files;
 
-/// <summary>The framework's file tools, a word each.</summary>
+/// <summary>Command-line access to the framework's file utilities.</summary>
 public sealed class WorkOnFiles : ICommand
 {
     private static readonly Dictionary<string, (int Arguments, string Usage, Action<string[], TextWriter> Run)> Words = new()

@@ -4,13 +4,13 @@ using Orv.Config;
 
 namespace FleetClient.Inspect.Line;
 
-/// <summary>A client that is logged in at a server of its own, in real time and without a window.</summary>
+/// <summary>A logged-in client with its own server, running in real time without a window.</summary>
 internal sealed class Conversation : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("fleet-line-").FullName;
     private readonly EngineHost engine;
 
-    /// <param name="package">The folder with the built content, for those who need any.</param>
+    /// <param name="package">Folder of the built content. Null runs without content.</param>
     public Conversation(string? package = null)
     {
         var folders = Folders.Below(folder);
@@ -34,7 +34,7 @@ internal sealed class Conversation : IDisposable
 
     public void Run(double seconds) => engine.RunRealTime(seconds);
 
-    /// <summary>Does something in every frame from now on.</summary>
+    /// <summary>Runs an action in every frame from now on.</summary>
     public void Every(Action step) => engine.AddSystem(FramePhase.Update, step);
 
     public void Dispose()

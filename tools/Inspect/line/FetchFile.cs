@@ -23,7 +23,8 @@ public sealed class FetchFile : ICommand
                 "Give an address such as http://127.0.0.1:8000/file, and maybe the name of a file to keep it in.");
         }
 
-        // The preferences remember from start to start what has been begun. Failures are told in one line.
+        // Preferences store unfinished downloads, so a later start can resume them. Log output is off, because errors are
+        // printed in one line.
         EngineLog.ToConsole = false;
         using var engine = new EngineHost(new EngineServices
         {

@@ -1,9 +1,9 @@
 namespace FleetClient.Inspect.Messages;
 
-/// <summary>Reads the arguments that the commands for messages have in common.</summary>
+/// <summary>Parses the arguments that the message commands share.</summary>
 internal static class MessageArguments
 {
-    /// <summary>The message or enumeration that the first argument names, whatever its capitals.</summary>
+    /// <summary>Message or enum named by the first argument. Case-insensitive.</summary>
     public static Type Type(string[] arguments)
     {
         var name = arguments.FirstOrDefault() ?? throw new UsageException("Name a message, such as S2CKick.");
@@ -12,7 +12,7 @@ internal static class MessageArguments
             ?? throw new UsageException($"There is no {name}. {Suggestions(name)}");
     }
 
-    /// <summary>All arguments after the first as one text, so that JSON and hex need no quotes around spaces.</summary>
+    /// <summary>Joins all arguments after the first, so that JSON and hex need no quotes around spaces.</summary>
     public static string Rest(string[] arguments, string what) => arguments.Length > 1
         ? string.Join(' ', arguments[1..])
         : throw new UsageException($"After the message's name, write {what}.");

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace FleetClient.Inspect.Messages;
 
-/// <summary>The families of the messages: one source file is one family.</summary>
+/// <summary>Groups the messages by the source file that defines them.</summary>
 public static partial class MessageFamilies
 {
-    /// <summary>The names in every family, messages and enumerations, in the order of the source.</summary>
+    /// <summary>Names of the messages and enums of each group, in source order.</summary>
     public static readonly SortedDictionary<string, List<string>> All = Read();
 
     public static string Of(Type type) => All.First(family => family.Value.Contains(type.Name)).Key;

@@ -6,7 +6,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace FleetClient.Inspect.Messages;
 
-/// <summary>Messages as JSON for people: enumerations by name, bytes as base64, members at zero left out.</summary>
+/// <summary>Converts messages to readable JSON: enums by name, bytes as base64, default values omitted.</summary>
 public static class MessageJson
 {
     private static readonly JsonSerializerOptions Options = new()

@@ -2,7 +2,7 @@ namespace FleetClient.Inspect.Sheets;
 
 internal static class Workbooks
 {
-    /// <summary>Reads a workbook; none when it can't be, after an error line that says why.</summary>
+    /// <summary>Opens a workbook. Returns null if it can't be read, after logging the reason.</summary>
     public static BaseExcelHandler? Open(string path)
     {
         var workbook = new BaseExcelHandler();

@@ -3,7 +3,7 @@ using Orv;
 
 namespace FleetClient.Inspect.Sheets;
 
-/// <summary>Puts a table as the game has it into a workbook, as designers fill them.</summary>
+/// <summary>Writes a game table to a workbook, in the format that designers edit.</summary>
 public sealed class WriteSheet : ICommand
 {
     private static readonly Dictionary<Type, string> TypeNames = new()
@@ -50,7 +50,7 @@ public sealed class WriteSheet : ICommand
             row => (IReadOnlyList<object?>)[.. columns.Select(column => CellOf(column.GetValue(row)))]));
     }
 
-    /// <summary>Says of each text whether it names a resource or is for players.</summary>
+    /// <summary>Column heading. Text columns are marked as resource name or as translated text.</summary>
     private static string NameOf(ConfigColumn column) =>
         column.ValueType != typeof(string) && column.ValueType != typeof(string[]) ? column.Name
         : column.Name.EndsWith("RN", StringComparison.Ordinal) ? $"{column.Name}(ResName)"

@@ -2,21 +2,21 @@ using Orv;
 
 namespace FleetClient.Inspect.Tables;
 
-/// <summary>The tables that the client knows, and their files as ContentBuilder leaves them.</summary>
+/// <summary>The client's tables, and their files as built by ContentBuilder.</summary>
 internal static class TableFiles
 {
     private const string Suffix = "Category";
 
     private static readonly FolderConfigFiles Files = new(Path.Combine("out", "content"));
 
-    /// <summary>The table classes by name, without the ending that they all have.</summary>
+    /// <summary>Table classes by name, without the suffix "Category".</summary>
     public static SortedDictionary<string, Type> All { get; } = new(
         typeof(IConfigTable).Assembly.GetTypes()
             .Where(type => type.IsDefined(typeof(ConfigAttribute), inherit: false))
             .ToDictionary(type => type.Name[..^Suffix.Length]),
         StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Reads a table's rows, or answers none when it has no file.</summary>
+    /// <summary>Reads a table. Returns null if it has no file.</summary>
     public static IConfigTable? Read(Type type)
     {
         if (Files.Load(ConfigPath.Of(type.Name)) is not { } file)
@@ -40,7 +40,7 @@ internal static class TableFiles
             $"{name} has no file. \"dotnet run --project tools/ContentBuilder\" makes those that content/ has.");
     }
 
-    /// <summary>A row's key columns, such as "deviceId 1001".</summary>
+    /// <summary>Key columns of a row with their values, such as "deviceId 1001".</summary>
     public static string DescribeKey(this IConfigTable table, IConfig row) => string.Join(
         ", ", table.Columns.Where(column => column.IsKey).Select(column => $"{column.Name} {column.GetValue(row)}"));
 }

@@ -3,13 +3,13 @@ using Orv;
 
 namespace FleetClient.Inspect.WorldServers;
 
-/// <summary>Passes everything on to another service, and shows each packet on its way out or in.</summary>
+/// <summary>Network service that forwards everything to another one and reports each packet.</summary>
 internal sealed class SeenService : AService
 {
     private readonly AService line;
     private readonly Action<bool, byte[]> see;
 
-    /// <param name="see">Told whether the packet leaves, and its bytes from the opcode on.</param>
+    /// <param name="see">Receives true for outgoing packets, and the bytes from the opcode on.</param>
     public SeenService(AService line, Action<bool, byte[]> see)
         : base(ThreadSynchronizationContext.Instance, line.ServiceType)
     {

@@ -6,7 +6,7 @@ using PB;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Shows battles from the sample game's content, without login, panels and loading screens.</summary>
+/// <summary>Runs battles with the sample game's content, without login, UI and loading screens.</summary>
 internal sealed class BattleStage : Component, IFrameUpdate, FleetEngine.ILateUpdate
 {
     public const long RoleId = 1;
@@ -14,10 +14,10 @@ internal sealed class BattleStage : Component, IFrameUpdate, FleetEngine.ILateUp
     private bool isReady;
     private bool isStep;
 
-    /// <summary>Told when a battle can be shown.</summary>
+    /// <summary>Raised when battles can be shown.</summary>
     public event Action? Started;
 
-    /// <summary>How fast it runs; 0 stands still.</summary>
+    /// <summary>Time scale of the battle. 0 pauses it.</summary>
     public float Speed
     {
         get;
@@ -28,14 +28,14 @@ internal sealed class BattleStage : Component, IFrameUpdate, FleetEngine.ILateUp
         }
     } = 1f;
 
-    /// <summary>Runs one frame of a battle that stands still.</summary>
+    /// <summary>Advances a paused battle by one frame.</summary>
     public void Step()
     {
         isStep = true;
         BattleTimeManager.Instance.SetTimeScale(1f);
     }
 
-    /// <summary>Shows another battle in the place of the one before, at its first moment of fighting.</summary>
+    /// <summary>Replaces the current battle and starts the new one directly in its fighting phase.</summary>
     public void Show(S2CFightEnter fight)
     {
         Clear();

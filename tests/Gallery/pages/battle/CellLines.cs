@@ -4,7 +4,7 @@ using Orv;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Draws on the field the cells of those who are near enough to be seen.</summary>
+/// <summary>Draws the grid cells that contain units. The battle simulation uses the cells to find units nearby.</summary>
 internal sealed class CellLines : FieldLines
 {
     private const float CellWidth = AOIManagerComponent.CellSize / 1000f;

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Draws lines on the field, anew in each frame.</summary>
+/// <summary>Base class for lines on the battlefield that are redrawn every frame.</summary>
 internal abstract class FieldLines : Component, FleetEngine.ILateUpdate
 {
     private const int Corners = 24;

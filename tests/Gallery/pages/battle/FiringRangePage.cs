@@ -5,8 +5,8 @@ using FleetEngine;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// A ship with one device fires at two targets that stand still and one that comes closer, over and over. Shows what the
-/// battle world knows of it: outlines that can be hit, cells with somebody in them, and the hits.
+/// A ship fires one weapon repeatedly at two stationary targets and an approaching one. Shows colliders, occupied grid
+/// cells and a list of hits.
 /// </summary>
 internal sealed class FiringRangePage : StagePage
 {

@@ -5,8 +5,8 @@ using FleetEngine;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// Eight ships against eight that do each other no harm, to watch how they fly: they circle their targets, get past each
-/// other, cross on given paths, and arrive. <see cref="FlightLines"/> draws what they are after.
+/// Two groups of eight ships that do no damage, to watch their movement: they circle targets, avoid each other, follow
+/// crossing paths, and arrive. <see cref="FlightLines"/> draws their orbits and paths.
 /// </summary>
 internal sealed class FleetsPage : StagePage
 {
@@ -57,7 +57,7 @@ internal sealed class FleetsPage : StagePage
         BattleCameraManager.Instance.SetParam(default, Zoom, 0f);
     }
 
-    /// <summary>Sends everybody through the middle to the other side.</summary>
+    /// <summary>Sends every ship through the centre to the opposite side.</summary>
     private static void Cross()
     {
         foreach (var ship in Ships)

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Draws the orbits on which ships circle their targets, the ways they fly, and the room that they keep.</summary>
+/// <summary>Draws the ships' orbits around their targets, their paths, and their collision radii.</summary>
 internal sealed class FlightLines : FieldLines
 {
     private const float Thin = 1.2f;

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Uses a player's devices as soon as they are ready, as their buttons would.</summary>
+/// <summary>Uses the player's tactical devices as soon as they are ready.</summary>
 internal sealed class Gunner : Component, IFrameUpdate
 {
     private static readonly Vector3 aim = new(60, 0, -60);

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Writes the last hits into the text beside it.</summary>
+/// <summary>Lists the latest hits in the label on the same object.</summary>
 internal sealed class HitList : Component
 {
     private const int Lines = 16;

@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Damage numbers of every kind over a ship, those that battles don't show among them.</summary>
+/// <summary>All kinds of damage numbers above a ship, including some that battles never show.</summary>
 internal sealed class NumbersPage : StagePage
 {
     private const int Damage = 128;
@@ -27,7 +27,7 @@ internal sealed class NumbersPage : StagePage
 
     protected override void Open(SceneObject root, Canvas canvas)
     {
-        // The HUD counts in units of the canvas with this name.
+        // The HUD finds its canvas by this name, to get the size of the screen.
         canvas.Owner.Name = "UIRoot";
         SceneFitManager.Instance.Init();
         Stage!.Show(RangeFight.Build(2001, RangeFight.Devices.First().Id, 2101, BattleStage.RoleId));

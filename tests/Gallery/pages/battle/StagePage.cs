@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>A page with a battle of its own before a planet. Without built content it asks for that.</summary>
+/// <summary>
+/// Base class of pages that show a battle in front of a planet. Without built content, shows how to build it.
+/// </summary>
 internal abstract class StagePage : GalleryPage
 {
     protected BattleStage? Stage { get; private set; }
@@ -17,7 +19,7 @@ internal abstract class StagePage : GalleryPage
             return;
         }
 
-        // What the battle's camera shows.
+        // The battle camera only renders this layer.
         root.Layer = Define.LayerIntBattle;
         SpaceScenery.AddLight(root.Transform);
         SpaceScenery.AddPlanet(root.Transform, new Vector3(-900, -900, 2600), 500f, new PlanetRecipe { Seed = 3 });
@@ -31,6 +33,6 @@ internal abstract class StagePage : GalleryPage
         Stage = null;
     }
 
-    /// <summary>Battles can be shown now.</summary>
+    /// <summary>Called when battles can be shown.</summary>
     protected abstract void Open(SceneObject root, Canvas canvas);
 }

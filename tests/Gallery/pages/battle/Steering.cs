@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Runs the panels of <see cref="SteeringPage"/>. The lists give orders to the ship that is flown.</summary>
+/// <summary>Runs the controls of <see cref="SteeringPage"/>. The order lists apply to the ship that is steered.</summary>
 internal sealed class Steering : Component, IFrameUpdate
 {
     private SPOperDrivePanel? drive;

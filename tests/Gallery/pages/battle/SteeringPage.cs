@@ -5,7 +5,7 @@ using PB;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// Ways to order ships about that battles don't use today: flying one by hand, and lists of orders that unfold.
+/// Ship controls that battles don't use at present: steering a ship by hand, and expandable lists of orders.
 /// </summary>
 internal sealed class SteeringPage : StagePage
 {
@@ -33,7 +33,7 @@ internal sealed class SteeringPage : StagePage
         steering.Show(canvas);
     }
 
-    /// <summary>On the range the first ship stands still, and only the last one moves.</summary>
+    /// <summary>The firing range gives only its last ship an engine, so copy the engine power to the player's ship.</summary>
     private static S2CFightEnter BuildFight()
     {
         var fight = RangeFight.Build(Own, Missiles, Enemy, BattleStage.RoleId);

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Writes into the text beside it what each ship aims at, and how long its devices still rest.</summary>
+/// <summary>Shows each ship's target and the remaining cooldowns of its devices, in the label on the same object.</summary>
 internal sealed class WeaponList : Component, IFrameUpdate
 {
     void IFrameUpdate.FrameUpdate() => Owner.GetComponent<Label>()!.Text =

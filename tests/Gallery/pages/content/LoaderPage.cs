@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>The screens of the start, as they are stored: the update, and a question on top.</summary>
+/// <summary>Startup screens from the built content: the content update with a dialog on top.</summary>
 internal sealed class LoaderPage : GalleryPage
 {
     public override string Title => "Loader screens";

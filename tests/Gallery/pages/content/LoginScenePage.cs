@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>What stands behind the login, with its music.</summary>
+/// <summary>Background scene of the login screen, with its music.</summary>
 internal sealed class LoginScenePage : GalleryPage
 {
     public override string Title => "Login scene";

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>The content's effects, packed from their sources beside the program.</summary>
+/// <summary>Effect templates of the game. They are packed at startup from source files beside the program.</summary>
 internal sealed class EffectTemplates : IDisposable
 {
     private const string Folder = "Assets/Res/Effects/";

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>The content's effects side by side, each over and over.</summary>
+/// <summary>All effects of the content side by side, repeated continuously.</summary>
 internal sealed class EffectsPage : GalleryPage
 {
     private static readonly string[] Names = ["Engine glow", "Explosion", "Debris", "Dust", "Warp-in"];
@@ -86,7 +86,7 @@ internal sealed class EffectsPage : GalleryPage
         }
     }
 
-    /// <summary>Stands below a place in the picture, whatever the window's shape.</summary>
+    /// <summary>A label that stays below a 3D position at any window size.</summary>
     private sealed class NameTag : Component, ILateUpdate
     {
         public Camera Camera { get; set; } = null!;
@@ -102,7 +102,7 @@ internal sealed class EffectsPage : GalleryPage
         }
     }
 
-    /// <summary>Flies in a slow eight, banking into its turns.</summary>
+    /// <summary>Flies slowly in a figure of eight and banks in the turns.</summary>
     private sealed class Cruise : Component, IFrameUpdate
     {
         private Vector3 home;
@@ -121,7 +121,7 @@ internal sealed class EffectsPage : GalleryPage
         }
     }
 
-    /// <summary>Switches what is below off and on again.</summary>
+    /// <summary>Restarts the child effect at a fixed interval.</summary>
     private sealed class Repeat : Component, IFrameUpdate
     {
         private double due;

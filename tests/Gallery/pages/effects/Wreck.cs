@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>A hull that bursts into pieces, which strike each other, spin and go; then it happens again.</summary>
+/// <summary>A hull that explodes into fragments, which collide, spin and fade. Repeats continuously.</summary>
 internal sealed class Wreck : Component, IFrameUpdate
 {
     private const int Pieces = 26;

@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Ships of all sizes and an asteroid break up as they do in battles, again and again.</summary>
+/// <summary>Ships of all sizes and an asteroid that are destroyed as in battles, repeatedly.</summary>
 internal sealed class WrecksPage : GalleryPage
 {
     private static readonly (string Model, ResPathTypeEnum Kind, string Blast, float Place)[] victims =

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Follows all fingers with marks, and tells of keys and wheel at the lower edge.</summary>
+/// <summary>Marks all touches, and shows pressed keys and mouse wheel movement at the bottom.</summary>
 internal sealed class FingerDrawing : Component, ILateUpdate
 {
     private readonly Dictionary<(int, bool), FingerMark> marks = [];
@@ -62,7 +62,7 @@ internal sealed class FingerDrawing : Component, ILateUpdate
         }
     }
 
-    /// <summary>A ring that grows and fades where a finger tapped.</summary>
+    /// <summary>Shows an expanding ring where a finger tapped, with the tap count.</summary>
     private void ShowTap(Finger finger)
     {
         var ring = new SceneObject("Tap", Transform).AddComponent<PanelShape>();

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>A ring at the end of a line, with a text.</summary>
+/// <summary>Touch marker: a ring at the end of a line, with a label.</summary>
 internal sealed class FingerMark
 {
     private readonly PanelShape line;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Fingers as they tap, drag, pinch and twist, and the keys that are held.</summary>
+/// <summary>Touch gestures (tap, drag, pinch, twist) and pressed keys.</summary>
 internal sealed class FingerPage : GalleryPage
 {
     public override string Title => "Fingers and keys";

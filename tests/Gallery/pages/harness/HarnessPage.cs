@@ -5,8 +5,8 @@ using FleetEngine;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// Tries each of the game's ways over the network by hand: the harnesses with their buttons, a line over UDP, and the
-/// recorder of what comes from the game server. All servers run here.
+/// Manual network tests: the buttons of the test harnesses, a UDP connection, and a recorder of messages from the game
+/// server. All servers run in this process.
 /// </summary>
 internal sealed class HarnessPage : UiPage
 {
@@ -32,7 +32,7 @@ internal sealed class HarnessPage : UiPage
         servers = new HarnessServers();
         MainLoader.Launch = servers.Launch;
 
-        // The guide and its film belong to the whole game.
+        // Tutorial and intro film need the whole game.
         XmlSetting.Instance.m_isStartGuide = false;
         canvas.Owner.AddComponent<LoneClient>();
         UiKit.Text(canvas, "Test harness 测试台", UiTheme.TitleSize).UiRect

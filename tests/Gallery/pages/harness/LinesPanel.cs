@@ -5,7 +5,7 @@ using PB;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>A text there and back over UDP, and the recorder's files, a row for each frame in them.</summary>
+/// <summary>Sends a text over UDP and shows the reply. Also lists the frames in the recorder's files.</summary>
 internal sealed class LinesPanel : Component, IFrameUpdate
 {
     private const int MostFrames = 9;
@@ -71,7 +71,7 @@ internal sealed class LinesPanel : Component, IFrameUpdate
         recorder.Destroy();
     }
 
-    /// <summary>What a row of the file says: which message it is, and its first bytes.</summary>
+    /// <summary>Describes a recorded frame: message name, length and first bytes.</summary>
     private static string Describe(string line)
     {
         var bytes = line.Split(',', StringSplitOptions.RemoveEmptyEntries)

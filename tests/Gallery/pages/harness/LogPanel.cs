@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>The last lines of the log, the newest on top.</summary>
+/// <summary>Latest log messages, newest first.</summary>
 internal sealed class LogPanel : Component, IFrameUpdate
 {
     private const int MostLines = 30;

@@ -4,10 +4,10 @@ using Orv;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>A clock whose hand is moved on by a timer, once a second of that timer's time.</summary>
+/// <summary>Clock face with a hand that a timer advances once per second of its own time.</summary>
 internal sealed class ClockDial : Component
 {
-    /// <summary>The type of the timer that ticks.</summary>
+    /// <summary>Id of the timer callback that advances the hand.</summary>
     public const int Tick = 9101;
 
     private const float Size = 190f;
@@ -17,7 +17,7 @@ internal sealed class ClockDial : Component
     private Transform hand = null!;
     private int seconds;
 
-    /// <summary>What the clock itself says.</summary>
+    /// <summary>Label with the current time of the clock.</summary>
     public Label Reading { get; private set; } = null!;
 
     public void Step() => hand.LocalEuler = new Vector3(0f, 0f, -DegreesPerSecond * ++seconds);
@@ -47,7 +47,7 @@ internal sealed class ClockDial : Component
         hand = Spoke(face, 0f, 0f, 0.74f, 8f, UiTheme.Accent);
     }
 
-    /// <summary>A line away from the middle, between two shares of the dial's radius.</summary>
+    /// <summary>Adds a radial line. Start and end are fractions of the dial's radius.</summary>
     private static Transform Spoke(Component face, float degrees, float from, float to, float width, Color color)
     {
         var turned = UiRect.Of(new SceneObject("Spoke", face.Transform));

@@ -3,7 +3,7 @@ using Orv;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>The kernel's three kinds of timers beside each other, each moving a hand, and cooldowns to press.</summary>
+/// <summary>Compares the framework's three kinds of timers, each with a clock. Also shows cooldown buttons.</summary>
 internal sealed class ClocksPanel : Component, IFrameUpdate
 {
     private const int Second = 1000;

@@ -3,15 +3,15 @@ using Orv;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Flies a figure of eight, one piece a logic step.</summary>
+/// <summary>An entity that flies in a figure of eight and moves once per logic step.</summary>
 public sealed class Comet : Entity, IAwake<float>, IFixedUpdate
 {
     private const float StepsAround = 240f;
 
-    /// <summary>How far around it is, in steps.</summary>
+    /// <summary>Progress along the path, in logic steps.</summary>
     public float Steps { get; set; }
 
-    /// <summary>From -1 to 1 both ways.</summary>
+    /// <summary>-1 to 1 on both axes.</summary>
     public Vector2 Position
     {
         get

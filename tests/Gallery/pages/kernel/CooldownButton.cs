@@ -4,7 +4,7 @@ using Orv;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Starts a cooldown, and can't be pressed again before that is over.</summary>
+/// <summary>Button that starts a cooldown and is disabled until it ends.</summary>
 internal sealed class CooldownButton : Component, IFrameUpdate
 {
     private const long OwnerId = 1;
@@ -31,7 +31,7 @@ internal sealed class CooldownButton : Component, IFrameUpdate
     }
 }
 
-/// <summary>Moves all cooldowns on, once a logic step.</summary>
+/// <summary>Timer callback that updates all cooldowns once per logic step.</summary>
 [Timer(Type)]
 internal sealed class CooldownStep : ATimer<CDComponent>
 {

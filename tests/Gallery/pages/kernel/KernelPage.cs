@@ -4,8 +4,8 @@ using Orv;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// The battle kernel at work: a comet that moves once a logic step and leaves a spark there, so that the sparks show
-/// where the steps fell, whatever the frame rate.
+/// Fixed logic steps of the battle framework: a comet moves once per step and leaves a spark there. The distance between
+/// sparks stays the same at any frame rate.
 /// </summary>
 public sealed class KernelPage : GalleryPage
 {

@@ -4,7 +4,7 @@ using Orv;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Shows the comet and its sparks where the last logic step left them.</summary>
+/// <summary>Draws the comet and its sparks at their positions in the last logic step.</summary>
 internal sealed class KernelStage : Component, FleetEngine.ILateUpdate
 {
     private readonly List<Image> dots = [];
@@ -66,7 +66,7 @@ internal sealed class KernelStage : Component, FleetEngine.ILateUpdate
         dot.UiRect.AnchoredPosition = position * UiRect.Of(this).Size * 0.42f;
     }
 
-    /// <summary>A soft round picture.</summary>
+    /// <summary>Creates a sprite of a soft white dot.</summary>
     private static Sprite Spot()
     {
         const int Size = 32;

@@ -4,7 +4,7 @@ using Orv;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Drives the kernel from the engine's frames, tells what it does, and changes its speed.</summary>
+/// <summary>Updates the battle framework every frame, shows its statistics, and has controls for its speed.</summary>
 internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpdate
 {
     private const int MostClasses = 9;
@@ -86,7 +86,7 @@ internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpd
         };
     }
 
-    /// <summary>Counts steps, frames and entities twice a second.</summary>
+    /// <summary>Updates the number of steps, frames and entities twice a second.</summary>
     private void Measure()
     {
         var now = (Time: Clock.RealNow, Steps: XFixedUpdate.Instance.ClientFrame, Frames: Clock.Frame);

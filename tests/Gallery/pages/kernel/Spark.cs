@@ -3,14 +3,14 @@ using Orv;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Marks the place of one logic step and goes out two seconds of logic time later.</summary>
+/// <summary>Marks the position of a logic step. Removed after two seconds of logic time.</summary>
 public sealed class Spark : Entity, IAwake<Vector2>
 {
     public const int LifeMs = 1980;
 
     public Vector2 Position { get; set; }
 
-    /// <summary>The logic frame it was made in.</summary>
+    /// <summary>Logic step in which the spark was created.</summary>
     public uint Born { get; set; }
 }
 

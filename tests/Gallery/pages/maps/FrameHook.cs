@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Runs what the game's main object would run in each frame.</summary>
+/// <summary>Calls the updates that the game's main object would call every frame.</summary>
 internal sealed class FrameHook : Component, IFrameUpdate, FleetEngine.ILateUpdate
 {
     private Action? update;

@@ -4,8 +4,7 @@ using PB;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// The big map of a legion's war, without a server: drag it, turn the wheel, tap galaxies and areas, and open one area after
-/// the other.
+/// Big map of a legion war without a server. Drag and zoom it, tap galaxies and areas, and open the areas one by one.
 /// </summary>
 internal sealed class LegionMapPage : StagePage
 {
@@ -55,7 +54,7 @@ internal sealed class LegionMapPage : StagePage
         Enter(scene);
     }
 
-    /// <param name="share">Of all that the wheel can do.</param>
+    /// <param name="share">Fraction of the whole zoom range.</param>
     private static void Zoom(float share)
     {
         DungeonCameraMgr.Instance.ZoomCamera(DungeonCameraMgr.Instance.ZoomRange * share);
@@ -105,7 +104,7 @@ internal sealed class LegionMapPage : StagePage
         }
     }
 
-    /// <summary>The scripts that know of maps don't run here.</summary>
+    /// <summary>Runs Lua code that replaces the map scripts, which are not loaded here.</summary>
     private static void Run(string script) =>
         LuaManager.Instance.MyLuaEnv!.Run(System.Text.Encoding.UTF8.GetBytes(script), "page");
 
@@ -116,7 +115,7 @@ internal sealed class LegionMapPage : StagePage
         Model.Exit();
     }
 
-    /// <summary>From the first galaxy to the one that is farthest away.</summary>
+    /// <summary>Sends a fleet from the first galaxy to the most distant one.</summary>
     private void SendFleet()
     {
         var known = new List<LegionMapGalaxyDataBase>();

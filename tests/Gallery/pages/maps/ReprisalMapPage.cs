@@ -3,9 +3,7 @@ using PB;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>
-/// The big map of the Reprisal, without a server: drag it, turn the wheel, and pass one galaxy after the other.
-/// </summary>
+/// <summary>Big map of the Reprisal without a server. Drag and zoom it, and complete the galaxies one by one.</summary>
 internal sealed class ReprisalMapPage : StagePage
 {
     private const int FirstGalaxy = 14001;
@@ -50,7 +48,7 @@ internal sealed class ReprisalMapPage : StagePage
         });
     }
 
-    /// <param name="share">Of all that the wheel can do.</param>
+    /// <param name="share">Fraction of the whole zoom range.</param>
     private static void Zoom(float share)
     {
         DungeonCameraMgr.Instance.ZoomCamera(DungeonCameraMgr.Instance.ZoomRange * share);
@@ -63,7 +61,10 @@ internal sealed class ReprisalMapPage : StagePage
         UpdateTickQueueHandler.Update();
     }
 
-    /// <summary>Tells what the server would: of the galaxy and its neighbours, or for a guardian of that alone.</summary>
+    /// <summary>
+    /// Simulates the message that the server sends after a victory: the galaxy and its neighbours, or only the boss for a
+    /// boss galaxy.
+    /// </summary>
     private static void PassNext()
     {
         var next = (from layer in Model.GetBigMapLayerDataList()

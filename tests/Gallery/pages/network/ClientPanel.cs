@@ -5,7 +5,7 @@ using static FleetClient.NetworkDefine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>What a player sees of the network: who he is, what is being waited for, and what went wrong.</summary>
+/// <summary>Client state that players would see: login, pending requests and errors.</summary>
 internal sealed class ClientPanel : Component, IFrameUpdate
 {
     private readonly HashSet<WaitTypeEnum> waits = [];

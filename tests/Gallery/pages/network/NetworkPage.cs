@@ -6,8 +6,7 @@ using Orv.Config;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// A client and its game server: log in, then make the line bad and watch the client wait, ask again, come back and go
-/// on.
+/// A client with its game server. Log in, simulate network faults, and watch the client wait, retry and reconnect.
 /// </summary>
 internal sealed class NetworkPage : UiPage
 {
@@ -30,7 +29,7 @@ internal sealed class NetworkPage : UiPage
     {
         server = new GameServer();
 
-        // The guide and its film belong to the whole game.
+        // Tutorial and intro film need the whole game.
         XmlSetting.Instance.m_isStartGuide = false;
         UseTables();
         canvas.Owner.AddComponent<LoneClient>();
@@ -39,7 +38,7 @@ internal sealed class NetworkPage : UiPage
         Place(canvas, 0.72f, 1f).AddComponent<ServerPanel>().Begin(server);
     }
 
-    /// <summary>The requests of this page are among those that are sent again.</summary>
+    /// <summary>Marks the requests of this page as ones that are resent without a reply.</summary>
     private static void UseTables() => new WeekNetCategory
     {
         list =

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>The switches that make server and line bad.</summary>
+/// <summary>Toggles that simulate server and network faults.</summary>
 internal sealed class ServerPanel : Component
 {
     private const double SomeOfThem = 0.3;

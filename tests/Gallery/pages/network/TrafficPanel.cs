@@ -5,7 +5,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Every frame that goes by the server, the newest on top.</summary>
+/// <summary>All frames that the server has sent or received, newest first.</summary>
 internal sealed class TrafficPanel : Component, IFrameUpdate
 {
     private const int RowCount = 22;

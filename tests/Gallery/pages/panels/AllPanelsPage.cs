@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Opens every panel that the client has itself, through its own template and row of the table.</summary>
+/// <summary>Opens each panel that is written in C#, with its template and its row in the table UIManage.</summary>
 internal sealed class AllPanelsPage : GalleryPage
 {
     private static readonly ClusterNotice[] notices =
@@ -73,7 +73,7 @@ internal sealed class AllPanelsPage : GalleryPage
         }
     }
 
-    /// <summary>Gives a panel something to show that others would bring.</summary>
+    /// <summary>Sets the data that the game would pass to the panel.</summary>
     private static void Prepare(int panelId)
     {
         if (panelId == (int)PanelIdEnum.NoticePanel)

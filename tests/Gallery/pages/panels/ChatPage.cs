@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>A chat with small pictures and links, to write into, and titles with drawn edges.</summary>
+/// <summary>Chat window with emojis and links, an input field, and titles with outlines.</summary>
 internal sealed class ChatPage : SamplePage
 {
     private static readonly (string Color, string Name, string Words)[] Said =
@@ -40,7 +40,7 @@ internal sealed class ChatPage : SamplePage
             input.Text = "";
         };
 
-        // The name's colour is ours; what looks like a tag in somebody's words stays as typed.
+        // Tags are allowed for the name's colour, but shown as plain text in messages.
         void Say((string Color, string Name, string Words) line)
         {
             var said = SceneObject.Instantiate(template, view.Content!.Transform).GetComponent<RichText>()!;

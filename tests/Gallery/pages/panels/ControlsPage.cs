@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Every part that panels are made of, in a panel's own template.</summary>
+/// <summary>All UI controls, in a panel template.</summary>
 internal sealed class ControlsPage : SamplePage
 {
     public override string Title => "Panels: controls";

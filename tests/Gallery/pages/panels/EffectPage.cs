@@ -4,7 +4,7 @@ using Orv.Config;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Effects in a panel, and the blurred backdrop of one that opens over it.</summary>
+/// <summary>Particle effects inside a panel, and a blurred background behind a second one.</summary>
 internal sealed class EffectPage : GalleryPage
 {
     private const int Effects = 901;

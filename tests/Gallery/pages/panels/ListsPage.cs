@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>A list of 1,000 rows with a window's worth of items, a carousel, and pages to leaf through.</summary>
+/// <summary>A list of 1,000 rows that recycles its items, a carousel, and a page view.</summary>
 internal sealed class ListsPage : SamplePage
 {
     private static readonly string[] Classes = ["护卫舰 Frigate", "驱逐舰 Destroyer", "巡洋舰 Cruiser", "航母 Carrier"];

@@ -5,13 +5,13 @@ using Orv.Config;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Runs the managers of panels on the sample game's content, with a root and a camera of their own.</summary>
+/// <summary>Runs the panel managers with the sample game's content, their own root object and a camera.</summary>
 internal sealed class PanelShell : Component, IFrameUpdate, FleetEngine.ILateUpdate
 {
     private ClientShell? shell;
     private bool isReady;
 
-    /// <summary>Told when panels can be opened.</summary>
+    /// <summary>Raised when panels can be opened.</summary>
     public event Action? Started;
 
     public void FrameUpdate()
@@ -45,7 +45,10 @@ internal sealed class PanelShell : Component, IFrameUpdate, FleetEngine.ILateUpd
         shell.Started += Start;
     }
 
-    /// <summary>Has panels open below an object, for those who run the rest of the client themselves.</summary>
+    /// <summary>
+    /// Starts only the panel managers, with panels below the given object. For pages that run the rest of the client
+    /// themselves.
+    /// </summary>
     public static void StartManagers(Transform parent)
     {
         Game.Scene.GetOrAddComponent<TimerComponent>();

@@ -5,7 +5,7 @@ using Orv.Config;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Opens, raises and closes sample panels, as scripts do, and lists what is open.</summary>
+/// <summary>Buttons that open, raise and close sample panels as scripts do, and a list of the open ones.</summary>
 internal sealed class PanelStackList : Component, IFrameUpdate
 {
     private readonly StringBuilder lines = new();

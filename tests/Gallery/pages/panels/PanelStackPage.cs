@@ -5,8 +5,7 @@ using Orv.Config;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// Sample panels on all layers, to open, raise and close: full-screen ones cover the rest, the one on top has a blurred
-/// mask, and the list shows the stack as it is.
+/// Stacking of panels on all layers. Full-screen panels hide the ones below, and the top one has a blurred background.
 /// </summary>
 internal sealed class PanelStackPage : GalleryPage
 {

@@ -4,7 +4,7 @@ using Asset = vorpack.Asset;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>A page that shows templates of the sample game as panels would be shown.</summary>
+/// <summary>Base class of pages that show panel templates of the sample game.</summary>
 internal abstract class SamplePage : GalleryPage
 {
     private ClientShell? shell;
@@ -31,7 +31,7 @@ internal abstract class SamplePage : GalleryPage
 
     protected abstract void Open(Canvas canvas);
 
-    /// <summary>Opens a template as a panel would be: it comes in with its tweens.</summary>
+    /// <summary>Instantiates a template and plays its opening animation.</summary>
     protected static UIReference Show(Canvas canvas, string name)
     {
         var panel = SceneObject.Instantiate(Load($"Samples/{name}"), canvas.Transform);

@@ -7,8 +7,8 @@ using Orv.Config;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// What the client itself tells a player: toasts, questions, waiting and lost connections, fades and the loading screen,
-/// each raised by the event that the game raises.
+/// Messages that the client itself shows: toasts, dialogs, waiting, lost connection, fades and the loading screen. Each is
+/// triggered by the same event as in the game.
 /// </summary>
 internal sealed class SystemPanelsPage : GalleryPage
 {

@@ -4,7 +4,7 @@ using FleetEngine;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// The pictures of the loading screen as scenes. "Save all" photographs them into the content, where they are stored.
+/// The images of the loading screen as 3D scenes. "Save all" renders them to image files in the content folder.
 /// </summary>
 internal sealed class PosterPage : GalleryPage
 {

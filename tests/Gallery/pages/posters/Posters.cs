@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>The scenes of the loading pictures. Their lower left corner stays calm, as words stand there.</summary>
+/// <summary>3D scenes of the loading images. The lower left corner has little detail, because text is shown there.</summary>
 internal static class Posters
 {
     private static readonly HullRecipe Cruiser = new();
@@ -18,7 +18,7 @@ internal static class Posters
         Length = 30, Width = 8, Height = 5, Wings = 7, Sweep = 9, Decks = 1, Turrets = 1, Engines = 1,
     };
 
-    /// <summary>Builds one of them and answers its camera.</summary>
+    /// <summary>Creates a scene and returns its camera.</summary>
     public static Camera Build(string name, Transform root)
     {
         var camera = name switch
@@ -116,7 +116,7 @@ internal static class Posters
         return camera;
     }
 
-    /// <summary>Darker than usual, as bloom adds to it.</summary>
+    /// <summary>Darker colours than usual, because bloom brightens them.</summary>
     private static PlanetRecipe Cool(int seed) => new()
     {
         Seed = seed, DeepSea = Color.Hex("#061A30"), Shore = Color.Hex("#123F52"), Ice = Color.Hex("#7E95A8"),

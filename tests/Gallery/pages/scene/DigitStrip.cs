@@ -2,12 +2,15 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>The texture of a clock's digits: 1 to 9, then 0, in strokes.</summary>
+/// <summary>Creates the digit texture for clocks: seven-segment digits 1 to 9, then 0.</summary>
 internal static class DigitStrip
 {
     private const int Size = 32;
 
-    /// <summary>The strokes of 0 to 9: top, upper left and right, middle, lower left and right, bottom.</summary>
+    /// <summary>
+    /// Segments of the digits 0 to 9 as bit masks. From bit 0: top, upper left, upper right, middle, lower left, lower
+    /// right, bottom.
+    /// </summary>
     private static readonly int[] strokes = [0x77, 0x24, 0x5D, 0x6D, 0x2E, 0x6B, 0x7B, 0x25, 0x7F, 0x6F];
 
     public static Texture Make()
@@ -29,7 +32,7 @@ internal static class DigitStrip
         return new Texture(picture);
     }
 
-    /// <summary>Which stroke a point lies on; 7 for none. Row 0 is the lowest.</summary>
+    /// <summary>Index of the segment that contains a point, or 7 for none. y is measured from the bottom.</summary>
     private static int StrokeAt(int x, int y) => (x, y) switch
     {
         ( >= 10 and < 22, >= 26 and < 29) => 0,

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>The opening film in a picture, to be paused, wound and looped.</summary>
+/// <summary>Plays the intro film, with controls for pause, seek and loop.</summary>
 internal sealed class FilmPage : ClientPage
 {
     public override string Title => "Film";

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// What scenes are put together from: the way between two layers of a map, which sways with the mouse, lines, a grid,
-/// lights on the home planet, the clock of a scan, and small things that move by themselves.
+/// Components that game scenes use: the transition between map layers, which follows the mouse, lines, a grid, lights on
+/// the home planet, the scan countdown, and small animations.
 /// </summary>
 internal sealed class ScenePiecesPage : ClientPage
 {
@@ -125,7 +125,7 @@ internal sealed class ScenePiecesPage : ClientPage
         }
     }
 
-    /// <summary>What freezes the view and lets it go on.</summary>
+    /// <summary>Returns an action that freezes and blurs the camera image, or resumes it.</summary>
     private static Action AddBackdrop(Canvas canvas, Camera camera)
     {
         var picture = new SceneObject("Backdrop", canvas.Transform).AddComponent<RawImage>();

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>A page that needs the client's services and the sample game's content.</summary>
+/// <summary>Base class of pages that need the client's services and the sample game's content.</summary>
 internal abstract class ClientPage : GalleryPage
 {
     private ClientShell? shell;
@@ -26,6 +26,6 @@ internal abstract class ClientPage : GalleryPage
         shell = null;
     }
 
-    /// <summary>Builds the page once all services can be used.</summary>
+    /// <summary>Called when all services are ready.</summary>
     protected abstract void Show(Transform root, Canvas canvas);
 }

@@ -5,23 +5,23 @@ using Orv.Config;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Starts as much of the client as its services need, and runs them frame by frame.</summary>
+/// <summary>Starts the client services that pages need, and updates them every frame.</summary>
 internal sealed class ClientShell : Component, IFrameUpdate
 {
-    /// <summary>Told when all services can be used.</summary>
+    /// <summary>Raised when all services are ready.</summary>
     public event Action? Started;
 
-    /// <summary>False when the content has not been built.</summary>
+    /// <summary>True if the content has been built.</summary>
     public static bool HasContent => Directory.Exists(Path.Combine(Package, "Bundles"));
 
-    /// <summary>Says on a page how to build the content that it lacks.</summary>
+    /// <summary>Shows a message that explains how to build the content.</summary>
     public static void AskForContent(Component canvas) => UiKit.Text(
         canvas, "This page needs the sample game's content:\ndotnet run --project tools/ContentBuilder",
         anchor: TextAnchor.MiddleCenter).UiRect.Fill();
 
     private static string Package => EngineHost.Current.Services.Folders.Package;
 
-    /// <summary>Has texts loaded anew in a language: "" for Chinese, "en" for English.</summary>
+    /// <summary>Reloads all texts in a language: "" for Chinese, "en" for English.</summary>
     public static void UseTexts(string language)
     {
         ConfigComponentSystem.Files = new FolderConfigFiles(Path.Combine(Package, ".."), language);

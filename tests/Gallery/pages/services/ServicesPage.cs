@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// The client's services on the sample game's content: music that cross-fades, sounds and queued voices with their
-/// volumes, a scene that loads, and texts in both languages.
+/// Client services with the sample game's content: music with cross-fades, sounds, queued voices, volumes, loading a scene,
+/// and texts in both languages.
 /// </summary>
 internal sealed class ServicesPage : ClientPage
 {
@@ -21,7 +21,7 @@ internal sealed class ServicesPage : ClientPage
         Place(canvas, 0.62f, 1f).AddComponent<TextsPanel>();
     }
 
-    /// <summary>Looks at the scene through the gap between the panels.</summary>
+    /// <summary>Adds a camera that shows the scene in the gap between the panels.</summary>
     private static void AddCamera(Transform root)
     {
         var camera = new SceneObject("Camera", root).AddComponent<Camera>();

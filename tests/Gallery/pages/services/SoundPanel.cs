@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Plays what the tables know, and keeps the player's volumes.</summary>
+/// <summary>Plays music, sounds and voices from the audio tables, and sets the volumes.</summary>
 internal sealed class SoundPanel : Component
 {
     private static AudioManager Audio => AudioManager.Instance;

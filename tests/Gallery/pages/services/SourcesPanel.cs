@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Shows which sources are in use and how loud they are, and a scene that loads.</summary>
+/// <summary>Lists the active audio sources with their volumes. Also loads a scene and shows its progress.</summary>
 internal sealed class SourcesPanel : Component, IFrameUpdate
 {
     private const string Scene = "Assets/Res/Scene/Home_001_Sce" + AssetEndings.Scene;

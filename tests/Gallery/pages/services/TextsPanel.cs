@@ -3,7 +3,7 @@ using Orv.Config;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Texts by number, in Chinese and English side by side.</summary>
+/// <summary>Texts by id, in Chinese and English side by side.</summary>
 internal sealed class TextsPanel : Component
 {
     private const int RowCount = 12;
@@ -44,7 +44,7 @@ internal sealed class TextsPanel : Component
     private static Label Cell(Component row, float width) =>
         UiKit.Sized(UiKit.Text(row, "", UiTheme.SmallSize), width, -1f);
 
-    /// <summary>Shows the texts from a number on.</summary>
+    /// <summary>Shows the texts from an id on.</summary>
     private void Show(int from)
     {
         var first = texts.FindIndex(text => text.Id >= from);

@@ -4,7 +4,7 @@ using XPlay;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>One call for each kind of debug shape.</summary>
+/// <summary>One draw function for each kind of debug shape.</summary>
 internal static class ShapeKinds
 {
     private const float Radius = 3f;

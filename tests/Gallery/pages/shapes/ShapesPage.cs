@@ -4,7 +4,7 @@ using FleetEngine;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// Every debug shape twice behind a beam: the upper ones show through it, the lower ones are hidden by what stands nearer.
+/// All debug shapes behind a beam. The upper row is drawn on top of everything, the lower row with a depth test.
 /// </summary>
 internal sealed class ShapesPage : GalleryPage
 {
@@ -49,7 +49,7 @@ internal sealed class ShapesPage : GalleryPage
         name.Color = UiTheme.FaintText;
     }
 
-    /// <summary>Asks for its shape anew in each frame, as whoever looks into the game would.</summary>
+    /// <summary>Rotates, and draws its shape every frame, as debugging code does.</summary>
     private sealed class TurningShape : Component, IFrameUpdate
     {
         public ShapeKinds.Painter? Draw { get; set; }

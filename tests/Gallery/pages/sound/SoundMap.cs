@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>A chart, seen from above, of humming ships and a listener that circles among them.</summary>
+/// <summary>Top view of ships with engine sounds, and a listener that circles among them.</summary>
 internal sealed class SoundMap : Component, IFrameUpdate
 {
     private const float Reach = 500f;

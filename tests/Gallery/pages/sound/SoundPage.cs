@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Sounds to play, the sliders of the mixer, and ships that hum around a listener.</summary>
+/// <summary>3D sound and mixer: buttons for sounds, volume sliders, and ships that hum around a listener.</summary>
 internal sealed class SoundPage : GalleryPage
 {
     private readonly AudioMixer mixer = new("Gallery", "Master", "Master/Bgm", "Master/Sound");

@@ -2,20 +2,19 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>A few sounds worked out on the spot.</summary>
+/// <summary>Generates a few sounds.</summary>
 internal static class Tones
 {
     private const int Rate = 32000;
 
-    /// <summary>A short, bright tick.</summary>
     public static AudioClip Click() => Make("click", 0.08, t =>
         Math.Sin(t * Math.Tau * 1900) * Math.Exp(-t * 70) * 0.6);
 
-    /// <summary>A tone that falls from high to low.</summary>
+    /// <summary>A falling tone.</summary>
     public static AudioClip Laser() => Make("laser", 0.45, t =>
         Math.Sin(Math.Tau * (180 * t + 1500 / 9.0 * (1 - Math.Exp(-9 * t)))) * Math.Exp(-t * 7) * 0.5);
 
-    /// <summary>Noise that grows dull as it dies away.</summary>
+    /// <summary>Noise that fades and loses its high frequencies.</summary>
     public static AudioClip Explosion()
     {
         var random = new RandomSource(7);
@@ -27,14 +26,14 @@ internal static class Tones
         });
     }
 
-    /// <summary>The hum of an engine; it loops without a seam, for all its tones fit into a second.</summary>
+    /// <summary>Engine hum. Loops seamlessly, because all frequencies are whole numbers of hertz.</summary>
     public static AudioClip Engine(int pitch) => Make("engine", 1, t =>
         (Math.Sin(t * Math.Tau * pitch)
             + 0.5 * Math.Sin(t * Math.Tau * pitch * 2)
             + 0.3 * Math.Sin(t * Math.Tau * pitch * 3))
         * (0.8 + 0.2 * Math.Sin(t * Math.Tau * 8)) * 0.35);
 
-    /// <summary>Four slow chords that lead back to the first.</summary>
+    /// <summary>Four slow chords in a seamless loop.</summary>
     public static AudioClip Music()
     {
         double[][] chords =
@@ -46,12 +45,12 @@ internal static class Tones
             var sum = 0.0;
             for (var i = 0; i < chords.Length; i++)
             {
-                // Each chord swells over its neighbours.
+                // Cross-fades neighbouring chords.
                 var away = Math.Abs((t / 4 - i + 2 + 4) % 4 - 2);
                 var loudness = away < 1 ? Math.Pow(Math.Cos(away * Math.PI / 2), 2) : 0;
                 foreach (var pitch in chords[i])
                 {
-                    // Whole turns in 16 seconds, so that the loop has no seam.
+                    // Rounded so that the 16-second loop contains a whole number of periods.
                     sum += loudness * Math.Sin(t * Math.Tau * Math.Round(pitch * 16) / 16);
                 }
             }

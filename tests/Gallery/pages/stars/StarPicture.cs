@@ -3,13 +3,13 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Pictures of stars that repeat without a seam.</summary>
+/// <summary>Generates seamless star textures.</summary>
 internal static class StarPicture
 {
     private const int Size = 512;
     private const int FlickerSize = 128;
 
-    /// <param name="space">What is between them.</param>
+    /// <param name="space">Background colour.</param>
     public static Picture Paint(int count, int radius, Color space)
     {
         var (random, picture) = (new RandomSource(radius), new Picture(Size, Size));
@@ -32,7 +32,7 @@ internal static class StarPicture
         return picture;
     }
 
-    /// <summary>Where stars shine and where they are faint, for a moment.</summary>
+    /// <summary>Brightness mask that makes stars flicker while it scrolls.</summary>
     public static Picture PaintFlicker()
     {
         var picture = new Picture(FlickerSize, FlickerSize);
@@ -40,7 +40,7 @@ internal static class StarPicture
         {
             for (var x = 0; x < FlickerSize; x++)
             {
-                // A walk along a ring for each side comes back to where it began.
+                // Samples the noise along a circle for each axis, so that the texture is seamless.
                 var (east, north) = (x * MathF.Tau / FlickerSize, y * MathF.Tau / FlickerSize);
                 var place = new Vector3(MathF.Cos(east), MathF.Sin(east), MathF.Cos(north)) * 3f
                     + new Vector3(MathF.Sin(north));

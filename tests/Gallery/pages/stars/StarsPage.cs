@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Stars that wander and flicker behind a turning glow, with the panel that tunes them.</summary>
+/// <summary>Moving, flickering stars behind a rotating glow, and the panel with their settings.</summary>
 internal sealed class StarsPage : GalleryPage
 {
     private SceneObject? controls;
@@ -29,7 +29,7 @@ internal sealed class StarsPage : GalleryPage
         var wandering = large.Owner.AddComponent<LoopingSprite>();
         (wandering.renderer, wandering.scrollSpeed) = (large, new Vector2(0.002f, 0.0005f));
 
-        // The square lies on the ground, and billboards face the camera with their front.
+        // The square is horizontal, so it must be rotated to face the camera.
         var billboard = new SceneObject("glow", root.Transform).AddComponent<Billboard>();
         billboard.Transform.Position = new Vector3(46, 18, 0);
         var glow = SpaceScenery.AddMesh(

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>A model and scenes from the bundles of the sample game, and what is open for them.</summary>
+/// <summary>Loads a model and scenes from the sample game's bundles, and lists the open bundles.</summary>
 internal sealed class BundlesPage : GalleryPage
 {
     private BundlesPanel? panel;

@@ -6,7 +6,7 @@ using Scene = vorpack.Scene;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Loads and releases a model, and scenes in the place of each other.</summary>
+/// <summary>Buttons that load and release a model and switch between scenes.</summary>
 internal sealed class BundlesPanel : Component
 {
     private const string Model = "Assets/Res/Prefab/Scene/Planet.prefab";
@@ -51,7 +51,7 @@ internal sealed class BundlesPanel : Component
         Show("Home_001_Sce");
     }
 
-    /// <summary>The scene before goes when the new one is there. The gallery's own stays.</summary>
+    /// <summary>Releases the previous scene when the new one is loaded. The gallery's own scene stays open.</summary>
     private void Show(string name)
     {
         var before = scene;

@@ -5,8 +5,8 @@ using vorpack;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// A picture in pieces, each in a bundle of its own: the grey one that a program ships with, and a coloured one, with
-/// much to fetch, for the server. Built once into a folder, as the real content is.
+/// Demo content for the update: an image in parts, one bundle each. The program has a grey version; the server has a
+/// coloured one with large files. Built once and stored in a folder.
 /// </summary>
 internal sealed class DemoContent(string folder)
 {
@@ -32,7 +32,7 @@ internal sealed class DemoContent(string folder)
         Ember = Color.Hex("#FF6FB0"),
     };
 
-    /// <summary>Those of a program that ships with the old content.</summary>
+    /// <summary>Folders of an installed program with the old content.</summary>
     public Folders Program { get; } = new(
         Path.Combine(folder, "old", "app"), Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
 
@@ -40,7 +40,7 @@ internal sealed class DemoContent(string folder)
 
     public static string PathOf(int piece) => $"Assets/Res/Demo/Piece{piece:00}/Picture.png";
 
-    /// <summary>Any thread.</summary>
+    /// <summary>Builds both versions unless they exist. Thread-safe.</summary>
     public void Build()
     {
         if (!File.Exists(Path.Combine(Server, Versions.Filename)))

@@ -4,13 +4,13 @@ using Bundle = vorpack.Bundle;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Lists what the library holds: assets with their references, and open bundles.</summary>
+/// <summary>Lists loaded assets with their reference counts, and open bundles.</summary>
 internal sealed class HandlePanel : Component, IFrameUpdate
 {
     private Label counts = null!;
     private Label handles = null!;
 
-    /// <summary>Whether bundles are listed too, not only counted.</summary>
+    /// <summary>True to list the bundles, false to show only their number.</summary>
     public bool ListsBundles { get; set; }
 
     public void FrameUpdate()

@@ -5,7 +5,7 @@ using Asset = vorpack.Asset;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Shows the pieces of the picture that are on this machine, each in its newest version.</summary>
+/// <summary>Shows the parts of the image that are installed, each in its latest version.</summary>
 internal sealed class PicturePanel : Component, IFrameUpdate
 {
     private const float Gap = 3f;
@@ -15,7 +15,7 @@ internal sealed class PicturePanel : Component, IFrameUpdate
 
     private double nextLook;
 
-    /// <summary>Whether the pieces are loaded.</summary>
+    /// <summary>True to load the installed parts, false to release them.</summary>
     public bool IsShown { get; set; } = true;
 
     public void FrameUpdate()
@@ -39,7 +39,7 @@ internal sealed class PicturePanel : Component, IFrameUpdate
             }
             else if (piece.Handle is not null && (piece.File != file && (file.Length > 0 || !IsShown)))
             {
-                // The next look takes the new version, when the old one is gone.
+                // Release the old version first; the next update loads the new one.
                 piece.Handle.Release();
                 piece = (piece.Image, null, "");
                 piece.Image.Owner.Active = false;
@@ -47,7 +47,9 @@ internal sealed class PicturePanel : Component, IFrameUpdate
         }
     }
 
-    /// <summary>For a library that begins anew, which has let go of all handles.</summary>
+    /// <summary>
+    /// Clears all references without releasing them. For a restarted asset library, which has already released everything.
+    /// </summary>
     public void Forget()
     {
         for (var i = 0; i < pieces.Length; i++)

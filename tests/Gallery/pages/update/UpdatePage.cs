@@ -5,8 +5,8 @@ using vorpack;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// Content that updates itself: a program with old content, and a slow server with new. Kill it half-way, by the button
-/// or in earnest, and start it again: it goes on where it was.
+/// Content update: a program with old content and a slow server with a new version. Stop the update half-way with the
+/// button, or end the process, and restart it: the download resumes.
 /// </summary>
 internal sealed class UpdatePage : GalleryPage
 {

@@ -5,9 +5,7 @@ using vorpack;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>
-/// Takes a program from its old content to the server's new one, step by step as the game's start does.
-/// </summary>
+/// <summary>Updates a program from its old content to the server's version, in the same steps as the game's start.</summary>
 internal sealed class UpdatePanel : Component, IFrameUpdate
 {
     private const int Megabyte = 1024 * 1024;
@@ -21,7 +19,7 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
     private PanelShape bar = null!;
     private Toggle paused = null!;
 
-    /// <summary>Starts the program, when its content has been made.</summary>
+    /// <summary>Starts the program once its content is built.</summary>
     public void Begin(DemoContent content, PicturePanel picture)
     {
         (this.content, this.picture) = (content, picture);
@@ -76,9 +74,7 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
         Restart();
     }
 
-    /// <summary>
-    /// Does what a kill and a new start would do: all that is left is what lies in the program's folders.
-    /// </summary>
+    /// <summary>Simulates a killed and restarted program: only files on disk remain.</summary>
     private void Restart()
     {
         StopAllRoutines();
