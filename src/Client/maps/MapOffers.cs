@@ -1,6 +1,6 @@
 using FleetClient;
 
-// What scripts see of maps.
+// Map members that the Lua scripts can use.
 [assembly: Offers(typeof(DungeonLoadManager), "Instance", "Load", "Unload")]
 [assembly: Offers(typeof(DungeonManager), "Instance", "IsInit", "SelectDFleet", "RefreshFleetOprState", "DungeonOprState",
     "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO", "GetEntityScale", "GetEntityPos",

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Hears what the game server tells of the open dungeon.</summary>
+/// <summary>Handles the server's messages about the open dungeon.</summary>
 public sealed class DProcessorManager : MapListener<DProcessorManager>
 {
     protected override void ListenAll(bool isAdd)
@@ -22,7 +22,7 @@ public sealed class DProcessorManager : MapListener<DProcessorManager>
 
     private static void OnUpdate(S2CDungeonUpdate message) => MapUpdates.Apply(message.fleets, message.mapElements);
 
-    /// <summary>An update tells the same when the fight has been shown.</summary>
+    /// <summary>Does nothing: a dungeon update with the same data follows when the fight has been shown.</summary>
     private static void OnFightEnd(S2CFightEnd message)
     {
     }

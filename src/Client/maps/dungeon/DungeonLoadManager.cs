@@ -3,18 +3,17 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The door of every dungeon. The game server's message opens it: the scripts load a scene for the map, and the map is
-/// built when that is there. Whatever goes wrong on the way leaves nothing that could keep the next dungeon away, and
-/// leads the player back to the list.
+/// Opens and closes dungeon maps. When the server sends a dungeon, the scripts load its scene, and the map is built after
+/// that. If loading fails, everything is cleaned up and the player returns to the list of dungeons.
 /// </summary>
 public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
 {
-    /// <summary>The id that the scripts' place answers once it has begun to load the map's scene.</summary>
+    /// <summary>Scene id that the scripts return once they have begun to load the dungeon scene.</summary>
     private const int SceneId = 7;
 
     private readonly InnerMapLoader loading;
 
-    /// <summary>Id of the run whose map was opened last.</summary>
+    /// <summary>Id of the dungeon run whose map was opened last.</summary>
     private long runId;
 
     private DungeonLoadManager() => loading = new InnerMapLoader(SceneId, DungeonManager.Instance.Init, GiveUp);
@@ -38,7 +37,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         }
     }
 
-    /// <summary>Closes an open map too: behind the title nobody could leave it any more.</summary>
+    /// <summary>Also closes an open map: the player couldn't leave it from the title screen.</summary>
     public override void Destroy()
     {
         if (m_isInit)
@@ -50,13 +49,13 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         }
     }
 
-    /// <summary>Begins to load the map that the run data tells of.</summary>
+    /// <summary>Starts loading the map described by <see cref="DungeonRDataManager"/>.</summary>
     public void Load() => loading.Start(PanelIdEnum.DungeonMain);
 
-    /// <summary>Leaves the map, also one that still loads.</summary>
-    /// <param name="isInDungeonScene">Whether to open the map of the lobby that leads to such dungeons.</param>
-    /// <param name="isForceMap">Whether to open the star map, whatever kind of dungeon it was.</param>
-    /// <param name="isNoHandled">Whether the caller opens what follows.</param>
+    /// <summary>Closes the map or cancels its loading.</summary>
+    /// <param name="isInDungeonScene">True to open the lobby panel that leads to this kind of dungeon.</param>
+    /// <param name="isForceMap">True to open the star map, whatever the kind of dungeon.</param>
+    /// <param name="isNoHandled">True if the caller opens the next panel itself.</param>
     public void Unload(bool isInDungeonScene, bool isForceMap, bool isNoHandled)
     {
         Close();
@@ -88,8 +87,8 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
     }
 
     /// <summary>
-    /// One that comes while a dungeon is open brings that one up to date: the line was broken. A galaxy that is open
-    /// closes, and so does the map of an earlier run, which stays open behind its result.
+    /// Called when the server sends a dungeon. If that dungeon is already open, this is a resync after a reconnect.
+    /// Otherwise closes an open galaxy and the map of an earlier run, which stays open behind its result panel.
     /// </summary>
     private void OnEnter(S2CDungeonEnter message)
     {
@@ -123,7 +122,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         }
     }
 
-    /// <summary>A galaxy that has taken the place of the dungeon stays.</summary>
+    /// <summary>Keeps the map data if it already belongs to a galaxy that has replaced the dungeon.</summary>
     private void Close()
     {
         loading.Stop();
@@ -134,7 +133,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         }
     }
 
-    /// <summary>The player reads that the dungeon has closed, in front of the list of those that are open.</summary>
+    /// <summary>Returns to the list of dungeons and shows a message that the dungeon has closed.</summary>
     private void GiveUp(string reason)
     {
         Logger.LogErrorUnlimited($"Dungeon Load : {reason}");

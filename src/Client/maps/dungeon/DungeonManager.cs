@@ -4,10 +4,10 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The map of a dungeon, which has markets.</summary>
+/// <summary>Map of a dungeon. Unlike other inner maps it has markets.</summary>
 public sealed class DungeonManager : InnerMapManager<DungeonManager>
 {
-    /// <summary>Rows of these kinds name things that only the server places.</summary>
+    /// <summary>Element types that only the server places, so they aren't created as scenery.</summary>
     private const int BlackMarketRow = 6, BossRow = 7;
 
     private CoroutineHandler? ornaments;
@@ -39,8 +39,8 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
     }
 
     /// <summary>
-    /// The camera begins with all that a fleet can fly to, guards and the player's fleets included. The map's middle is ahead
-    /// of every gate.
+    /// Fits everything that fleets can fly to into the camera's view, including guards and the player's own fleets. Gates of
+    /// other players are left out. The origin is included because it lies ahead of every gate.
     /// </summary>
     protected override void OnBuilt()
     {
@@ -50,7 +50,7 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
         DungeonCameraManager.Instance.Show([default, .. places.Select(static one => one.Position)]);
     }
 
-    /// <summary>One piece in each frame, so that the map can be played meanwhile.</summary>
+    /// <summary>Creates one piece of scenery per frame, so that the player can already use the map.</summary>
     protected override void AddOrnaments(Transform? camera)
     {
         ornaments = CoroutineEx.Start(Steps());

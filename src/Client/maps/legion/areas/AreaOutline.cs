@@ -5,9 +5,8 @@ namespace FleetClient;
 
 internal static class AreaOutline
 {
-    /// <summary>Lays a line around an area, back to where it begins.</summary>
-    /// <param name="line">The line.</param>
-    /// <param name="corners">x and z of each corner.</param>
+    /// <summary>Draws a closed line around an area.</summary>
+    /// <param name="corners">x and z of each corner, in world units.</param>
     public static void Surround(this LineRenderer line, Vector2[] corners)
     {
         line.PointCount = corners.Length == 0 ? 0 : corners.Length + 1;

@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Cuts the outline of an area into triangles, ear by ear.</summary>
+/// <summary>Triangulates the outline of an area by ear clipping.</summary>
 internal static class AreaShape
 {
     /// <summary>
-    /// Three corners a triangle, as places in the outline. An outline that crosses itself gives what can be cut off it.
+    /// Returns indices into <paramref name="points"/>, three per triangle. If the outline crosses itself, the result covers
+    /// only part of it.
     /// </summary>
     public static int[] GetTriangles(Vector2[] points)
     {
@@ -42,7 +43,7 @@ internal static class AreaShape
         return [.. triangles];
     }
 
-    /// <summary>Below 0 for corners that follow each other clockwise.</summary>
+    /// <summary>Signed area; negative if the corners are in clockwise order.</summary>
     private static float GetArea(Vector2[] points)
     {
         var area = 0f;

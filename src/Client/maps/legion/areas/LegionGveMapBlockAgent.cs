@@ -3,7 +3,10 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The areas of a war against the game. Closed ones can be chosen, to see how they open.</summary>
+/// <summary>
+/// Areas of a legion's war against the game (GVE). Only locked areas are highlighted when selected, to show how to unlock
+/// them.
+/// </summary>
 public sealed class LegionGveMapBlockAgent : LegionMapBlockBaseAgent
 {
     protected override bool IsCanShowSelectVFX(LegionMapBlockData blockData) => !blockData.m_unlock;

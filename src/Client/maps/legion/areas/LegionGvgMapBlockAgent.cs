@@ -3,7 +3,7 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The areas of a war between legions. Only open ones can be chosen.</summary>
+/// <summary>Areas of a war between legions (GVG). Only unlocked areas are highlighted when selected.</summary>
 public sealed class LegionGvgMapBlockAgent : LegionMapBlockBaseAgent
 {
     protected override bool IsCanShowSelectVFX(LegionMapBlockData blockData) => blockData.m_unlock;

@@ -5,7 +5,7 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// An area as it lies on the big map: a coloured shape that taps meet, and its outline. It brightens when it is unlocked.
+/// An area on the big map: a coloured mesh that can be tapped. Fades to brighter colours when it is unlocked.
 /// </summary>
 public sealed class LegionMapBlock : BaseDEntity
 {
@@ -25,9 +25,8 @@ public sealed class LegionMapBlock : BaseDEntity
     private (Color Block, Color Edge) now;
     private float m_unlockTickTimes;
 
-    /// <param name="root">Made from the template of areas.</param>
-    /// <param name="parent">The object above all areas.</param>
-    /// <param name="blockData">The area's record.</param>
+    /// <param name="root">Instance of the area prefab.</param>
+    /// <param name="parent">Parent transform of all areas.</param>
     public LegionMapBlock(SceneObject root, Transform parent, LegionMapBlockData blockData)
         : base(blockData.m_entityId, MapEntityType.OTHER)
     {
@@ -50,7 +49,7 @@ public sealed class LegionMapBlock : BaseDEntity
 
     public bool IsUnlocking { get; private set; }
 
-    /// <summary>Shows at once whether the area is open.</summary>
+    /// <summary>Sets the colours for the locked or unlocked state at once, without the fade.</summary>
     public void CheckState()
     {
         IsUnlocking = false;

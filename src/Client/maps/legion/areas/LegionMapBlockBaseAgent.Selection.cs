@@ -2,13 +2,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The area that the player has chosen.
 public abstract partial class LegionMapBlockBaseAgent
 {
     private LegionMapBlockData? m_selectBlockData;
     private LineRenderer? m_selectLineRender;
 
-    /// <summary>None ends the choice.</summary>
+    /// <summary>Selects an area and outlines it. Null clears the selection.</summary>
     public void SelectBlock(LegionMapBlockData? blockData)
     {
         if (blockData == m_selectBlockData)
@@ -27,10 +26,10 @@ public abstract partial class LegionMapBlockBaseAgent
         }
     }
 
-    /// <inheritdoc cref="SelectBlock(LegionMapBlockData?)"/>
+    /// <summary>Selects an area by id. An unknown id clears the selection.</summary>
     public void SelectBlock(int areaId) => SelectBlock(GetMapBlockData(areaId));
 
-    /// <summary>Whether the area shows that it is chosen, and the camera goes there.</summary>
+    /// <summary>True if the area is outlined when it is selected, and the camera moves to it.</summary>
     protected abstract bool IsCanShowSelectVFX(LegionMapBlockData blockData);
 
     private LineRenderer? CreateLineRender()

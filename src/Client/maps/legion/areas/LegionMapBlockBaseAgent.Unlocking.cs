@@ -2,7 +2,8 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Areas that open are shown one after the other: the camera goes there, the area brightens, its galaxies come, then words.
+// Unlock animations, played one area at a time: the camera moves there, the area brightens, its galaxies appear, then a
+// message.
 public abstract partial class LegionMapBlockBaseAgent
 {
     private const float UNLOCK_BLOCK_PERFORM_TIMES = 1f;
@@ -12,17 +13,17 @@ public abstract partial class LegionMapBlockBaseAgent
     private readonly Dictionary<int, LegionMapBlockUnlockData> m_mapUnlockBlockDataDict = [];
     private readonly Queue<int> m_unlockBlockIdsQueue = new();
 
-    /// <summary>The area whose show runs.</summary>
+    /// <summary>Area whose unlock animation is playing.</summary>
     private LegionMapBlock? m_unlockBlock;
 
-    /// <summary>Whether the scripts know that shows run.</summary>
+    /// <summary>True if the scripts were told that unlock animations are playing.</summary>
     private bool m_isUnlocking;
 
-    /// <summary>How much of the show has been played. It begins when the camera has come to rest.</summary>
+    /// <summary>Number of animation steps done. The first one starts when the camera has stopped.</summary>
     private int m_unlockStep;
     private float m_tickUnlock;
 
-    /// <summary>Has an area's show wait for its turn. More galaxies of one that waits already join it.</summary>
+    /// <summary>Queues the unlock animation of an area. If the area is already queued, its data is replaced.</summary>
     public void UnlockBlock(LegionMapBlockUnlockData unlockData)
     {
         if (!m_mapUnlockBlockDataDict.ContainsKey(unlockData.m_areaId))
@@ -52,7 +53,7 @@ public abstract partial class LegionMapBlockBaseAgent
         }
     }
 
-    /// <summary>A slow frame plays all that it has passed over.</summary>
+    /// <summary>Runs all steps that are due; after a slow frame this can be more than one.</summary>
     private void Play(LegionMapBlock block)
     {
         var area = block.m_blockData.m_areaId;
@@ -93,7 +94,7 @@ public abstract partial class LegionMapBlockBaseAgent
         }
         else
         {
-            EndUnlockBlock(area); // nothing to see, but its galaxies are free all the same
+            EndUnlockBlock(area); // the area has no object to animate, but its galaxies must be unlocked all the same
         }
     }
 

@@ -3,12 +3,14 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The areas of the big map, home first. Which there are, and which of them the player can choose, depends on the kind of
-/// war.
+/// Areas of the big map, created one by one, starting with the player's home area. Subclasses decide which areas exist and
+/// which of them can be selected.
 /// </summary>
 public abstract partial class LegionMapBlockBaseAgent : BaseAgent
 {
-    /// <summary>The ids of areas' objects begin above those of all galaxies.</summary>
+    /// <summary>
+    /// Multiplier from area id to entity id, which keeps the entity ids of areas above those of all galaxies.
+    /// </summary>
     private const int EntitiesPerArea = 1024;
 
     private readonly Dictionary<int, LegionAreaRow> rows = [];
@@ -42,7 +44,7 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
         m_isInit = true;
     }
 
-    /// <summary>Lays the map out anew: all areas closed but those given.</summary>
+    /// <summary>Resets all areas: the given ones are unlocked, all others locked.</summary>
     public void InitBlockData(int bornAreaId, List<int> openedAreaIds)
     {
         ForgetShows();
@@ -59,7 +61,7 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
         }
     }
 
-    /// <summary>Shows whether the model has the area open.</summary>
+    /// <summary>Updates the area from the unlock state in <see cref="LegionEntranceDataMgr"/>.</summary>
     public void SetBlockUnlock(int areaId)
     {
         var isUnlocked = LegionEntranceDataMgr.Instance.IsBlockUnlock(areaId);
@@ -109,29 +111,29 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
 
     public LegionMapBlockData? GetMapBlockData(int areaId) => m_mapBlockDataDict.GetValueOrDefault(areaId);
 
-    /// <summary>Adds all areas to a list.</summary>
-    /// <returns>How many there are.</returns>
+    /// <summary>Appends all areas to a list.</summary>
+    /// <returns>Number of areas.</returns>
     public int GetAllMapBlockDataList(List<LegionMapBlockData> outList)
     {
         outList.AddRange(m_mapBlockDataDict.Values);
         return m_mapBlockDataDict.Count;
     }
 
-    /// <summary>Fills a list with the areas that can be seen already.</summary>
+    /// <summary>Replaces the list's content by the ids of the areas whose objects were created.</summary>
     public void GetAllMapBlockObjIds(List<int> outList)
     {
         outList.Clear();
         outList.AddRange(m_mapBlockObjDict.Values.Select(static block => block.m_blockData.m_areaId));
     }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>Id of the area's main galaxy; 0 if it has none or the area is unknown.</summary>
     public int GetBlockMainGalaxyID(int areaId) => rows.GetValueOrDefault(areaId).Capital;
 
     public string? GetBlockName(int areaId) => rows.GetValueOrDefault(areaId).Name;
 
     protected abstract IEnumerable<LegionAreaRow> ReadAreas();
 
-    /// <summary>None for an area whose row doesn't say where it lies.</summary>
+    /// <summary>Null if the table row has no valid position.</summary>
     private static LegionMapBlockData? Place(LegionAreaRow row)
     {
         if (row.NamePosition is not [_, _, ..])

@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The mark over a galaxy where fleets of the player are, with their number.</summary>
+/// <summary>
+/// Marker above a galaxy that contains fleets of the player. Shows their number if there is more than one.
+/// </summary>
 public sealed class LegionMapFleet
 {
     private const float Distance = 10f;
@@ -22,14 +24,14 @@ public sealed class LegionMapFleet
         RootSelect = root.Transform.Find("root") ?? root.Transform;
     }
 
-    /// <summary>What grows when the mark is chosen, and carries what shows that.</summary>
+    /// <summary>Part of the marker that is scaled when it is selected. Parent of the selection effect.</summary>
     public Transform RootSelect { get; }
 
     public void UpdateData(LegionMapGalaxyDataBase galaxyData)
     {
         if (m_galaxyData != galaxyData)
         {
-            // The camera may already have passed it.
+            // Set here as well: <see cref="UpdateFrontPosition"/> does nothing once the camera has passed the galaxy.
             (m_galaxyData, m_root.Transform.Position) = (galaxyData, galaxyData.m_position);
         }
 
@@ -48,7 +50,7 @@ public sealed class LegionMapFleet
         }
     }
 
-    /// <summary>It blinks while a fleet there is about to leave.</summary>
+    /// <summary>True to blink, while a fleet is about to leave the galaxy.</summary>
     public void SetFlesh(bool isFlesh)
     {
         if (isFlesh != m_isFlesh)
@@ -57,10 +59,10 @@ public sealed class LegionMapFleet
         }
     }
 
-    /// <summary>Waits for another galaxy.</summary>
+    /// <summary>Hides the marker until it is reused for another galaxy.</summary>
     public void Recycle() => (m_galaxyData, m_isFlesh, m_root.Active) = (null, false, false);
 
-    /// <summary>Stays before the galaxy, seen from the camera.</summary>
+    /// <summary>Keeps the marker on the side of the galaxy that faces the camera.</summary>
     private void UpdateFrontPosition(LegionMapGalaxyDataBase galaxy)
     {
         var (camera, place) = (DungeonCameraMgr.Instance.GetCameraPosition(), galaxy.m_position);

@@ -5,13 +5,14 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The marks over galaxies where fleets of the player are. Scripts say which galaxies have changed, then that it was all.
+/// Markers above galaxies that contain fleets of the player. The scripts report each changed galaxy, then call
+/// <see cref="UpdateFleetFinish"/>.
 /// </summary>
 public sealed class LegionMapMiscBaseAgent : BaseAgent
 {
     private const float MarkScale = 30f;
 
-    /// <summary>Marks lean back to whoever looks down at the map.</summary>
+    /// <summary>Tilts the markers back towards the camera, which looks down at the map.</summary>
     private static readonly Vector3 worldUp = new(0f, 1f, 1f);
 
     private readonly Dictionary<int, LegionMapFleet> m_fleetDict = [];
@@ -30,7 +31,7 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
         }
     }
 
-    /// <summary>Begins without marks.</summary>
+    /// <summary>Removes all markers.</summary>
     public void InitMiscData()
     {
         foreach (var galaxy in m_fleetDict.Keys.ToArray())
@@ -41,7 +42,7 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
         HideSelection();
     }
 
-    /// <summary>Fleets of the player have come to a galaxy, or left it.</summary>
+    /// <summary>Call when fleets of the player have entered or left a galaxy.</summary>
     public void UpdateFleet(int galaxyId)
     {
         if (Model.GetMyFleetCntInGalaxy(galaxyId) < 1)
@@ -59,7 +60,9 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
         }
     }
 
-    /// <summary>Shows where the selected fleet is, and which galaxies will soon be left.</summary>
+    /// <summary>
+    /// Updates the selection marker, and makes the markers of galaxies blink that a fleet is about to leave.
+    /// </summary>
     public void UpdateFleetFinish()
     {
         var selected = Model.GetDungeonFleet(CSharpCallLuaPort.Instance.GetSelectMeFleetEI());
@@ -73,9 +76,8 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
         }
     }
 
-    /// <summary>Marks the fleets in a galaxy as chosen; 0 ends the choice.</summary>
-    /// <param name="selectGalaxyId">The galaxy.</param>
-    /// <param name="isClick">Whether the player has tapped them: then they show that, and the camera goes there.</param>
+    /// <summary>Selects the marker of a galaxy. A galaxy without a marker, such as 0, clears the selection.</summary>
+    /// <param name="isClick">True if the player tapped the marker: plays an animation and moves the camera there.</param>
     public void SelectFleet(int selectGalaxyId, bool isClick)
     {
         if (!m_fleetDict.TryGetValue(selectGalaxyId, out var mark))

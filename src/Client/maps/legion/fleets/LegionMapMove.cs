@@ -5,8 +5,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// A fleet on its way between galaxies. It flies at one speed, from where the server's clock has it when it is first shown;
-/// one that has arrived is hidden.
+/// Marker of a fleet that flies between galaxies at a constant speed. Its first position is calculated from the server time.
+/// Hidden on arrival.
 /// </summary>
 public sealed class LegionMapMove
 {
@@ -34,18 +34,18 @@ public sealed class LegionMapMove
         SelectFleet(false);
     }
 
-    /// <summary>What grows when the fleet is chosen.</summary>
+    /// <summary>Part of the marker that is scaled when it is selected.</summary>
     public Transform? RootSelect { get; }
 
     public Transform RootTran => m_root.Transform;
 
-    /// <summary>None while the marker serves nobody.</summary>
+    /// <summary>Null while the marker is in the pool.</summary>
     public BigMapMoveTask? m_moveTask { get; private set; }
 
-    /// <summary>Whether the fleet is still on its way.</summary>
+    /// <summary>True until the fleet has arrived.</summary>
     public bool isMove => m_root.Active;
 
-    /// <summary>Begins a flight, or goes on with another one.</summary>
+    /// <summary>Starts a flight or changes its route.</summary>
     public void SetData(BigMapMoveTask task)
     {
         m_moveTask = task;
@@ -78,7 +78,7 @@ public sealed class LegionMapMove
 
     public void SelectFleet(bool isSelect) => m_srSelected?.Active = isSelect;
 
-    /// <summary>Waits for another fleet.</summary>
+    /// <summary>Hides the marker until it is reused for another fleet.</summary>
     public void Recycle()
     {
         SelectFleet(false);
@@ -88,7 +88,9 @@ public sealed class LegionMapMove
     private static Color GetOtherColor(UIReference? widgets) =>
         widgets is not null && widgets.TryGetColorByName("OtherColor", out var color) ? color : new Color(0f, 0f, 1f);
 
-    /// <summary>One that hasn't begun yet stands behind its first galaxy.</summary>
+    /// <summary>
+    /// Sets the position from the distance flown. Before the start, the fleet is placed behind its first galaxy.
+    /// </summary>
     private void Place()
     {
         if (!isMove)

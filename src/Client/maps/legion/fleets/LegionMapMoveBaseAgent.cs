@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The fleets between galaxies. Those of others are drawn from near only.</summary>
+/// <summary>Fleets that fly between galaxies. Other players' fleets are hidden when the camera is far away.</summary>
 public sealed class LegionMapMoveBaseAgent : BaseAgent
 {
     private const float MarkerScale = 15f;
@@ -29,7 +29,7 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
         }
     }
 
-    /// <summary>Shows all flights that the model has.</summary>
+    /// <summary>Replaces all markers by those of the flights in <see cref="LegionEntranceDataMgr"/>.</summary>
     public void InitMoveData()
     {
         foreach (var fleet in m_moveTaskObjDict.Keys.ToArray())
@@ -42,7 +42,7 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
         tasks.ForEach(AddMoveTask);
     }
 
-    /// <summary>A fleet begins to fly, or has another way now.</summary>
+    /// <summary>Call when a fleet has started a flight or changed its route.</summary>
     public void AddMoveTask(int entityId)
     {
         if (Model.GetMoveTaskData(entityId) is { } task)
@@ -62,9 +62,8 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
         }
     }
 
-    /// <summary>Marks a fleet that flies; any other one ends the choice.</summary>
-    /// <param name="selectFleetId">The fleet.</param>
-    /// <param name="isClick">Whether the player has tapped it: then it shows that, and the camera goes there.</param>
+    /// <summary>Selects the marker of a flying fleet. Any other id clears the selection.</summary>
+    /// <param name="isClick">True if the player tapped the fleet: plays an animation and moves the camera there.</param>
     public void SelectFleet(int selectFleetId, bool isClick)
     {
         m_moveTaskObjDict.GetValueOrDefault(m_selectFleetId)?.SelectFleet(false);
@@ -89,7 +88,7 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
 
     public void UpdateCameraZoom(int step) => m_RootOther?.ShowFromNear(step == 1);
 
-    /// <summary>False, and zero, for a fleet that doesn't fly.</summary>
+    /// <summary>Returns false and a zero position if the fleet isn't flying.</summary>
     public bool GetMoveTaskFleetPosition(int entityId, out Vector3 worldPos)
     {
         var marker = m_moveTaskObjDict.GetValueOrDefault(entityId);

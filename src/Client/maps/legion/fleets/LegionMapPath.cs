@@ -4,12 +4,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The line along a way between galaxies: one that may be taken, or what is left of one that a fleet flies.</summary>
+/// <summary>Line along a route between galaxies: either a preview, or the rest of a route that a fleet is flying.</summary>
 public sealed class LegionMapPath(LineRenderer? line)
 {
     private BigMapMoveTask? m_moveaTask;
 
-    /// <summary>Whose way it is; 0 while it serves nobody.</summary>
+    /// <summary>Entity id of the fleet; 0 while the line is in the pool.</summary>
     public int m_fleetId { get; private set; }
 
     public void SetData_Preview(int fleetId, IReadOnlyList<int> pathList)
@@ -26,7 +26,7 @@ public sealed class LegionMapPath(LineRenderer? line)
         line?.Enabled = true;
     }
 
-    /// <summary>Follows the fleet that flies along it.</summary>
+    /// <summary>Shortens the line to the part that the fleet still has to fly.</summary>
     public void Update()
     {
         if (m_moveaTask is { } task)
@@ -44,7 +44,9 @@ public sealed class LegionMapPath(LineRenderer? line)
         line?.Enabled = false;
     }
 
-    /// <summary>From a place on the way, or from its beginning.</summary>
+    /// <summary>
+    /// Sets the line's points, starting at a position on the route or, if that is null, at the first galaxy.
+    /// </summary>
     private void Lay(IReadOnlyList<int> path, Vector3? from)
     {
         if (line is null)
@@ -66,7 +68,7 @@ public sealed class LegionMapPath(LineRenderer? line)
         }
     }
 
-    /// <summary>The galaxy that lies ahead: the end of the first road that the place is on.</summary>
+    /// <summary>Index of the next galaxy ahead: the end of the first road whose bounds contain the position.</summary>
     private static int NextAfter(IReadOnlyList<int> path, Vector3 place)
     {
         for (var i = 1; i < path.Count; i++)

@@ -4,7 +4,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The ways of fleets. Each fleet that jumps shows its own; the selected one shows how it would get to the chosen galaxy.
+/// Routes of the player's fleets. Each flying fleet shows its own route; the selected fleet shows a preview to the selected
+/// galaxy.
 /// </summary>
 public sealed class LegionMapPathAgent : BaseAgent
 {
@@ -12,7 +13,7 @@ public sealed class LegionMapPathAgent : BaseAgent
     private readonly List<LegionMapPath> m_pathList = [];
     private readonly Stack<LegionMapPath> m_pathPool = new();
 
-    /// <summary>The way that may be taken.</summary>
+    /// <summary>Route preview of the selected fleet.</summary>
     private LegionMapPath? m_pathPre;
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
@@ -26,7 +27,7 @@ public sealed class LegionMapPathAgent : BaseAgent
         }
     }
 
-    /// <summary>Shows the ways of the player's fleets that are under way.</summary>
+    /// <summary>Shows the routes of the player's fleets that are flying.</summary>
     public void InitPathData()
     {
         RecyclePathPre();
@@ -46,7 +47,7 @@ public sealed class LegionMapPathAgent : BaseAgent
         }
     }
 
-    /// <summary>A fleet jumps: what it might have done goes, its way comes.</summary>
+    /// <summary>Call when a fleet has started a flight. Replaces its preview by the real route.</summary>
     public void UpdateFleetMovePath(int entityId)
     {
         if (Model.GetDungeonFleet(entityId)?.bigMapMoveTask is { } task)
@@ -75,7 +76,7 @@ public sealed class LegionMapPathAgent : BaseAgent
         RecyclePathPre(entityId);
     }
 
-    /// <summary>Shows the way from the selected fleet to a galaxy, if it can go there. 0 for none.</summary>
+    /// <summary>Shows the route from the selected fleet to a galaxy if it can fly there. 0 hides the preview.</summary>
     public void SelectGalaxy(int galaxyId)
     {
         var selected = CSharpCallLuaPort.Instance.GetSelectMeFleetEI();
@@ -92,7 +93,7 @@ public sealed class LegionMapPathAgent : BaseAgent
         }
     }
 
-    /// <summary>Another fleet may be selected now.</summary>
+    /// <summary>Updates the preview. Call when another fleet may have been selected.</summary>
     public void CheckSelectPath() => SelectGalaxy(LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() ?? 0);
 
     public override void Update()

@@ -3,9 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Has a marker grow and shrink again when it is chosen.</summary>
-/// <param name="most">How much larger it gets.</param>
-/// <param name="seconds">How long it grows.</param>
+/// <summary>Plays a grow-and-shrink animation on a selected marker.</summary>
+/// <param name="most">Greatest scale factor.</param>
+/// <param name="seconds">Seconds until the greatest size is reached.</param>
 internal sealed class SelectPulse(float most, float seconds)
 {
     private Sequence? tween;
@@ -22,7 +22,7 @@ internal sealed class SelectPulse(float most, float seconds)
             .AppendCallback(end);
     }
 
-    /// <summary>A marker that is left in the middle of it has its own size again.</summary>
+    /// <summary>Cancels the animation and restores the marker's size.</summary>
     public void Stop()
     {
         tween?.Kill();

@@ -3,7 +3,7 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The galaxies of a war against the game.</summary>
+/// <summary>Galaxies of a legion's war against the game (GVE).</summary>
 public sealed class LegionGveMapGalaxyAgent : LegionMapGalaxyBaseAgent
 {
     private const int Rows = 50;

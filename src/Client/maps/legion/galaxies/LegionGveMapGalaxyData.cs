@@ -3,7 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// A galaxy in a war against the game. It can be reached once its keybearer has fallen, or from a neighbour; then for good.
+/// A galaxy in a war against the game (GVE). It becomes reachable when its key guard is beaten or when a neighbour is
+/// connected, and then stays reachable.
 /// </summary>
 public sealed class LegionGveMapGalaxyData(
     LegionMapGalaxyLocationData locationData, string? model, int scale, int[]? paramter)

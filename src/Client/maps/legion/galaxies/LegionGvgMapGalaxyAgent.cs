@@ -3,7 +3,7 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The galaxies of a war between legions.</summary>
+/// <summary>Galaxies of a war between legions (GVG).</summary>
 public sealed class LegionGvgMapGalaxyAgent : LegionMapGalaxyBaseAgent
 {
     private const int Rows = 100;

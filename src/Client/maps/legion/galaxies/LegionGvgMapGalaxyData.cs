@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A galaxy in a war between legions. It appears with its area and can always be reached.</summary>
+/// <summary>A galaxy in a war between legions (GVG). Appears together with its area and is always reachable.</summary>
 public sealed class LegionGvgMapGalaxyData(LegionMapGalaxyLocationData locationData, string? model, int scale)
     : LegionMapGalaxyDataBase(locationData, model, scale, paramter: null)
 {

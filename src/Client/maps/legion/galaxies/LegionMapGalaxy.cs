@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A galaxy that a legion fights for, which shows whether its area is open.</summary>
+/// <summary>A galaxy on a legion's big map, with an icon for locked or unlocked.</summary>
 public sealed class LegionMapGalaxy : MapGalaxy
 {
     private readonly SceneObject? m_openTran;

@@ -3,7 +3,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The galaxy that the player has chosen.
 public abstract partial class LegionMapGalaxyBaseAgent
 {
     private const int CapitalTextId = 103800;
@@ -12,10 +11,10 @@ public abstract partial class LegionMapGalaxyBaseAgent
     private LegionMapGalaxyDataBase? m_selectGalaxyData;
     private SceneObject? m_selectGalaxyVFX;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>0 if no galaxy is selected.</summary>
     public int GetSelectGalaxyId() => m_selectGalaxyData?.m_galaxyId ?? 0;
 
-    /// <summary>Marks a galaxy and has the camera glide there; none ends the choice.</summary>
+    /// <summary>Marks a galaxy and moves the camera there. Null clears the selection.</summary>
     public void SelectGalaxy(LegionMapGalaxyDataBase? galaxyData)
     {
         if (galaxyData == m_selectGalaxyData)
@@ -34,7 +33,7 @@ public abstract partial class LegionMapGalaxyBaseAgent
         LegionEntranceManager.Instance.MapPathAgent?.SelectGalaxy(GetSelectGalaxyId());
     }
 
-    /// <inheritdoc cref="SelectGalaxy(LegionMapGalaxyDataBase?)"/>
+    /// <summary>Selects a galaxy by id. An unknown id clears the selection.</summary>
     public void SelectGalaxy(int galaxyId) => SelectGalaxy(GetMapGalaxyData(galaxyId));
 
     private void Mark(LegionMapGalaxyDataBase galaxy)

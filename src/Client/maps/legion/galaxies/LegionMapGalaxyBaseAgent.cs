@@ -3,15 +3,19 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The galaxies of the big map. They appear with their area, and are drawn from near and middle distance.</summary>
+/// <summary>
+/// Galaxies of the big map. They appear together with their area and are hidden when the camera is far away.
+/// </summary>
 public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyDataBase, LegionMapGalaxy>
 {
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
-    /// <summary>That of the root, which changes when all of them are hidden from afar.</summary>
+    /// <summary>The root's layer: it changes when all galaxies are hidden, and new ones must be hidden too.</summary>
     protected override int Layer => m_rootGo!.Layer;
 
-    /// <summary>Tells the model where all galaxies stand.</summary>
+    /// <summary>
+    /// Creates the data of all galaxies and registers their positions in <see cref="LegionEntranceDataMgr"/>.
+    /// </summary>
     public override void Init(Transform parentTran)
     {
         if (m_isInit)
@@ -28,7 +32,7 @@ public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMa
         }
     }
 
-    /// <summary>Takes all that the server has told.</summary>
+    /// <summary>Updates all galaxies from the server's data.</summary>
     public void InitAllGalaxyData()
     {
         foreach (var galaxy in m_mapGalaxyDataDict.Values)
@@ -45,10 +49,10 @@ public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMa
         }
     }
 
-    /// <summary>An area is there, so its galaxies come next.</summary>
+    /// <summary>Call when the object of an area was created. Queues the area's galaxies.</summary>
     public void OnBlockCreated(int areaId) => ShowGalaxiesOf(areaId);
 
-    /// <summary>An area has opened. Roads come to those of its galaxies that were there before.</summary>
+    /// <summary>Call when an area was unlocked. Also adds the roads of galaxies that were already visible.</summary>
     public void OnBlockUpdate(int areaId)
     {
         if (Model.IsBlockUnlock(areaId))
@@ -57,7 +61,7 @@ public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMa
         }
     }
 
-    /// <summary>From far away only areas are drawn.</summary>
+    /// <summary>Hides the galaxies at zoom step 3, where only areas are drawn.</summary>
     public void UpdateCameraZoom(int step) => m_rootTran?.ShowFromNear(step < 3);
 
     public override void Destroy()
@@ -66,13 +70,13 @@ public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMa
         (m_selectGalaxyData, m_selectGalaxyVFX) = (null, null);
     }
 
-    /// <summary>Fills a list with the galaxies that can be seen already.</summary>
+    /// <summary>Replaces the list's content by the ids of the galaxies whose objects were created.</summary>
     public void GetAllMapGalaxyObjIds(List<int> outList) => ListShown(outList);
 
-    /// <summary>0 for an unknown galaxy.</summary>
+    /// <summary>0 if the galaxy is unknown.</summary>
     public int GetGalaxyAreaId(int galaxyId) => GetMapGalaxyData(galaxyId)?.m_areId ?? 0;
 
-    /// <summary>Its name and level, as labels show them; "" for an unknown galaxy.</summary>
+    /// <summary>Name and level as shown on labels; "" if the galaxy is unknown.</summary>
     public string GetGalaxyName(int galaxyId)
     {
         if (FindName(galaxyId) is not var (name, level))
@@ -87,7 +91,7 @@ public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMa
 
     protected abstract IEnumerable<LegionMapGalaxyDataBase> ReadGalaxies();
 
-    /// <summary>What the kind's own table calls a galaxy; none for an unknown one.</summary>
+    /// <summary>Reads name and level from the table of the war type. Null if the galaxy is unknown.</summary>
     protected abstract (string? Name, int Level)? FindName(int galaxyId);
 
     protected override LegionMapGalaxy? CreateGalaxy(LegionMapGalaxyDataBase data) =>

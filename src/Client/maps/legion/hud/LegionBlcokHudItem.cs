@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The name of an area, which is read from far away once it is open.</summary>
+/// <summary>Name label of an area. Shown when the camera is far away, but always for locked areas.</summary>
 public sealed class LegionBlcokHudItem : LegionEleHudBaseItem
 {
     private readonly LegionMapBlockData m_blockData;
@@ -23,14 +23,16 @@ public sealed class LegionBlcokHudItem : LegionEleHudBaseItem
         UpdateData(blockData.m_unlock);
     }
 
-    /// <summary>The area's own record may learn later that it is open, with its show.</summary>
+    /// <summary>
+    /// The state is a parameter because the area's own data isn't updated until its unlock animation plays.
+    /// </summary>
     public void UpdateData(bool isUnlock)
     {
         isOpen = isUnlock;
         m_txtName?.Color = widgets?.GetColorByName(isUnlock ? "NormalColor" : "LockColor") ?? Color.White;
     }
 
-    /// <summary>Closed areas keep their names on the map.</summary>
+    /// <summary>Shows or hides the label. Labels of locked areas are always visible.</summary>
     public void ShowUnlockHud(bool isShow)
     {
         if (!isOpen)

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The label of a galaxy: its name, who holds it, what is left there, and whose fleets are.</summary>
+/// <summary>Label of a galaxy: name, owner, remaining resources and fleets.</summary>
 public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
 {
     private const int BlinkFrames = 17;
@@ -70,8 +70,8 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
         }
     }
 
-    /// <summary>The player's selected fleet is here.</summary>
-    /// <param name="isClick">Whether it was tapped, which the label shows.</param>
+    /// <summary>Highlights the label because the player's selected fleet is in this galaxy.</summary>
+    /// <param name="isClick">True if the player tapped the fleet: also plays an animation.</param>
     public void SelectFleet(bool isClick)
     {
         m_selectComps.ForEach(static outline => outline.Enabled = true);
@@ -83,7 +83,7 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
 
     public void UnSelectFleet() => m_selectComps.ForEach(static outline => outline.Enabled = false);
 
-    /// <summary>The number of the player's fleets blinks while one of them is about to leave.</summary>
+    /// <summary>True to blink the number of the player's fleets, while one of them is about to leave.</summary>
     public void SetFlesh(bool isFlesh)
     {
         if (m_isFlesh != isFlesh)

@@ -4,12 +4,12 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A label over a big map, always of one size. There may be thousands: those off the screen are not drawn, and moved only in
-/// thought.
+/// Label on a big map. Its size doesn't depend on the camera distance. As there may be thousands, labels outside the screen
+/// are disabled and not moved.
 /// </summary>
 public abstract class LegionEleHudBaseItem(SceneObject go) : UIFollow3DItemBase(go)
 {
-    /// <summary>Labels begin to show this far before their point comes onto the screen.</summary>
+    /// <summary>Distance from the screen border, in HUD units, at which labels are already enabled.</summary>
     private static readonly Vector2 margin = new(200f, 120f);
 
     public override void Update()
@@ -30,7 +30,7 @@ public abstract class LegionEleHudBaseItem(SceneObject go) : UIFollow3DItemBase(
         m_rootGo.Active = isSeen;
     }
 
-    /// <summary>It is far off the screen.</summary>
+    /// <summary>Disables the label. Call when it is far outside the screen.</summary>
     public void Rest()
     {
         if (m_visible && EngineObject.Exists(m_rootGo))
@@ -39,7 +39,7 @@ public abstract class LegionEleHudBaseItem(SceneObject go) : UIFollow3DItemBase(
         }
     }
 
-    /// <summary>Takes what has changed.</summary>
+    /// <summary>Call when the data shown on the label has changed.</summary>
     public virtual void UpdateData()
     {
     }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What stands on a galaxy where fleets of the player are: how many ships they have there.</summary>
+/// <summary>Number of the player's ships in a galaxy, shown on the galaxy itself.</summary>
 public sealed class LegionEleTopHudItem : LegionEleHudBaseItem
 {
     private readonly LegionMapGalaxyDataBase m_galaxyData;

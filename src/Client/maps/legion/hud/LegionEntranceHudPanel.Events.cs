@@ -2,10 +2,9 @@ using PB;
 
 namespace FleetClient;
 
-// What labels hear of.
 public sealed partial class LegionEntranceHudPanel
 {
-    /// <summary>The galaxy of the fleet that the player has selected.</summary>
+    /// <summary>Label of the galaxy that contains the selected fleet.</summary>
     private LegionEleBottomHudItem? m_selectedHud;
     private int curBornGalaxyId = Model.GetBornGalaxyId();
 
@@ -25,7 +24,9 @@ public sealed partial class LegionEntranceHudPanel
         MapEvents.LegionGalaxyOpened.Listen(Refresh, isAdd);
     }
 
-    /// <summary>The map was laid out anew, perhaps for another war, where other areas are open.</summary>
+    /// <summary>
+    /// Called when the server has sent the whole map, which may belong to another war with other unlocked areas.
+    /// </summary>
     private void OnEventMapInfoInit()
     {
         curBornGalaxyId = Model.GetBornGalaxyId();
@@ -58,7 +59,7 @@ public sealed partial class LegionEntranceHudPanel
         }
     }
 
-    /// <summary>The name is that of an open area before the show begins.</summary>
+    /// <summary>Shows the area as unlocked before its unlock animation starts.</summary>
     private void OnEventMapBlockUpdate(LegionMapBlockUnlockData area)
     {
         if (m_blockHUDDict.TryGetValue(area.m_areaId, out var item))

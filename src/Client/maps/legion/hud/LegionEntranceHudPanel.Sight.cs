@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Which galaxies need their labels moved. A full map has thousands, and the screen shows some dozens.
+// Finds the galaxies whose labels must be moved. A full map has thousands of galaxies, of which a few dozen are visible.
 public sealed partial class LegionEntranceHudPanel
 {
-    /// <summary>How far beyond the screen's borders labels are still looked at, as a share of its size.</summary>
+    /// <summary>Margin around the screen in which labels are still updated, as a fraction of the screen size.</summary>
     private const float Beyond = 0.2f;
 
     private void FollowGalaxies()
@@ -31,7 +31,7 @@ public sealed partial class LegionEntranceHudPanel
         }
     }
 
-    /// <summary>x and z of the ground that the camera looks at; none of it when it doesn't look down.</summary>
+    /// <summary>Visible part of the ground, in world x and z. Empty if the camera doesn't look down.</summary>
     private static Rect FindSight()
     {
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));

@@ -3,8 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The labels over a legion's big map: galaxies from near, open areas from farther away. One a frame appears, and all follow
-/// the camera.
+/// Labels on a legion's big map: galaxies when the camera is near, areas when it is far away. Creates one label per frame.
 /// </summary>
 [NativePanel(PanelIdEnum.LegionEntraceHud)]
 public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEntranceHudPanel>
@@ -16,13 +15,13 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     private readonly UIReference? m_BlockHudItem;
     private readonly Dictionary<int, LegionEleBottomHudItem> m_galaxyHUDDict = [];
 
-    /// <summary>Only galaxies where the player has had fleets have one.</summary>
+    /// <summary>Ship counts by galaxy id. Created only for galaxies in which the player has had fleets.</summary>
     private readonly Dictionary<int, LegionEleTopHudItem> topItems = [];
     private readonly Dictionary<int, LegionBlcokHudItem> m_blockHUDDict = [];
     private readonly Queue<LegionMapGalaxyDataBase> waiting = new();
     private readonly StaggeredQueue<int> createBlockIdsQueue;
 
-    /// <summary>Whether the map is seen from where areas are read.</summary>
+    /// <summary>True while the camera is far enough away to show area names.</summary>
     private bool curShowUnlockAreaHud;
 
     public LegionEntranceHudPanel(PanelContainer container)
@@ -71,7 +70,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
         }
     }
 
-    /// <summary>The camera has moved since the update. Labels that have faded away stay where they are.</summary>
+    /// <summary>Runs after the camera has moved. Skips galaxy labels that have faded out.</summary>
     protected override void OnLateUpdate()
     {
         if (!curShowUnlockAreaHud || m_galaxyAnimGroup?.IsPlaying() == true)
@@ -119,7 +118,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
         }
     }
 
-    /// <summary>Brings the one that is there up to date.</summary>
+    /// <summary>Creates the ship count of a galaxy, or updates the existing one.</summary>
     private void CreateTopItem(LegionMapGalaxyDataBase galaxy)
     {
         if (topItems.TryGetValue(galaxy.m_galaxyId, out var item))
@@ -139,7 +138,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
             && Copy(m_BlockHudItem, m_RootBlock?.Transform) is { } go)
         {
             var item = new LegionBlcokHudItem(go, data, areas.GetBlockName(areaId));
-            item.UpdateData(Model.IsBlockUnlock(areaId)); // it may have opened while its label was waited for
+            item.UpdateData(Model.IsBlockUnlock(areaId)); // the area may have been unlocked while its label was queued
             item.ShowUnlockHud(curShowUnlockAreaHud);
             m_blockHUDDict[areaId] = item;
         }

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-// The server's messages of both kinds of war. They are heard at all times, so that the model is right when a map opens.
+// Server messages of both legion wars. Handled even while no map is open, so that the data is up to date when one opens.
 public sealed partial class DungeonLoadingMgr
 {
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
@@ -33,7 +33,7 @@ public sealed partial class DungeonLoadingMgr
 
     private static void OnFlagRemoved(S2CLDRemoveFlag message) => MapEvents.LegionFlagRemoved.Raise(message.stellarId);
 
-    /// <summary>The inner map hears first: there, fleets that leave a galaxy are still known to be on their way.</summary>
+    /// <summary>Updates the inner map first: it needs the old data to find fleets that are leaving the galaxy.</summary>
     private static void OnUpdate(S2CLDDungeonUpdate message)
     {
         DungeonMessageHandleMgr.Instance.DungeonUpdate(message.fleets, message.mapElements, message.stellarId);

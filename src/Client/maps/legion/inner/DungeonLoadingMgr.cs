@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// The door between the legions' big map and the inner maps of its galaxies, and the ear for all that the server tells of
-/// both.
+/// Opens and closes the inner maps of a legion's galaxies, and receives the server messages for the big map and the inner
+/// maps.
 /// </summary>
 public sealed partial class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
 {
@@ -11,7 +11,7 @@ public sealed partial class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
     private DungeonLoadingMgr() =>
         loading = new InnerMapLoader((int)SceneDefineId.LegionDungeon, Build, GiveUp);
 
-    /// <summary>The war that the inner map opened last belongs to.</summary>
+    /// <summary>War type of the inner map that was opened last.</summary>
     public EDungeonType DungeonType { get; private set; }
 
     public void Init()
@@ -32,7 +32,7 @@ public sealed partial class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
         }
     }
 
-    /// <summary>Closes an open map too: behind the title nobody could leave it any more.</summary>
+    /// <summary>Also closes an open map: the player couldn't leave it from the title screen.</summary>
     public override void Destroy()
     {
         if (m_isInit)
@@ -43,8 +43,8 @@ public sealed partial class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
         }
     }
 
-    /// <summary>Leaves the inner map, also one that still loads.</summary>
-    /// <param name="isInDungeonScene">Whether to go back to the big map.</param>
+    /// <summary>Closes the inner map or cancels its loading.</summary>
+    /// <param name="isInDungeonScene">True to return to the big map.</param>
     public void Unload(bool isInDungeonScene)
     {
         Close();
@@ -54,7 +54,9 @@ public sealed partial class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
         }
     }
 
-    /// <summary>Both maps have the same camera, so the big one must be gone, whatever the scripts have done.</summary>
+    /// <summary>
+    /// Destroys the big map first, because both maps use the same camera and the scripts may not have closed it.
+    /// </summary>
     private static void Build()
     {
         LegionEntranceManager.Instance.Destroy();
@@ -62,7 +64,7 @@ public sealed partial class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
     }
 
     /// <summary>
-    /// A galaxy may follow another one or a dungeon at once, so nothing of the map before is left when it is taken.
+    /// Closes the previous map before the new data is applied, because the server may send a galaxy right after another map.
     /// </summary>
     private void Open(EDungeonType type, Action takeMap)
     {

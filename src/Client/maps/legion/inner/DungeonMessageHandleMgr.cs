@@ -2,10 +2,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Hears what the game server tells of the open inner map of a galaxy.</summary>
+/// <summary>Handles the server's messages about the open inner map of a galaxy.</summary>
 public sealed class DungeonMessageHandleMgr : MapListener<DungeonMessageHandleMgr>
 {
-    /// <summary>Applies what has changed in a galaxy, if it is the one that is open. 0 stands for that one.</summary>
+    /// <summary>
+    /// Applies an update if it belongs to the open galaxy. A <paramref name="stellarId"/> of 0 means the open galaxy.
+    /// </summary>
     public void DungeonUpdate(List<UpdateFleets> dungeonFleets, List<UpdateMapElements> updateMapElements, int stellarId)
     {
         if (m_isInit && (stellarId < 1 || stellarId == DungeonRDataManager.Instance.GetCurGalaxyId()))
@@ -21,7 +23,7 @@ public sealed class DungeonMessageHandleMgr : MapListener<DungeonMessageHandleMg
         network.Listen<S2CLDFightBegin>(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN, OnFightBegin, isAdd);
     }
 
-    /// <summary>Without a task it only answers an order to a fleet that is elsewhere.</summary>
+    /// <summary>A message without a task only confirms an order to a fleet outside this galaxy.</summary>
     private static void OnMove(S2CLDMoveFleet message)
     {
         if (message.task is not null && DEntityManager.Instance.Get(message.fleetEntityId) is not DFleet)

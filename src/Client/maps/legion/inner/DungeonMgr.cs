@@ -4,14 +4,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>
-/// The inner map of a galaxy that legions fight for, which has fortresses. Its fleets may fly on to other galaxies.
-/// </summary>
+/// <summary>Inner map of a galaxy in a legion war. Has fortresses, and passes to other galaxies.</summary>
 public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
 {
     private readonly DungeonOptGveAgent m_dungeonOperAgent = new();
 
-    /// <summary>Whether such a map is open.</summary>
+    /// <summary>True while such a map is open.</summary>
     public bool IsNewDungeon => m_isInit;
 
     protected override IMapCamera Camera => DungeonCameraMgr.Instance;
@@ -20,7 +18,7 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
 
     public bool IsGvgDungeon() => IsNewDungeon && DungeonLoadingMgr.Instance.DungeonType == EDungeonType.LegionGvg;
 
-    /// <summary>Where panels stand at the left of an entity. Fleets have their place at the right only.</summary>
+    /// <summary>Position for panels to the left of an entity. For fleets it is the same as on the right.</summary>
     public Vector3 GetEntityLeftPos(int entityId) => DEntityManager.Instance.Get(entityId) is { } entity and not DFleet
         ? entity.Position - new Vector3(entity.LocalScale.Z * 0.5f, 0f, 0f)
         : GetEntityRightPos(entityId);
@@ -52,7 +50,7 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
         DungeonMessageHandleMgr.Instance.Destroy();
     }
 
-    /// <summary>All at once: the loading screen is still there.</summary>
+    /// <summary>Creates all scenery in one frame, as the loading screen is still visible.</summary>
     protected override void AddOrnaments(Transform? camera)
     {
         foreach (var piece in Scenery)
@@ -64,7 +62,7 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
     protected override void OnStrangeChoice(BaseDEntity entity) => Logger.LogErrorUnlimited(
         $"Dungeon Select Fleet : 找不到类型 : dFleetEI({entity.m_entityId}) : mapEntityType({entity.m_dEntityType})");
 
-    /// <summary>One that has lost all its points is still shown in its last fight.</summary>
+    /// <summary>Includes fleets without hit points as long as their last fight is being shown.</summary>
     protected override bool IsThere(DungeonFleet fleet)
     {
         if (fleet.ships.Count < 1)
@@ -76,7 +74,9 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
         return base.IsThere(fleet) && (hp > 0 || fleet.status == FleetStatus.FIGHT);
     }
 
-    /// <summary>The camera begins at the fleet that the player has selected, else at any of his, else at his gate.</summary>
+    /// <summary>
+    /// Focuses the camera on the selected fleet, otherwise on any fleet of the player, otherwise on the player's gate.
+    /// </summary>
     protected override void OnBuilt()
     {
         var data = DungeonRDataManager.Instance;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The player's fingers on the inner map of a galaxy, in both kinds of war.</summary>
+/// <summary>Touch input on the inner map of a galaxy, for both war types.</summary>
 public sealed class DungeonOptGveAgent : DungeoOptBaseAgent
 {
     protected override float MaxRadiusSqr() => DungeonRDataManager.Instance.m_dungeonTemplateRData?.m_maxRadiusSqr ?? 0f;

@@ -3,12 +3,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The camera over the inner map of a galaxy, in both kinds of war.</summary>
+/// <summary>Camera of the inner map of a galaxy, for both war types.</summary>
 public sealed class PlayerOptGVECS : PlayerOptBaseCS
 {
     /// <summary>
-    /// Centres the focus point in the area that the panels on the left leave free. Moves it down in the south of the map, where
-    /// there is nothing below it to see.
+    /// Centres the focus point in the area to the right of the panels. Moves it down near the southern border, because there
+    /// is nothing to see beyond that.
     /// </summary>
     public override void LateUpdateDCS(float deltaTime)
     {

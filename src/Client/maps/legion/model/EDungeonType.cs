@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Whom a legion fights on its big map: the game, or another legion.</summary>
+/// <summary>Type of a legion war: against the game (GVE) or against other legions (GVG).</summary>
 public enum EDungeonType
 {
     None = 0,

@@ -1,16 +1,16 @@
 namespace FleetClient;
 
-/// <summary>What the player's legion calls its own on one kind of big map.</summary>
+/// <summary>The legion's home and the player's last position on one of the two big maps.</summary>
 public sealed class LegionBigMapDataBase(EDungeonType dungeonType, int bornGalaxyId)
 {
     public EDungeonType DungeonType { get; } = dungeonType;
 
-    /// <summary>Where the legion's fleets come out.</summary>
+    /// <summary>Galaxy in which the legion's fleets start.</summary>
     public int BornGalaxyId { get; set; } = bornGalaxyId;
 
-    /// <summary>The gate that they come out of, on the inner map of that galaxy.</summary>
+    /// <summary>Entity id of the gate on that galaxy's inner map at which the fleets start.</summary>
     public int BornGateEntityId { get; set; }
 
-    /// <summary>The galaxy whose inner map was opened last.</summary>
+    /// <summary>Galaxy whose inner map was opened last.</summary>
     public int LastEnterGalaxyId { get; set; }
 }

@@ -1,19 +1,19 @@
 namespace FleetClient;
 
-// Where galaxies stand, which areas they belong to, and which of those are open. The view tells it when a map opens.
+// Positions of galaxies, their areas, and which areas are unlocked. Filled by the map's view when a map opens.
 public sealed partial class LegionEntranceDataMgr
 {
     private readonly Dictionary<int, LegionMapGalaxyLocationData> m_galaxyLocationDict = [];
     private readonly Dictionary<int, HashSet<int>> m_blockGalaxyIdDict = [];
     private readonly HashSet<int> m_blockUnlockDict = [];
 
-    /// <summary>The least column and row of all galaxies, or 0.</summary>
+    /// <summary>Lowest column (X) and row (Y) of all galaxies, or 0.</summary>
     public (int X, int Y) MapMinPos { get; private set; }
 
-    /// <summary>The greatest column and row of all galaxies.</summary>
+    /// <summary>Highest column (X) and row (Y) of all galaxies.</summary>
     public (int X, int Y) MapMaxPos { get; private set; }
 
-    /// <summary>Makes room for the galaxies of another map.</summary>
+    /// <summary>Removes all galaxy positions before those of another map are added.</summary>
     public void ClearLEMapData()
     {
         m_nodes = null;
@@ -37,7 +37,7 @@ public sealed partial class LegionEntranceDataMgr
         MapMaxPos = (Math.Max(MapMaxPos.X, column), Math.Max(MapMaxPos.Y, row));
     }
 
-    /// <summary>All zero for an unknown galaxy.</summary>
+    /// <summary>Default value if the galaxy is unknown.</summary>
     public LegionMapGalaxyLocationData GetGalaxyLocationData(int galaxyId) =>
         m_galaxyLocationDict.GetValueOrDefault(galaxyId);
 
@@ -46,7 +46,9 @@ public sealed partial class LegionEntranceDataMgr
     public (int Row, int Column) GetGalaxyMapIndex(int galaxyId) =>
         GetGalaxyLocationData(galaxyId) is var place ? (place.m_row, place.m_col) : default;
 
-    /// <summary>Fills a list with the galaxies of an area; one without any leaves it as it is.</summary>
+    /// <summary>
+    /// Replaces the list's content by the galaxies of an area. Leaves the list unchanged if the area is unknown.
+    /// </summary>
     public void GetBlockGalaxyIds(int areaId, List<int> outList)
     {
         if (m_blockGalaxyIdDict.TryGetValue(areaId, out var galaxies))
@@ -56,7 +58,6 @@ public sealed partial class LegionEntranceDataMgr
         }
     }
 
-    /// <summary>The galaxies of an area.</summary>
     public IReadOnlyCollection<int> GetGalaxiesOf(int areaId) =>
         m_blockGalaxyIdDict.TryGetValue(areaId, out var galaxies) ? galaxies : [];
 
@@ -64,7 +65,7 @@ public sealed partial class LegionEntranceDataMgr
 
     public bool IsBlockUnlock(int areaId) => m_blockUnlockDict.Contains(areaId);
 
-    /// <summary>Fleets fly through galaxies of open areas only.</summary>
+    /// <summary>True if the galaxy's area is unlocked. Fleets can't fly through locked areas.</summary>
     public bool IsGalaxyCanReach(int galaxyId) =>
         m_galaxyLocationDict.TryGetValue(galaxyId, out var place) && IsBlockUnlock(place.m_belongAreaId);
 

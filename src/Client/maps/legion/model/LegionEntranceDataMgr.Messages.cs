@@ -2,14 +2,14 @@ using PB;
 
 namespace FleetClient;
 
-// The server's messages. Both kinds of war have their own, which say the same.
+// Server messages. The two war types have separate messages with the same content.
 public sealed partial class LegionEntranceDataMgr
 {
     private readonly Dictionary<int, Stellar> m_galaxyDict = [];
     private readonly Dictionary<int, DungeonFleet> m_fleetDict = [];
     private long m_roleId;
 
-    /// <summary>A war begins, at home. Nothing of the one before opens any more.</summary>
+    /// <summary>Called when a war starts. Cancels road animations left from the previous war.</summary>
     public void S2CLDStart(S2CLDStart msg)
     {
         if (msg.mapInfo is { } info)
@@ -50,7 +50,7 @@ public sealed partial class LegionEntranceDataMgr
         UpdateStellersData(msg.stellars);
     }
 
-    /// <summary>What changes inside a galaxy changes the fleets of the big map, too. The inner map hears of it first.</summary>
+    /// <summary>Updates fleets that are inside a galaxy. The inner map must handle the message first.</summary>
     public void S2CLDDungeonUpdate(S2CLDDungeonUpdate msg) => UpdateFleetsData(msg.fleets);
 
     /// <inheritdoc cref="S2CLDDungeonUpdate"/>
@@ -80,7 +80,7 @@ public sealed partial class LegionEntranceDataMgr
         UpdateBigMapInfo(msg.openedAreaIds, msg.map);
     }
 
-    /// <summary>Replaces all that the server has told so far.</summary>
+    /// <summary>Replaces everything that the server has sent before.</summary>
     private void UpdateBigMapInfo(List<int> openedAreaIds, GalaxyMap? map)
     {
         ClearNetData();

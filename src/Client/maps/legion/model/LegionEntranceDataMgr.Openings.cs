@@ -2,8 +2,8 @@ using PB;
 
 namespace FleetClient;
 
-// The roads into an area that has just opened draw themselves, each from the galaxy that could be reached before. Which
-// these are is kept here until the map shows them.
+// Roads into a newly unlocked area are drawn with an animation that starts at a galaxy that was already reachable. This file
+// stores the pending animations until the map plays them.
 public sealed partial class LegionEntranceDataMgr
 {
     private readonly HashSet<int> m_newPassGalaxyIdSet = [];
@@ -14,10 +14,13 @@ public sealed partial class LegionEntranceDataMgr
 
     public bool IsGalaxyNeedOpenPerform(int galaxyId) => m_waitOpenGalaxyIdSet.Contains(galaxyId);
 
-    /// <summary>Whether the road between two galaxies hasn't drawn itself yet.</summary>
+    /// <summary>True if the road's animation hasn't finished yet.</summary>
     public bool IsLineNeedOpenPerform((int A, int B) key) => IsWaitingFor(key.A, key.B) || IsWaitingFor(key.B, key.A);
 
-    /// <summary>Adds the galaxies that new roads begin at, once, and all that wait to be reached.</summary>
+    /// <summary>
+    /// Appends the galaxies at which new roads start, and those that wait for a road. The start galaxies are returned only
+    /// once.
+    /// </summary>
     public void TryGetNewOpenPassData(List<int> passList, List<int> openList)
     {
         passList.AddRange(m_newPassGalaxyIdSet);
@@ -25,7 +28,7 @@ public sealed partial class LegionEntranceDataMgr
         openList.AddRange(m_waitOpenGalaxyIdSet);
     }
 
-    /// <summary>A road has reached its end.</summary>
+    /// <summary>Call when the animation of a road has finished.</summary>
     public void OnOpenPerformFinished(int passGalaxyId, int openGalaxyId)
     {
         m_newPassGalaxyIdCheckSet.Remove(passGalaxyId);
@@ -35,7 +38,7 @@ public sealed partial class LegionEntranceDataMgr
         }
     }
 
-    /// <summary>To be called before the galaxies of an update are opened.</summary>
+    /// <summary>Finds the roads that need an animation. Call before the galaxies of an update are unlocked.</summary>
     private void PrepareOpenings(List<UpdateStellers> groups)
     {
         var opened = from one in groups

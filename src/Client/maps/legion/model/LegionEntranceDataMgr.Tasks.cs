@@ -2,17 +2,17 @@ using PB;
 
 namespace FleetClient;
 
-// Flights between galaxies. They end when the server says so, or when their time is over.
+// Flights between galaxies. A flight ends when the server says so or when its time has passed.
 public sealed partial class LegionEntranceDataMgr
 {
     private readonly Dictionary<int, BigMapMoveTask> m_moveTaskDict = [];
     private readonly List<int> ended = [];
 
-    /// <summary>None while the fleet is in a galaxy.</summary>
+    /// <summary>Null while the fleet is inside a galaxy.</summary>
     public BigMapMoveTask? GetMoveTaskData(int fleetEntityId) => m_moveTaskDict.GetValueOrDefault(fleetEntityId);
 
-    /// <summary>Fills a list with all flights.</summary>
-    /// <returns>How many there are.</returns>
+    /// <summary>Replaces the list's content by all flights.</summary>
+    /// <returns>Number of flights.</returns>
     public int GetAllMoveTaskData(List<BigMapMoveTask> outList)
     {
         outList.Clear();

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-// What the server changes on a big map. Listeners hear of each thing as soon as it is known.
+// Server updates of a big map. An event is raised for each change as soon as it is applied.
 public sealed partial class LegionEntranceDataMgr
 {
     private void UpdateFleetsData(List<UpdateFleets> groups)
@@ -39,7 +39,9 @@ public sealed partial class LegionEntranceDataMgr
         }
     }
 
-    /// <summary>A lost fight removes a fleet only when nothing is left of it.</summary>
+    /// <summary>
+    /// True if the update removes the fleet from the map. After a lost fight that is so only if the fleet was destroyed.
+    /// </summary>
     private static bool HasGone(MapUpdateType type, DungeonFleet fleet) => type switch
     {
         MapUpdateType.FLEET_REMOVE_ON_LEAVE or MapUpdateType.FLEET_REMOVE_ON_EXIT
@@ -79,7 +81,7 @@ public sealed partial class LegionEntranceDataMgr
         MapEvents.LegionGalaxiesUpdated.Raise();
     }
 
-    /// <summary>The first galaxy opens its whole area.</summary>
+    /// <summary>Unlocking a galaxy also unlocks its area.</summary>
     private void Unlock(int galaxyId, Dictionary<int, LegionMapBlockUnlockData> unlocked)
     {
         var area = GetAreaIdByGalaxyId(galaxyId);

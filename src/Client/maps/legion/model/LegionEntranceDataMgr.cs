@@ -3,15 +3,15 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// What the client knows of the legions' big maps: galaxies, open areas, and fleets with their flights. It hears the server
-/// while no map is open as well. What it hands out is the server's own record, to be read only.
+/// Client-side data of the legions' big maps: galaxies, unlocked areas, fleets and their flights. Also updated while no map
+/// is open. The objects returned are the original server messages: don't change them.
 /// </summary>
 public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDataMgr>, IMapTravellers
 {
     private LegionBigMapDataBase m_gveBigMapData = null!;
     private LegionBigMapDataBase m_gvgBigMapData = null!;
 
-    /// <summary>The map that is open; none outside of one.</summary>
+    /// <summary>Data of the open map. Null while no map is open.</summary>
     private LegionBigMapDataBase? m_curBigMapData;
     private LegionBigMapDataBase? lastBigMapData;
 
@@ -41,7 +41,7 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
         m_isInit = false;
     }
 
-    /// <summary>A map opens: the scripts' present scene tells which.</summary>
+    /// <summary>Call when a map opens. The current scene of the scripts decides which one.</summary>
     public void Enter()
     {
         var scene = (SceneDefineId)CSharpCallLuaPort.Instance.GetCurrSceneId();
@@ -59,7 +59,7 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
         }
     }
 
-    /// <summary>The map closes. All that is known stays.</summary>
+    /// <summary>Call when the map closes. Keeps all data except pending road animations.</summary>
     public void Exit()
     {
         (lastBigMapData, m_curBigMapData) = (m_curBigMapData ?? lastBigMapData, null);
@@ -68,12 +68,15 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
 
     public int GetBornGalaxyId() => m_curBigMapData?.BornGalaxyId ?? 0;
 
-    /// <summary>Outlasts the map: whoever has watched a fight enters its galaxy again without that.</summary>
+    /// <summary>
+    /// Still valid after the map has closed: a player who has watched a fight returns to the galaxy without opening the big
+    /// map.
+    /// </summary>
     public int GetBirthGateEntityId() => (m_curBigMapData ?? lastBigMapData)?.BornGateEntityId ?? 0;
 
     public int GetLastEnterGalaxyId() => m_curBigMapData?.LastEnterGalaxyId ?? 0;
 
-    /// <summary>None for one that the server hasn't told of.</summary>
+    /// <summary>Null if the server hasn't sent this galaxy.</summary>
     public Stellar? GetGalaxyData(int galaxyId) => m_galaxyDict.GetValueOrDefault(galaxyId);
 
     public void GetAllGalaxyList(List<Stellar> outList) => outList.AddRange(m_galaxyDict.Values);
@@ -106,7 +109,7 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
         return count;
     }
 
-    /// <summary>Those of the player's ships in a galaxy that still fly.</summary>
+    /// <summary>Number of the player's ships in a galaxy that have hit points left.</summary>
     public int GetMyShipCntInGalaxy(int galaxyId)
     {
         var count = 0;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>
-/// Where the cells of the legions' big map lie in the world. Rows count towards the viewer, columns to the right. The kind
-/// of map is set before anything is placed on it.
+/// Converts cells of the legions' big map to world positions. Rows count towards the viewer, columns to the right. Call
+/// <see cref="InitLegionMapData"/> before anything is placed on the map.
 /// </summary>
 public static class LegionEntranceUtil
 {
@@ -16,16 +16,16 @@ public static class LegionEntranceUtil
 
     public static float LegionMapHalfHeight { get; set; }
 
-    /// <summary>How high galaxies stand.</summary>
+    /// <summary>World height of galaxies.</summary>
     public static float LegionMapCellYOffset { get; set; }
 
-    /// <summary>How high areas lie.</summary>
+    /// <summary>World height of areas.</summary>
     public static float LegionMapBlockYOffset { get; set; }
 
-    /// <summary>How large marks and how thick lines are. What lies closer together is looked at from nearer.</summary>
+    /// <summary>Scale of markers and line widths. Smaller on the denser GVG map, where the camera is nearer.</summary>
     public static float MarkScale { get; private set; } = 1f;
 
-    /// <summary>An unknown kind leaves everything where it was.</summary>
+    /// <summary>Sets the measures for a war type. An unknown type changes nothing.</summary>
     public static void InitLegionMapData(EDungeonType type)
     {
         switch (type)
@@ -44,17 +44,17 @@ public static class LegionEntranceUtil
         (LegionMapCellYOffset, LegionMapBlockYOffset) = (0f, 0f);
     }
 
-    /// <summary>The place of a galaxy.</summary>
+    /// <summary>World position of a galaxy.</summary>
     public static Vector3 GetMapWorlVector3ByIndex(int row, int col) => Place(row, col, LegionMapCellYOffset);
 
-    /// <summary>x and z of a point of an area's outline.</summary>
+    /// <summary>World x and z of a corner of an area's outline.</summary>
     public static Vector2 GetMapBlockWorldVector2ByIndex(int row, int col)
     {
         var place = Place(row, col, 0f);
         return new Vector2(place.X, place.Z);
     }
 
-    /// <summary>The place of an area's name.</summary>
+    /// <summary>World position of an area's name.</summary>
     public static Vector3 GetMapBlockWorldVector3ByIndex(int row, int col) => Place(row, col, LegionMapBlockYOffset);
 
     private static Vector3 Place(int row, int col, float height) =>

@@ -3,29 +3,25 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>An area of the big map as it is drawn.</summary>
+/// <summary>Id, position and outline of an area on the big map.</summary>
 public sealed class LegionMapBlockData
 {
-    /// <summary>How far from a corner its rounding begins, in world units.</summary>
+    /// <summary>Greatest distance from a corner at which its rounding begins, in world units.</summary>
     private const float radius = 100f;
     private const float sqrRadius = radius * radius;
 
-    /// <summary>Points of a rounded corner.</summary>
+    /// <summary>Number of points per rounded corner.</summary>
     private const int count = 10;
 
-    /// <param name="entityId">The id of the area's object.</param>
-    /// <param name="areaId">The area's number in its table.</param>
-    /// <param name="posArr">The corners of its outline, each as row and column.</param>
-    /// <param name="namePos">Row and column of its name.</param>
+    /// <param name="posArr">Corners of the outline, each as [row, column].</param>
+    /// <param name="namePos">Row and column of the name.</param>
     public LegionMapBlockData(int entityId, int areaId, int[][] posArr, int[] namePos)
         : this(entityId, areaId, namePos) => m_polygonPosArr = Array.ConvertAll(
             posArr, static corner => LegionEntranceUtil.GetMapBlockWorldVector2ByIndex(corner[0], corner[1]));
 
-    /// <summary>An area as its table tells of it. It has a border, but no outline yet.</summary>
-    /// <param name="entityId">The id of the area's object.</param>
-    /// <param name="areaId">The area's number in its table.</param>
-    /// <param name="borderDataJson">A JSON array with the cells of its corners.</param>
-    /// <param name="namePos">Row and column of its name.</param>
+    /// <summary>Creates an area that only has <see cref="borderDataArr"/>, but no outline in world units.</summary>
+    /// <param name="borderDataJson">Corners of the outline as JSON: an array of [row, column].</param>
+    /// <param name="namePos">Row and column of the name.</param>
     public LegionMapBlockData(int entityId, int areaId, string borderDataJson, int[] namePos)
         : this(entityId, areaId, namePos) => borderDataArr = Orv.JsonHelper.FromJson<int[][]>(borderDataJson) ?? [];
 
@@ -38,18 +34,20 @@ public sealed class LegionMapBlockData
 
     public bool m_unlock { get; private set; }
 
-    /// <summary>Where its name stands.</summary>
+    /// <summary>World position of the name.</summary>
     public Vector3 m_position { get; }
 
-    /// <summary>x and z of the outline's corners.</summary>
+    /// <summary>World x and z of the outline's corners.</summary>
     public Vector2[] m_polygonPosArr { get; } = [];
 
-    /// <summary>What the table says of the border, whatever that is.</summary>
+    /// <summary>Corners as they are in the table, not validated.</summary>
     public int[][] borderDataArr { get; } = [];
 
     public void Unlock(bool unlock) => m_unlock = unlock;
 
-    /// <summary>The outline with round corners. The shorter side of each says how round it can be.</summary>
+    /// <summary>
+    /// Returns the outline with rounded corners. The shorter adjacent side limits the radius of each corner.
+    /// </summary>
     public Vector2[] GetRoundPolygon()
     {
         var (corners, points) = (m_polygonPosArr, new Vector2[m_polygonPosArr.Length * count]);
@@ -65,7 +63,10 @@ public sealed class LegionMapBlockData
         return points;
     }
 
-    /// <summary>Goes round the corner at p1, on the way from p0 to p2. The last point is left to what follows.</summary>
+    /// <summary>
+    /// Writes the points of the rounded corner p1, coming from p0 and going to p2. The end point is left out, as the next
+    /// corner continues from there.
+    /// </summary>
     public static void GetCornerPoints(Vector2 p0, Vector2 p1, Vector2 p2, Vector2[] outArr, int startIndex)
     {
         (p0, p2) = (Near(p0, p1), Near(p2, p1));

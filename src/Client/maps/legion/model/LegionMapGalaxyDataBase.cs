@@ -3,11 +3,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A galaxy of the big map as it is drawn. What its state means depends on the kind of war.</summary>
-/// <param name="locationData">Where it stands.</param>
-/// <param name="model">The name of its template.</param>
-/// <param name="scale">Its size, in hundredths of a fifth.</param>
-/// <param name="paramter">What its cell of the grid tells besides; none on maps between legions.</param>
+/// <summary>
+/// State of a galaxy on the big map. Subclasses decide by war type when it is visible, reachable and unlocked.
+/// </summary>
+/// <param name="model">Name of the prefab.</param>
+/// <param name="scale">Size in 1/500 world units.</param>
+/// <param name="paramter">Additional values of the galaxy's map cell. Null on GVG maps.</param>
 public abstract class LegionMapGalaxyDataBase(
     LegionMapGalaxyLocationData locationData, string? model, int scale, int[]? paramter) : IMapGalaxyData
 {
@@ -49,7 +50,7 @@ public abstract class LegionMapGalaxyDataBase(
 
     public bool m_isBossAlive { get; private set; }
 
-    /// <summary>Takes the server's record, if there is one. True when something looks different now.</summary>
+    /// <summary>Applies the server's data, if any. Returns true if the galaxy's appearance has changed.</summary>
     public abstract bool UpdateData(Stellar? stellar);
 
     public abstract bool IsCanClick();
@@ -58,7 +59,7 @@ public abstract class LegionMapGalaxyDataBase(
 
     public abstract bool IsUnlock();
 
-    /// <summary>What a record says itself. Without one the keybearer is what it was.</summary>
+    /// <summary>Copies the state from the server's data. Without data, only the state of the key guard is kept.</summary>
     protected void Take(Stellar? stellar)
     {
         (m_unlock, m_isFlag, m_isBossAlive) =

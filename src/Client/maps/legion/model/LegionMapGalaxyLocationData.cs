@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Where a galaxy stands on the big map, and where its roads lead. All zero for an unknown one.</summary>
+/// <summary>Position of a galaxy on the big map and its roads. All zero for an unknown galaxy.</summary>
 public readonly struct LegionMapGalaxyLocationData(
     int galaxyId, int belongAreaId, int[]? connectGalaxyList, int row, int col)
 {
-    /// <summary>The server's number of it, too.</summary>
+    /// <summary>Same id as in the server's messages.</summary>
     public int m_galaxyId { get; } = galaxyId;
 
     public int m_belongAreaId { get; } = belongAreaId;
 
-    /// <summary>The galaxies at the other ends of its roads.</summary>
+    /// <summary>Ids of the galaxies that roads lead to.</summary>
     public int[]? m_connectGalaxyList { get; } = connectGalaxyList;
 
-    /// <summary>Counted from 1, as columns are.</summary>
+    /// <summary>Starts at 1, like columns.</summary>
     public int m_row { get; } = row;
 
     public int m_col { get; } = col;

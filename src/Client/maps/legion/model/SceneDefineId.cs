@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>The scripts' numbers for the scenes of a legion's maps.</summary>
+/// <summary>Scene ids of the legion maps, as used by the scripts.</summary>
 public enum SceneDefineId
 {
     LegionEntrance = 12,
 
-    /// <summary>The inner map of a galaxy, in both kinds of war.</summary>
+    /// <summary>Inner map of a galaxy, for both war types.</summary>
     LegionDungeon = 13,
     LegionEntranceGVG = 15,
 }

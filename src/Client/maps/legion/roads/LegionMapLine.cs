@@ -3,20 +3,23 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A road as it is drawn: solid where fleets can fly, dotted elsewhere. A new one draws itself.</summary>
+/// <summary>
+/// A road on the map: a solid line where fleets can fly, otherwise dotted. New roads are drawn with an animation.
+/// </summary>
 public sealed class LegionMapLine : IMapLine
 {
     private static readonly PropertyId tilingX = PropertyId.Of("_TilingX");
     private static readonly PropertyId lineGo = PropertyId.Of("_LineGo");
 
-    /// <summary>Lines with the same dots share one, or each would be drawn for itself.</summary>
+    /// <summary>
+    /// Property blocks by number of dots. Shared, because lines with different blocks can't be drawn in one batch.
+    /// </summary>
     private static readonly Dictionary<int, PropertyBlock> looks = [];
 
     private readonly LineRenderer? dottedLine;
     private readonly LineRenderer? solidLine;
 
-    /// <param name="root">Made from the template of roads, which has a dotted line and a solid one.</param>
-    /// <param name="lineData">The road's record.</param>
+    /// <param name="root">Instance of the road prefab, which has a dotted and a solid line.</param>
     public LegionMapLine(SceneObject root, LegionMapLineData lineData)
     {
         m_lineData = lineData;
@@ -36,7 +39,7 @@ public sealed class LegionMapLine : IMapLine
 
     public LegionMapLineData m_lineData { get; }
 
-    /// <summary>One that still has to draw itself stays dotted.</summary>
+    /// <summary>Shows the solid or the dotted line. Stays dotted until the road's animation has played.</summary>
     public void CheckState()
     {
         var isSolid = m_lineData.m_unlock

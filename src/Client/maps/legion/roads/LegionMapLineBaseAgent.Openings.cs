@@ -1,9 +1,8 @@
 namespace FleetClient;
 
-// Roads into areas that have just opened draw themselves.
 public sealed partial class LegionMapLineBaseAgent
 {
-    /// <summary>Begins with all that the model has waiting. The others wait until their ends are there.</summary>
+    /// <summary>Starts all pending road animations. Those whose road has no object yet begin when it is created.</summary>
     public void PlayOpenPerform()
     {
         if (!Model.IsNeedOpenPerform())
@@ -25,6 +24,6 @@ public sealed partial class LegionMapLineBaseAgent
         }
     }
 
-    /// <summary>In another war all of them open once more.</summary>
+    /// <summary>Call when another war starts, in which the roads open again.</summary>
     public void ForgetOpenings() => openings.Clear();
 }

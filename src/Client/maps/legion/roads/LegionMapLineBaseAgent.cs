@@ -1,7 +1,7 @@
 namespace FleetClient;
 
-/// <summary>The roads of the big map. One a frame appears once both of its galaxies are there.</summary>
-/// <param name="isNeedAnyGalaxyUnlock">Whether an end has to be within reach.</param>
+/// <summary>Roads of the big map. Creates one per frame, as soon as both of its galaxies are visible.</summary>
+/// <param name="isNeedAnyGalaxyUnlock">True to show only roads with at least one reachable galaxy.</param>
 public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
     : MapLineAgent<LegionMapLineData, LegionMapLine>(Model.OnOpenPerformFinished)
 {
@@ -10,10 +10,10 @@ public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
-    /// <summary>That of the root, which changes when all of them are hidden from afar.</summary>
+    /// <summary>The root's layer: it changes when all roads are hidden, and new ones must be hidden too.</summary>
     protected override int Layer => m_rootGo!.Layer;
 
-    /// <summary>Learns which galaxies are connected.</summary>
+    /// <summary>Creates the data of all roads from the galaxies' connections.</summary>
     public void InitLineData(LegionMapGalaxyBaseAgent agent)
     {
         var galaxies = new List<LegionMapGalaxyDataBase>();
@@ -30,14 +30,14 @@ public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
         }
     }
 
-    /// <summary>Takes all that the server has told.</summary>
+    /// <summary>Updates all roads from the server's data.</summary>
     public void InitAllLineData()
     {
         Check(m_mapLineDataDict.Values);
         m_galaxyIdCreatedSet.ToList().ForEach(OnGalaxyObjCreateFinish);
     }
 
-    /// <summary>A galaxy looks different now, and so may the roads there.</summary>
+    /// <summary>Call when a galaxy has changed. Updates its roads.</summary>
     public void UpdateData(LegionMapGalaxyDataBase galaxyData)
     {
         if (galaxyData.m_isReachable)
@@ -46,7 +46,9 @@ public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
         }
     }
 
-    /// <summary>A galaxy is there, or its area has opened.</summary>
+    /// <summary>
+    /// Call when a galaxy has appeared or its area was unlocked. Queues roads whose galaxies are both visible.
+    /// </summary>
     public void OnGalaxyObjCreateFinish(int galaxyId)
     {
         m_galaxyIdCreatedSet.Add(galaxyId);
@@ -62,7 +64,7 @@ public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
         }
     }
 
-    /// <summary>From far away only areas are drawn.</summary>
+    /// <summary>Hides the roads at zoom step 3, where only areas are drawn.</summary>
     public void UpdateCameraZoom(int step) => m_rootTran?.ShowFromNear(step < 3);
 
     public override void Update()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A road between two galaxies, whichever of them names the other.</summary>
+/// <summary>A road between two galaxies. The same road results whichever of them lists the other.</summary>
 public sealed class LegionMapLineData(LegionMapGalaxyLocationData star, LegionMapGalaxyLocationData end) : IMapLineData
 {
     public (int, int) m_key { get; } = RoadOpenings.KeyOf(star.m_galaxyId, end.m_galaxyId);
@@ -11,12 +11,12 @@ public sealed class LegionMapLineData(LegionMapGalaxyLocationData star, LegionMa
 
     public LegionMapGalaxyLocationData m_End { get; } = end;
 
-    /// <summary>Whether fleets can use it.</summary>
+    /// <summary>True if fleets can use the road.</summary>
     public bool m_unlock { get; private set; }
 
     public float Length => Vector3.Distance(m_Star.m_position, m_End.m_position);
 
-    /// <summary>Asks the model anew. True when that has changed something.</summary>
+    /// <summary>Updates <see cref="m_unlock"/>. Returns true if it has changed.</summary>
     public bool CheckState()
     {
         var before = m_unlock;

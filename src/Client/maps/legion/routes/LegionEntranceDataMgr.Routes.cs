@@ -4,13 +4,13 @@ using Orv.Config;
 
 namespace FleetClient;
 
-// Ways between galaxies and the time that they take.
+// Routes between galaxies and their travel times.
 public sealed partial class LegionEntranceDataMgr
 {
-    /// <summary>The map as searches see it; none since it has changed.</summary>
+    /// <summary>Graph for the route search, by galaxy id. Null if it must be rebuilt after a change of the map.</summary>
     private Dictionary<int, LegionMapNode>? m_nodes;
 
-    /// <summary>Cells of the grid per second, and the seconds that a fleet needs to leave a galaxy.</summary>
+    /// <summary>Speed in cells per second, and the seconds that a fleet needs to leave a galaxy.</summary>
     private (float Move, float JumpOut)? m_speeds;
 
     private (float Move, float JumpOut) Speeds => m_speeds ??=
@@ -21,11 +21,13 @@ public sealed partial class LegionEntranceDataMgr
     public IReadOnlyList<int> GetFindPathList(int startGalaxyId, int endGalaxyId) =>
         LegionMapAStarPath.FindPath(startGalaxyId, endGalaxyId);
 
-    /// <summary>Seconds from one galaxy to another; 0 without a way.</summary>
+    /// <summary>Travel time in seconds; 0 if there is no route.</summary>
     public float GetFindPath2GalaxyTimes(int startGalaxyId, int endGalaxyId) =>
         CalcFindPathCostTimes(GetFindPathList(startGalaxyId, endGalaxyId));
 
-    /// <summary>The same, and where on the last galaxy's inner map the fleet arrives; zero when no table tells.</summary>
+    /// <summary>
+    /// Also returns the position at which the fleet arrives on the last galaxy's inner map, or zero if the tables have none.
+    /// </summary>
     public float GetFindPathTimesWithPassPosition(int startGalaxyId, int endGalaxyId, out Vector3 passWorldPos)
     {
         var path = GetFindPathList(startGalaxyId, endGalaxyId);
@@ -33,7 +35,7 @@ public sealed partial class LegionEntranceDataMgr
         return CalcFindPathCostTimes(path);
     }
 
-    /// <summary>Seconds; 0 for an empty way.</summary>
+    /// <summary>Travel time in seconds; 0 for an empty route.</summary>
     public float CalcFindPathCostTimes(IReadOnlyList<int>? path)
     {
         if (path is not { Count: > 0 })
@@ -50,7 +52,7 @@ public sealed partial class LegionEntranceDataMgr
         return Speeds.JumpOut + length / Speeds.Move;
     }
 
-    /// <summary>None for a galaxy that the map lacks, or one that no road leads from.</summary>
+    /// <summary>Null if the galaxy is unknown or has no roads.</summary>
     internal LegionMapNode? GetNode(int galaxyId) => (m_nodes ??= BuildNodes()).GetValueOrDefault(galaxyId);
 
     private Dictionary<int, LegionMapNode> BuildNodes()

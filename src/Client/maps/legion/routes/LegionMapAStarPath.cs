@@ -1,19 +1,23 @@
 namespace FleetClient;
 
 /// <summary>
-/// Finds ways through the galaxies of open areas. Of all that is in reach it always goes on from what lies nearest to the
-/// end, and takes the first way that arrives, which may not be the shortest.
+/// Finds routes through unlocked areas by greedy best-first search: always continues from the galaxy nearest to the
+/// destination and returns the first route found, which may not be the shortest.
 /// </summary>
 public static class LegionMapAStarPath
 {
-    /// <summary>By distance to the end; the first found among equals.</summary>
+    /// <summary>
+    /// Galaxies to visit, by distance to the destination. Equal distances keep the order in which they were found.
+    /// </summary>
     private static readonly PriorityQueue<LegionMapNode, long> open = new();
 
     private static int search;
 
     private static LegionEntranceDataMgr Map => LegionEntranceDataMgr.Instance;
 
-    /// <summary>The galaxies from start to end, both among them. Empty without a way, and for no way at all.</summary>
+    /// <summary>
+    /// Returns the galaxies of the route including start and end. Empty if there is no route or start and end are the same.
+    /// </summary>
     public static IReadOnlyList<int> FindPath(int startGalaxyId, int endGalaxyId)
     {
         if (startGalaxyId == endGalaxyId || !Map.IsTwoGalaxyCanReach(startGalaxyId, endGalaxyId)

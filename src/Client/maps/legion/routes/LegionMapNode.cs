@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>A galaxy as searches for a way see it.</summary>
+/// <summary>Node of the route search: one galaxy.</summary>
 internal sealed class LegionMapNode(in LegionMapGalaxyLocationData galaxy)
 {
     public readonly int Id = galaxy.m_galaxyId;
@@ -8,12 +8,12 @@ internal sealed class LegionMapNode(in LegionMapGalaxyLocationData galaxy)
     public readonly int Row = galaxy.m_row;
     public readonly int Column = galaxy.m_col;
 
-    /// <summary>Where its roads lead. Those to galaxies that the map lacks are left out.</summary>
+    /// <summary>Galaxies that roads lead to, without those that aren't on the map.</summary>
     public LegionMapNode[] Neighbours = [];
 
-    /// <summary>From where the search with this number has reached it first.</summary>
+    /// <summary>Previous galaxy on the route, valid for the search with the id <see cref="Search"/>.</summary>
     public LegionMapNode? Parent;
 
-    /// <inheritdoc cref="Parent"/>
+    /// <summary>Id of the search that last visited this node.</summary>
     public int Search;
 }

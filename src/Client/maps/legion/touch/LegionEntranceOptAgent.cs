@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The player's fingers on a big map. A tap waits for as long as a second one may follow, then chooses a galaxy or an area;
-/// a drag ends every choice.
+/// Touch input on a big map. A tap is delayed until a second tap can no longer follow, then selects a galaxy or an area.
+/// Dragging clears the selection.
 /// </summary>
 public class LegionEntranceOptAgent : DungeoOptBaseAgent
 {
@@ -12,7 +12,7 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
 
     private double firstClickTime;
 
-    /// <summary>The finger of the tap that waits.</summary>
+    /// <summary>Finger of the delayed tap.</summary>
     private Finger? lastFinger;
 
     private static LegionEntranceManager View => LegionEntranceManager.Instance;
@@ -27,7 +27,7 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
         }
     }
 
-    /// <summary>Forgets the tap that waits.</summary>
+    /// <summary>Cancels the delayed tap.</summary>
     protected void Clear() => lastFinger = null;
 
     protected override float MaxRadiusSqr() => maxRaduisSqr;
@@ -87,7 +87,7 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
         }
     }
 
-    /// <summary>Between legions only galaxies can be chosen.</summary>
+    /// <summary>Selects an area. Does nothing in GVG wars, where only galaxies can be selected.</summary>
     private static void Choose(LegionMapBlockData area)
     {
         if (LegionEntranceDataMgr.Instance.DungeonType == EDungeonType.LegionGve)

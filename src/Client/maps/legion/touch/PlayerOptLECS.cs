@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The camera over a legion's big map. It tells how much of the map is shown: 1 is near, 3 is all of it.</summary>
+/// <summary>Camera of a legion's big map. Reports the zoom step, from 1 (near) to 3 (whole map).</summary>
 public abstract class PlayerOptLECS : PlayerOptBaseCS
 {
-    /// <summary>How far away each step ends.</summary>
+    /// <summary>Camera distances at which zoom steps 1 and 2 end.</summary>
     protected abstract (float Low, float High) ZoomDivides { get; }
 
     public override void InitState(Transform? rootTran, Camera? camera)

@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The camera over the map of a legion's war against the game.</summary>
+/// <summary>Camera of the GVE map, a legion's war against the game.</summary>
 public sealed class PlayerOptLECS_GVE : PlayerOptLECS
 {
-    /// <summary>The cells of its grid are square.</summary>
+    /// <summary>Width and height of a map cell in world units.</summary>
     private const int CellSize = 13;
 
     private float m_maxRaduis = 520f;

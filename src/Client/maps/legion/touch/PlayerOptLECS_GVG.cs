@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The camera over the map of a war between legions.</summary>
+/// <summary>Camera of the GVG map, a war between legions.</summary>
 public sealed class PlayerOptLECS_GVG : PlayerOptLECS
 {
     protected override (float Low, float High) ZoomDivides => (90f, 130f);

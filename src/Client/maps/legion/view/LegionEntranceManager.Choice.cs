@@ -2,22 +2,22 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// What scripts have chosen. A tap on a fleet waits for a second one, which means more.
+// Selections made by the scripts. A tap on a fleet is delayed in case it becomes a double tap.
 public sealed partial class LegionEntranceManager
 {
-    /// <summary>The fleet whose tap waits; 0 stands for the end of a choice.</summary>
+    /// <summary>Fleet of the delayed tap; 0 clears the selection, null means that no tap is pending.</summary>
     private int? lastFleetEI;
     private bool isDoubleClick;
     private double firstClickTime;
 
-    /// <summary>An unknown galaxy ends the choice. An area that was chosen by a tap is left in any case.</summary>
+    /// <summary>Selects a galaxy; an unknown id clears the selection. Always clears the selected area.</summary>
     public void SelectGalaxyById(int galaxyId)
     {
         MapBlockAgent?.SelectBlock(null);
         MapGalaxyAgent?.SelectGalaxy(galaxyId);
     }
 
-    /// <summary>A fleet was chosen, wherever it is.</summary>
+    /// <summary>Called when a fleet was selected, inside or outside a galaxy.</summary>
     public void SelectDFleet(int dFleetEI)
     {
         if (m_isInit)

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// What the model tells of, and who draws it.
+// Passes data changes on to the agents that draw them.
 public sealed partial class LegionEntranceManager
 {
     private void RegisterListener(bool register)
@@ -36,7 +36,9 @@ public sealed partial class LegionEntranceManager
 
     private void OnEventBlockCreated(int areaId) => MapGalaxyAgent?.OnBlockCreated(areaId);
 
-    /// <summary>Galaxies of an area that has just opened change with its show, which tells of them again.</summary>
+    /// <summary>
+    /// Skips galaxies whose area isn't shown as unlocked yet: the unlock animation raises the event again.
+    /// </summary>
     private void OnEventGalaxyUpdate(int galaxyId)
     {
         if (MapBlockAgent?.IsBlockUnlockByGalaxyId(galaxyId) == true && Model.GetGalaxyData(galaxyId) is { } galaxy)

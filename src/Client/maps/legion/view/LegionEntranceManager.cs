@@ -4,13 +4,14 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The big map of a legion's war while it is open. The model knows what there is; each agent draws one layer of it.
+/// The big map of a legion war while it is open. <see cref="LegionEntranceDataMgr"/> holds the data; each agent draws one
+/// layer.
 /// </summary>
 public sealed partial class LegionEntranceManager : BigMapManager<LegionEntranceManager>
 {
     private DungeoOptBaseAgent? m_dungeonOperAgent;
 
-    /// <summary>None while no map is open, like the other agents.</summary>
+    /// <summary>Null while no map is open, like the other agents.</summary>
     public LegionMapGalaxyBaseAgent? MapGalaxyAgent { get; private set; }
 
     public LegionMapLineBaseAgent? MapLineAgent { get; private set; }
@@ -25,7 +26,7 @@ public sealed partial class LegionEntranceManager : BigMapManager<LegionEntrance
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
-    /// <summary>Opens the map that the model has been told of.</summary>
+    /// <summary>Opens the map that was selected by <see cref="LegionEntranceDataMgr.Enter"/>.</summary>
     public void Init()
     {
         if (m_isInit)
@@ -33,7 +34,7 @@ public sealed partial class LegionEntranceManager : BigMapManager<LegionEntrance
             return;
         }
 
-        LegionEntranceUtil.InitLegionMapData(Model.DungeonType); // all that follows is placed by it
+        LegionEntranceUtil.InitLegionMapData(Model.DungeonType); // must be first, as it sets the measures for all positions
         if (Model.DungeonType == EDungeonType.None)
         {
             return;
@@ -78,7 +79,7 @@ public sealed partial class LegionEntranceManager : BigMapManager<LegionEntrance
         (MapMiscAgent, MapMoveAgent, MapPathAgent, lastFleetEI) = (null, null, null, null);
     }
 
-    /// <summary>Zero for a cell without a galaxy.</summary>
+    /// <summary>Zero if the cell contains no galaxy.</summary>
     public Vector3 GetMapElementPosition(int row, int col) => MapGalaxyAgent?.GetMapGalaxyPosition(row, col) ?? default;
 
     private void CreateAgents(Transform root)
@@ -106,7 +107,7 @@ public sealed partial class LegionEntranceManager : BigMapManager<LegionEntrance
         MapPathAgent.Init(root);
     }
 
-    /// <summary>Lays out what the server has told, home first.</summary>
+    /// <summary>Shows the map that the server has sent, starting with the home area.</summary>
     private void InitMap()
     {
         if (Model.GetBornGalaxyId() is not (> 0 and var home))

@@ -4,7 +4,9 @@ namespace FleetClient;
 
 internal static class MapLayers
 {
-    /// <summary>Has the map's camera draw an object with all below it, or not.</summary>
+    /// <summary>
+    /// Shows or hides an object and its children by moving them to a layer that the map's camera draws or ignores.
+    /// </summary>
     public static void ShowFromNear(this Transform root, bool isShown) =>
         TransformUtil.SetLayer(root, isShown ? Define.LayerIntBattle : Define.LayerIntDefault);
 }

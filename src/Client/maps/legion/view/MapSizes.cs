@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Fits what was just made from its template to the kind of map that is open.</summary>
+/// <summary>Scales new prefab instances to the type of the open map.</summary>
 internal static class MapSizes
 {
     public static LineRenderer Fit(this LineRenderer line)
@@ -11,7 +11,7 @@ internal static class MapSizes
         return line;
     }
 
-    /// <summary>Fits all that a mark consists of. Its own size belongs to whoever shows it.</summary>
+    /// <summary>Scales the children of a marker but not the marker itself, whose scale is set by its owner.</summary>
     public static void FitParts(this Transform mark)
     {
         for (var i = 0; i < mark.ChildCount; i++)

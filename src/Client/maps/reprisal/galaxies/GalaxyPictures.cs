@@ -2,12 +2,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The looks of the Reprisal's galaxies, each held once for as long as the map is open.</summary>
+/// <summary>Loads the sprites of the Reprisal's galaxies and keeps each loaded until the map closes.</summary>
 public sealed class GalaxyPictures
 {
     private readonly Dictionary<string, vorpack.Asset?> held = [];
 
-    /// <summary>None for a picture that isn't there.</summary>
+    /// <summary>Null if the sprite doesn't exist.</summary>
     public Sprite? Get(string? name)
     {
         if (string.IsNullOrEmpty(name))

@@ -5,12 +5,12 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// A galaxy as it stands on the Reprisal's big map: three pictures over each other, which lean to the near middle of the
-/// map, and a mark while a reward waits there.
+/// A galaxy on the Reprisal's big map: three stacked sprites, tilted towards the middle of the map's near edge, and an icon
+/// while a reward can be collected.
 /// </summary>
 public sealed class ReprisalMapGalaxy : MapGalaxy
 {
-    /// <summary>Within this distance from the middle, pictures lean straight down.</summary>
+    /// <summary>Distance from the middle, in world units, within which sprites aren't tilted to the side.</summary>
     private const float MiddleHalfWidth = 1050f;
     private const int CommonGalaxy = 1;
 
@@ -44,7 +44,9 @@ public sealed class ReprisalMapGalaxy : MapGalaxy
     private static void Hide(UIReference widgets, string name) =>
         widgets.GetSceneObject(name)?.GetComponent<SpriteRenderer>()?.Enabled = false;
 
-    /// <summary>A boss shows what it is from the start; all others only once they can be reached.</summary>
+    /// <summary>
+    /// Chooses the icon. Bosses show their own icon from the start, other galaxies only once they are reachable.
+    /// </summary>
     private void SetGalaxyGray(bool isGray)
     {
         var isCommon = config?.galaxyType == CommonGalaxy;

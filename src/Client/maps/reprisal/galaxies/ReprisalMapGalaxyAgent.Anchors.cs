@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Points of the screen that labels hang from.
+// Screen positions of the labels above and below galaxies.
 public sealed partial class ReprisalMapGalaxyAgent
 {
-    /// <summary>(0, 0) for a galaxy that isn't shown.</summary>
+    /// <summary>(0, 0) if the galaxy is unknown.</summary>
     public Vector2 GetGalaxyScreenTopAnchor(int galaxyId) =>
         GetMapGalaxyData(galaxyId) is { } galaxy ? ToScreen(galaxy, galaxy.m_topAnchor, 0.25f) : default;
 
@@ -14,8 +14,10 @@ public sealed partial class ReprisalMapGalaxyAgent
     public Vector2 GetGalaxyScreenBottomAnchor(int galaxyId) =>
         GetMapGalaxyData(galaxyId) is { } galaxy ? ToScreen(galaxy, galaxy.m_bottomAnchor, -0.55f) : default;
 
-    /// <summary>What is seen from the side leans, and its labels go with it.</summary>
-    /// <param name="lean">To the camera, as a share of the galaxy's size.</param>
+    /// <summary>
+    /// Converts a label position to the screen. Shifts it sideways, because galaxies seen from the side are tilted.
+    /// </summary>
+    /// <param name="lean">Sideways shift as a fraction of the galaxy's size.</param>
     private static Vector2 ToScreen(ReprisalMapGalaxyData galaxy, Vector3 anchor, float lean)
     {
         var way = galaxy.m_position - DungeonCameraMgr.Instance.GetCameraPosition();

@@ -2,14 +2,16 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The galaxies of the Reprisal's big map: those of the open layers, and of the last one from the start.</summary>
+/// <summary>
+/// Galaxies of the Reprisal's big map. Shows those of the unlocked layers, and always those of the last layer.
+/// </summary>
 public sealed partial class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapGalaxyData, ReprisalMapGalaxy>
 {
     private readonly GalaxyPictures pictures = new();
 
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
 
-    /// <summary>Takes all that the server has told. Galaxies that are there already only change their look.</summary>
+    /// <summary>Creates galaxies from the server's data and updates existing ones.</summary>
     public void InitGalaxyData()
     {
         var layers = new List<ReprisalMapLayerData>();
@@ -17,7 +19,7 @@ public sealed partial class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapG
         layers.ForEach(CreateGalaxyDataByLayer);
     }
 
-    /// <summary>A layer has opened.</summary>
+    /// <summary>Call when a layer was unlocked. Creates its galaxies.</summary>
     public void OnLayerBossClean(int layer)
     {
         if (Model.GetBigMapLayerData(layer) is { } data)
@@ -34,7 +36,7 @@ public sealed partial class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapG
         pictures.Release();
     }
 
-    /// <summary>Fills a list with the galaxies that can be seen already.</summary>
+    /// <summary>Replaces the list's content by the ids of the galaxies whose objects were created.</summary>
     public void GetAllCreatedGalaxyObjIds(List<int> outList) => ListShown(outList);
 
     protected override ReprisalMapGalaxy? CreateGalaxy(ReprisalMapGalaxyData data) =>

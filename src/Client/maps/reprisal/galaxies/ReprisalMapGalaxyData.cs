@@ -2,12 +2,11 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A galaxy of the Reprisal's big map as it is drawn.</summary>
-/// <param name="locationData">Where it stands.</param>
-/// <param name="scale">Its size in hundredths.</param>
+/// <summary>Position, size and state of a galaxy on the Reprisal's big map.</summary>
+/// <param name="scale">Size in percent.</param>
 public sealed class ReprisalMapGalaxyData(ReprisalMapGalaxyLocationData locationData, int scale) : IMapGalaxyData
 {
-    /// <summary>How far over and under a galaxy its labels begin.</summary>
+    /// <summary>Distance between a galaxy and its labels in world units.</summary>
     private const float Gap = 50f;
 
     public ReprisalMapGalaxyLocationData m_locationData { get; } = locationData;
@@ -34,12 +33,12 @@ public sealed class ReprisalMapGalaxyData(ReprisalMapGalaxyLocationData location
 
     public Vector3 m_rightAnchor => m_position + new Vector3(m_modelHalfScale, 0f, 0f);
 
-    /// <summary>Whether the player can go there.</summary>
+    /// <summary>True if the player can go there.</summary>
     public bool IsUnlock() => ReprisalBigMapDataMgr.Instance.IsGalaxyUnlock(m_galaxyId);
 
     public bool IsPass() => ReprisalBigMapDataMgr.Instance.IsGalaxyPass(m_galaxyId);
 
-    /// <summary>Whether a reward waits to be taken.</summary>
+    /// <summary>True if there is a reward to collect.</summary>
     public bool IsGetReward() =>
         ReprisalBigMapDataMgr.Instance.GetReprisalNodeInfoById(m_galaxyId) is { getRewards: false };
 }

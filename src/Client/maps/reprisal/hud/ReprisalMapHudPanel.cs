@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The labels over the Reprisal's big map, one for each galaxy. From afar there are none.</summary>
+/// <summary>Labels on the Reprisal's big map, one per galaxy. Hidden when the camera is far away.</summary>
 [NativePanel(PanelIdEnum.ReprisalMapHud)]
 public sealed class ReprisalMapHudPanel : BasePanelSingleton<ReprisalMapHudPanel>
 {
@@ -49,7 +49,7 @@ public sealed class ReprisalMapHudPanel : BasePanelSingleton<ReprisalMapHudPanel
         }
     }
 
-    /// <summary>The camera has moved since the update.</summary>
+    /// <summary>Runs after the camera has moved.</summary>
     protected override void OnLateUpdate()
     {
         foreach (var item in hudItemDict.Values)
@@ -81,7 +81,7 @@ public sealed class ReprisalMapHudPanel : BasePanelSingleton<ReprisalMapHudPanel
     private void OnEventGalaxyOpenPerformFinished(int galaxyId) =>
         hudItemDict.GetValueOrDefault(galaxyId)?.OnOpenPerformFinished();
 
-    /// <summary>What lies on the default layer is neither drawn nor touched.</summary>
+    /// <summary>Hides the labels at zoom step 2: objects on the default layer are neither drawn nor clickable.</summary>
     private void OnEventCameraZoomSetpChanged(int step)
     {
         if (canvas is not null)

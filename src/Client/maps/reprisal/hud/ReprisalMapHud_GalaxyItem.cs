@@ -4,12 +4,10 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>
-/// The label of a galaxy: its name and level, or a lock until it is reached. A tap there is a tap on the galaxy.
-/// </summary>
+/// <summary>Label of a galaxy: name and level, or a lock until it is reached. Clicking it selects the galaxy.</summary>
 public sealed class ReprisalMapHud_GalaxyItem : LegionEleHudBaseItem
 {
-    /// <summary>From the button's left border to its words, and the width of one that is a lock.</summary>
+    /// <summary>Distance from the button's left border to the text, and the button's width while it shows a lock.</summary>
     private const float BeforeName = 14f, LockWidth = 46f;
 
     private readonly int galaxyId;
@@ -39,7 +37,7 @@ public sealed class ReprisalMapHud_GalaxyItem : LegionEleHudBaseItem
 
     public override Vector3 GetTargetVector3() => postion;
 
-    /// <summary>A road has drawn itself up to the galaxy, which changes its look only now.</summary>
+    /// <summary>Updates the label. Called when the animation of the road to this galaxy has finished.</summary>
     public void OnOpenPerformFinished()
     {
         var isOpen = !Model.IsGalaxyNeedOpenPerform(galaxyId) && Model.GetReprisalNodeInfoById(galaxyId) is not null;
@@ -53,7 +51,7 @@ public sealed class ReprisalMapHud_GalaxyItem : LegionEleHudBaseItem
             TxtNameShadow?.Enabled = galaxyId == Model.GetLastGalaxyId();
         }
 
-        // No wider than what is seen of it, or it would take the taps on the next galaxy.
+        // Limit the button to its visible content: otherwise it would block clicks on the next galaxy.
         if (Btn is not null)
         {
             var (button, words) = (UiRect.Of(Btn), Math.Max(TxtName?.PreferredWidth ?? 0f, TxtLevel?.PreferredWidth ?? 0f));

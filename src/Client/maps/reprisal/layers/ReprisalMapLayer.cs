@@ -4,9 +4,8 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The fog of one layer. It lies flat around a clear middle.</summary>
-/// <param name="root">What it hangs from.</param>
-/// <param name="layer">The layer's number.</param>
+/// <summary>Fog of one layer, with a clear area in the middle.</summary>
+/// <param name="root">Parent transform.</param>
 public sealed class ReprisalMapLayer(Transform root, int layer)
 {
     private static readonly PropertyId color = PropertyId.Of("_Color");
@@ -21,7 +20,7 @@ public sealed class ReprisalMapLayer(Transform root, int layer)
     private SceneObject? unLockLayerObj;
     private SceneObject? lockLayerObj;
 
-    /// <summary>Shows whether the model has the layer open.</summary>
+    /// <summary>Shows the fog for the locked or unlocked state.</summary>
     public void UpdateLayer()
     {
         if (config is null)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The fog around the Reprisal's layers: grey while a layer is closed, in its own colour once it is open.</summary>
+/// <summary>Fog around the Reprisal's layers: grey while a layer is locked, coloured once it is unlocked.</summary>
 public sealed class RprisalMapLayerAgent : BaseAgent
 {
     private readonly Dictionary<int, ReprisalMapLayer> mapLayerObjDict = [];
@@ -19,7 +19,7 @@ public sealed class RprisalMapLayerAgent : BaseAgent
         }
     }
 
-    /// <summary>Takes all that the server has told.</summary>
+    /// <summary>Creates the fog of all layers.</summary>
     public void InitFogData()
     {
         foreach (var layer in ReprisalBigMapDataMgr.Instance.GetBigMapLayerDataList())
@@ -41,7 +41,7 @@ public sealed class RprisalMapLayerAgent : BaseAgent
         }
     }
 
-    /// <summary>A layer that has its fog already keeps it.</summary>
+    /// <summary>Creates the fog of a layer, or updates the existing one.</summary>
     private void ShowFog(int layer)
     {
         if (!mapLayerObjDict.TryGetValue(layer, out var fog))

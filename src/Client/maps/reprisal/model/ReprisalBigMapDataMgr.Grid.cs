@@ -3,32 +3,34 @@ using Orv.Config;
 
 namespace FleetClient;
 
-// Where galaxies stand, and the layers that they belong to. Tables say so; they are read once, when a map is first opened.
+// Positions and layers of the galaxies. Read from the tables once, when the map is first opened.
 public sealed partial class ReprisalBigMapDataMgr
 {
-    /// <summary>The galaxy type that holds the next layer shut. That of the very end doesn't.</summary>
+    /// <summary>
+    /// Galaxy type of the bosses that must be beaten to unlock the next layer. The final boss has a different type.
+    /// </summary>
     private const int BossGalaxy = 2;
 
     private readonly Dictionary<int, ReprisalMapGalaxyLocationData> bigMapLocationDict = [];
     private readonly Dictionary<int, ReprisalMapLayerData> mapLayerDict = [];
 
-    /// <summary>In the order in which they open.</summary>
+    /// <summary>Sorted in the order in which the layers are unlocked.</summary>
     private readonly List<ReprisalMapLayerData> mapLayerSortList = [];
 
-    /// <summary>False for a galaxy that isn't on the grid.</summary>
+    /// <summary>False if the galaxy isn't on the map.</summary>
     public bool TryGetGalaxyLocationDataById(int galaxyId, out ReprisalMapGalaxyLocationData location) =>
         bigMapLocationDict.TryGetValue(galaxyId, out location);
 
-    /// <summary>The place where the player's ship stands.</summary>
+    /// <summary>Position of the galaxy at which the player's ship is.</summary>
     public bool TryGetBornGalaxyLocationData(out ReprisalMapGalaxyLocationData location) =>
         TryGetGalaxyLocationDataById(lastGalaxyId, out location);
 
     public ReprisalMapLayerData? GetBigMapLayerData(int layer) => mapLayerDict.GetValueOrDefault(layer);
 
-    /// <summary>All layers in the order in which they open, to be read only.</summary>
+    /// <summary>All layers in the order in which they are unlocked. Don't change the list.</summary>
     public List<ReprisalMapLayerData> GetBigMapLayerDataList() => mapLayerSortList;
 
-    /// <summary>Fills a list with the layers whose galaxies are shown: those that are open, and always the last.</summary>
+    /// <summary>Replaces the list's content by the visible layers: all unlocked ones and the last one.</summary>
     public void GetUnlockBigMapLayerList(List<ReprisalMapLayerData> outList)
     {
         outList.Clear();
@@ -60,7 +62,7 @@ public sealed partial class ReprisalBigMapDataMgr
         return false;
     }
 
-    /// <summary>Whether one of two galaxies names the other.</summary>
+    /// <summary>True if one of the galaxies lists the other as its neighbour.</summary>
     public bool IsGalaxyNeighbour(int galaxyId1, int galaxyId2) =>
         TryGetGalaxyLocationDataById(galaxyId1, out var first) && IsGalaxyConnectId(first, galaxyId2)
         || TryGetGalaxyLocationDataById(galaxyId2, out var second) && IsGalaxyConnectId(second, galaxyId1);
@@ -73,7 +75,7 @@ public sealed partial class ReprisalBigMapDataMgr
     private ReprisalMapLayerData? GetLayerOf(int galaxyId) =>
         GetConfig(galaxyId) is { } row ? GetBigMapLayerData(row.galaxyLayer) : null;
 
-    /// <summary>Lays out galaxies and layers, then takes the bosses away that are beaten already.</summary>
+    /// <summary>Reads the tables or resets the layers, then marks the bosses that are already beaten.</summary>
     private void InitConfig()
     {
         if (mapLayerSortList.Count > 0)
@@ -121,7 +123,7 @@ public sealed partial class ReprisalBigMapDataMgr
         mapLayerSortList.Sort(static (a, b) => a.layer.CompareTo(b.layer));
     }
 
-    /// <summary>A galaxy in two cells stands in the later one.</summary>
+    /// <summary>Adds a galaxy to the map. If the tables contain it twice, the last position is used.</summary>
     private void Place(ReprisalGalaxy galaxy, int row, int column)
     {
         var id = galaxy.reprisalGalaxyId;

@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient;
 
-// What the server tells. Listeners hear of a change once it has been made.
+// Server messages. Events are raised after the data has changed.
 public sealed partial class ReprisalBigMapDataMgr
 {
-    /// <summary>The whole map anew, in place of all that was known.</summary>
+    /// <summary>Replaces all data by the map that the server has sent.</summary>
     public void S2CEnterBigMap(S2CEnterBigMap message)
     {
         (lastGalaxyId, passBossIdList) = (message.lastGalaxyId, message.passBossNodes);
@@ -21,10 +21,12 @@ public sealed partial class ReprisalBigMapDataMgr
         MapEvents.ReprisalMapKnown.Raise();
     }
 
-    /// <summary>Galaxies have been reached or passed, or their reward was taken.</summary>
+    /// <summary>Called when galaxies were reached or completed, or a reward was collected.</summary>
     public void S2CUpdateBigMap(S2CUpdateBigMap message) => UpdateNodes(message.nodes);
 
-    /// <summary>Bosses have been beaten. Their neighbours are reached by that, which the server doesn't tell.</summary>
+    /// <summary>
+    /// Called when bosses were beaten. Also marks their neighbours as reached, which the server doesn't send.
+    /// </summary>
     public void S2CUpdateBossData(S2CUpdateBossData message)
     {
         if (message.passBossNodes.Count == 0)
@@ -68,7 +70,7 @@ public sealed partial class ReprisalBigMapDataMgr
         }
     }
 
-    /// <summary>Adds new nodes for what lies next to a layer's bosses that the player has reached.</summary>
+    /// <summary>Adds nodes for the unreached neighbours of all bosses in a layer that the player has reached.</summary>
     private void RevealNeighbours(int layer, List<ReprisalNodeInfo> nodes)
     {
         foreach (var boss in GetBigMapLayerData(layer)?.BossGalaxyIdSet ?? [])
@@ -115,7 +117,7 @@ public sealed partial class ReprisalBigMapDataMgr
         MapEvents.ReprisalNodesUpdated.Raise();
     }
 
-    /// <summary>The last boss of a layer opens the next one.</summary>
+    /// <summary>Marks a boss as beaten. Beating the last boss of a layer unlocks the next layer.</summary>
     private void PassBigMapGalaxy(int galaxyId)
     {
         if (GetLayerOf(galaxyId) is not { } layer || layer.IsBossClean()

@@ -1,23 +1,26 @@
 namespace FleetClient;
 
-// Roads to galaxies that have just been reached draw themselves, each from a galaxy that has just been passed. Which these
-// are is kept here until the map shows them.
+// Roads to newly reached galaxies are drawn with an animation that starts at a newly completed galaxy. This file stores the
+// pending animations until the map plays them.
 public sealed partial class ReprisalBigMapDataMgr
 {
     private readonly HashSet<int> newPassGalaxyIdSet = [];
 
-    /// <summary>These look locked until a road has reached them.</summary>
+    /// <summary>Galaxies that look locked until the road animation has reached them.</summary>
     private readonly HashSet<int> waitOpenGalaxyIdSet = [];
 
     public bool IsNeedOpenPerform() => newPassGalaxyIdSet.Count > 0;
 
     public bool IsGalaxyNeedOpenPerform(int galaxyId) => waitOpenGalaxyIdSet.Contains(galaxyId);
 
-    /// <summary>Whether the road between two galaxies hasn't drawn itself yet.</summary>
+    /// <summary>True if the road's animation hasn't finished yet.</summary>
     public bool IsLineNeedOpenPerform((int A, int B) key) =>
         IsGalaxyNeedOpenPerform(key.A) || IsGalaxyNeedOpenPerform(key.B);
 
-    /// <summary>Adds the galaxies that new roads begin at, once, and all that wait for one.</summary>
+    /// <summary>
+    /// Appends the galaxies at which new roads start, and those that wait for a road. The start galaxies are returned only
+    /// once.
+    /// </summary>
     public void TryGetNewOpenPassData(List<int> inPassList, List<int> inOpenList)
     {
         inPassList.AddRange(newPassGalaxyIdSet);
@@ -25,7 +28,7 @@ public sealed partial class ReprisalBigMapDataMgr
         inOpenList.AddRange(waitOpenGalaxyIdSet);
     }
 
-    /// <summary>A road has reached its end.</summary>
+    /// <summary>Call when the animation of a road has finished.</summary>
     public void OnOpenPerformFinished(int passGalaxyId, int openGalaxyId)
     {
         if (waitOpenGalaxyIdSet.Remove(openGalaxyId))
@@ -34,7 +37,7 @@ public sealed partial class ReprisalBigMapDataMgr
         }
     }
 
-    /// <summary>The map closes: when it opens again, all roads are there.</summary>
+    /// <summary>Cancels pending animations when the map closes. The roads are simply visible the next time.</summary>
     public void OnExitMap()
     {
         newPassGalaxyIdSet.Clear();

@@ -3,13 +3,14 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// What the client knows of the Reprisal: where its galaxies stand, which of them the player has reached and passed, and
-/// which layers are open. It hears the server while the map is closed as well, and tells of changes by
-/// <see cref="MapEvents"/>.
+/// Client-side data of the Reprisal mode: positions of galaxies, which of them were reached and completed, and which layers
+/// are unlocked. Also updated while the map is closed. Raises <see cref="MapEvents"/> on changes.
 /// </summary>
 public sealed partial class ReprisalBigMapDataMgr : BaseManager<ReprisalBigMapDataMgr>
 {
-    /// <summary>The server's own records, and some that the client made. A galaxy that has one is reached.</summary>
+    /// <summary>
+    /// State of the reached galaxies by id. Most are the server's own messages, some were created by the client.
+    /// </summary>
     private readonly Dictionary<int, ReprisalNodeInfo> nodeNetDict = [];
     private readonly List<ReprisalNodeInfo> nodeNetList = [];
     private List<int> passBossIdList = [];
@@ -39,13 +40,13 @@ public sealed partial class ReprisalBigMapDataMgr : BaseManager<ReprisalBigMapDa
         }
     }
 
-    /// <summary>Where the player's ship stands; 0 before the server has told.</summary>
+    /// <summary>Galaxy at which the player's ship is; 0 until the server has sent the map.</summary>
     public int GetLastGalaxyId() => lastGalaxyId;
 
-    /// <summary>How far the player is in a galaxy; none for one that isn't reached.</summary>
+    /// <summary>The player's progress in a galaxy; null if it wasn't reached.</summary>
     public ReprisalNodeInfo? GetReprisalNodeInfoById(int galaxyId) => nodeNetDict.GetValueOrDefault(galaxyId);
 
-    /// <summary>Whether the galaxy is reached and its layer open.</summary>
+    /// <summary>True if the galaxy was reached and its layer is unlocked.</summary>
     public bool IsGalaxyUnlock(int galaxyId) =>
         nodeNetDict.ContainsKey(galaxyId) && GetConfig(galaxyId) is { } row && IsReprisalLayerUnlock(row.galaxyLayer);
 
@@ -56,7 +57,7 @@ public sealed partial class ReprisalBigMapDataMgr : BaseManager<ReprisalBigMapDa
     public bool IsTwoGalaxyCanReach(int galaxyId1, int galaxyId2) =>
         IsGalaxyUnlock(galaxyId1) && IsGalaxyUnlock(galaxyId2);
 
-    /// <summary>Whether the road between two galaxies is open: one of them has to be passed.</summary>
+    /// <summary>True if the road between two galaxies is open: both must be unlocked and at least one completed.</summary>
     public bool IsGalaxyLineUnlock(int galaxyId1, int galaxyId2) =>
         IsTwoGalaxyCanReach(galaxyId1, galaxyId2) && (IsGalaxyPass(galaxyId1) || IsGalaxyPass(galaxyId2));
 

@@ -12,6 +12,6 @@ public static class ReprisalDefine
     public const float ReprisalMapHalfWidth = ReprisalMapWidth / 2f;
     public const float ReprisalMapHalfHeight = ReprisalMapHeight / 2f;
 
-    /// <summary>How high galaxies stand.</summary>
+    /// <summary>World height of galaxies.</summary>
     public const float ReprisalMapCellYOffset = -100f;
 }

@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Where a galaxy stands on the Reprisal's big map, and where its roads lead. One galaxy is one place.</summary>
+/// <summary>
+/// Position of a galaxy on the Reprisal's big map and its roads. Two values are equal if their galaxy ids are.
+/// </summary>
 public readonly struct ReprisalMapGalaxyLocationData(int galaxyId, int[]? connectGalaxyList, int row, int col)
     : IEquatable<ReprisalMapGalaxyLocationData>
 {
     public int m_galaxyId { get; } = galaxyId;
 
-    /// <summary>The galaxies that this one names as its neighbours.</summary>
+    /// <summary>Ids of the galaxies that this one lists as neighbours.</summary>
     public int[]? m_connectGalaxyList { get; } = connectGalaxyList;
 
     public int m_row { get; } = row;

@@ -1,7 +1,7 @@
 namespace FleetClient;
 
 /// <summary>
-/// A layer of galaxies. The next one opens when all of its bosses are beaten, so one without bosses never opens it.
+/// A layer of galaxies. Beating all of its bosses unlocks the next layer; a layer without bosses never unlocks it.
 /// </summary>
 public sealed class ReprisalMapLayerData(int layer)
 {
@@ -25,7 +25,7 @@ public sealed class ReprisalMapLayerData(int layer)
         }
     }
 
-    /// <summary>A boss that has to be beaten. True when it hadn't been one.</summary>
+    /// <summary>Adds a boss that must be beaten. Returns false if it is already one of the bosses left.</summary>
     public bool MaskBossGalaxyId(int galaxyId)
     {
         bossGalaxyIdSet.Add(galaxyId);
@@ -34,7 +34,7 @@ public sealed class ReprisalMapLayerData(int layer)
         return isNew;
     }
 
-    /// <summary>A boss has been beaten. True when it was still alive.</summary>
+    /// <summary>Marks a boss as beaten. Returns false if it already was, or is no boss.</summary>
     public bool ClearBossGalaxyId(int galaxyId)
     {
         var wasAlive = aliveBossGalaxyIdSet.Remove(galaxyId);
@@ -45,14 +45,14 @@ public sealed class ReprisalMapLayerData(int layer)
     /// <inheritdoc cref="ClearBossGalaxyId"/>
     public bool PassGalaxyId(int galaxyId) => ClearBossGalaxyId(galaxyId);
 
-    /// <summary>Whether all bosses are beaten.</summary>
+    /// <summary>True if all bosses are beaten.</summary>
     public bool IsBossClean() => isBossClean;
 
-    /// <summary>Whether this is the only boss left.</summary>
+    /// <summary>True if this is the only boss left.</summary>
     public bool IsBossLastClean(int galaxyId) =>
         aliveBossGalaxyIdSet.Count == 1 && aliveBossGalaxyIdSet.Contains(galaxyId);
 
-    /// <summary>All bosses live again.</summary>
+    /// <summary>Marks all bosses as not beaten.</summary>
     public void ResetLayer()
     {
         isBossClean = false;

@@ -2,15 +2,14 @@ using Orv.Config;
 
 namespace FleetClient;
 
-// Roads to galaxies that have just been reached draw themselves.
 public sealed partial class ReprisaMapLineAgent
 {
     private bool isInitNet;
 
-    /// <summary>The scripts may ask before the server has told of the map.</summary>
+    /// <summary>True if the scripts asked for the road animations before the server had sent the map.</summary>
     private bool isNeedPerformAfterNet;
 
-    /// <summary>Begins with all that the model has waiting. A road that isn't drawn yet follows when it is.</summary>
+    /// <summary>Starts all pending road animations. Those whose road has no object yet begin when it is created.</summary>
     public void PlayOpenPerform()
     {
         isNeedPerformAfterNet = !isInitNet;

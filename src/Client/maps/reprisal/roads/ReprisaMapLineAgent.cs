@@ -2,10 +2,10 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The roads of the Reprisal's big map: one for all neighbours of which at least one galaxy is shown.</summary>
+/// <summary>Roads of the Reprisal's big map, between neighbours of which at least one is visible.</summary>
 public sealed partial class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineData, ReprisalMapLine>
 {
-    /// <summary>The galaxy at the very end draws no roads of its own.</summary>
+    /// <summary>Galaxy type of the final boss, which creates no roads of its own.</summary>
     private const int FinalGalaxy = 3;
 
     private readonly StaggeredQueue<ReprisalMapLineData> creation;
@@ -17,7 +17,7 @@ public sealed partial class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineDa
 
     public static (int, int) GetLineKeys(int galaxyId1, int galaxyId2) => RoadOpenings.KeyOf(galaxyId1, galaxyId2);
 
-    /// <summary>Learns which galaxies are connected, and looks at the roads that are there already.</summary>
+    /// <summary>Creates the data of all roads from the galaxies' connections, and updates existing roads.</summary>
     public void InitLineData(ReprisalMapGalaxyAgent? agent)
     {
         if (agent is null)
@@ -46,7 +46,7 @@ public sealed partial class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineDa
         }
     }
 
-    /// <summary>A galaxy is there, so its roads come next.</summary>
+    /// <summary>Call when a galaxy has appeared. Queues its roads.</summary>
     public void OnGalaxyObjCreateFinish(int galaxyId)
     {
         if (ReprisalGalaxyCategory.Instance?.Get(galaxyId) is { galaxyType: not FinalGalaxy })
@@ -61,7 +61,7 @@ public sealed partial class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineDa
         }
     }
 
-    /// <summary>The player has got farther in a galaxy, which may open the roads there.</summary>
+    /// <summary>Call when the player has made progress in a galaxy. Updates its roads.</summary>
     public void UpdateData(int galaxyId) => Check(GetRoadsOf(galaxyId));
 
     public override void Destroy()

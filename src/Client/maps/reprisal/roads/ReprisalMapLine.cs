@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A road as it is drawn: dashed, and solid as far as it is open.</summary>
+/// <summary>A road on the Reprisal's map: a dashed line, of which the open part is solid.</summary>
 public sealed class ReprisalMapLine : IMapLine
 {
     private const float Width = 20f;
@@ -14,8 +14,7 @@ public sealed class ReprisalMapLine : IMapLine
     private readonly PropertyBlock propertyBlock = new();
     private readonly LineRenderer? lineRenderer;
 
-    /// <param name="root">Made from the template of roads.</param>
-    /// <param name="lineData">The road's record.</param>
+    /// <param name="root">Instance of the road prefab.</param>
     public ReprisalMapLine(SceneObject root, ReprisalMapLineData lineData)
     {
         (m_lineData, lineRenderer) = (lineData, root.GetComponentInChildren<LineRenderer>());
@@ -32,7 +31,7 @@ public sealed class ReprisalMapLine : IMapLine
 
     public ReprisalMapLineData m_lineData { get; }
 
-    /// <summary>One that still has to draw itself stays closed.</summary>
+    /// <summary>Shows the road as open or closed. Stays closed until its animation has played.</summary>
     public void CheckState()
     {
         var isWaiting = ReprisalBigMapDataMgr.Instance.IsLineNeedOpenPerform(m_lineData.m_key);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>A road of the Reprisal's big map. It begins at the galaxy that was found first.</summary>
+/// <summary>A road of the Reprisal's big map. It starts at the galaxy that was processed first.</summary>
 public sealed class ReprisalMapLineData : IMapLineData
 {
-    /// <summary>Roads run a little below the galaxies.</summary>
+    /// <summary>Moves roads slightly below the galaxies.</summary>
     private static readonly Vector3 Sunk = new(0f, -5f, 0f);
 
     public ReprisalMapLineData(
@@ -21,14 +21,14 @@ public sealed class ReprisalMapLineData : IMapLineData
 
     public ReprisalMapGalaxyLocationData m_End { get; }
 
-    /// <summary>Whether the player can go along it.</summary>
+    /// <summary>True if the player can use the road.</summary>
     public bool m_unlock { get; private set; }
 
     public Vector3 GetStartPos() => m_Star.m_position + Sunk;
 
     public Vector3 GetEndPos() => m_End.m_position + Sunk;
 
-    /// <summary>Asks the model anew. True when that has changed something.</summary>
+    /// <summary>Updates <see cref="m_unlock"/>. Returns true if it has changed.</summary>
     public bool CheckState()
     {
         var before = m_unlock;

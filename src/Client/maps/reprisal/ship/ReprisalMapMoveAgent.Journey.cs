@@ -3,7 +3,8 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// How it gets to another galaxy: to a neighbour it flies, to any other it jumps. The journey goes on without a ship to see.
+// Movement between galaxies: the ship flies to a neighbour and jumps to any other galaxy. Also runs while the ship has no
+// object.
 public sealed partial class ReprisalMapMoveAgent
 {
     private const float ROTATE_SPEED = 2.5f;
@@ -19,19 +20,23 @@ public sealed partial class ReprisalMapMoveAgent
     private Vector3 targetPosition;
     private Quaternion nowRotation;
 
-    /// <summary>A jump has two legs. Between them there is light where the ship has gone.</summary>
+    /// <summary>
+    /// True during a jump: the ship flies off, an effect is shown, and the ship flies in at the destination.
+    /// </summary>
     private bool isJumping;
 
-    /// <summary>0 on the first leg, 1 while the light shows, 2 when the ship comes out.</summary>
+    /// <summary>0 while the ship flies off, 1 during the effect, 2 while it arrives.</summary>
     private int jumpStep;
 
-    /// <summary>The seconds that the light has shown.</summary>
+    /// <summary>Seconds since the jump effect started.</summary>
     private float jumpScale;
     private Vector3 jumpTargetPosition;
     private Vector3 jumpMiddlePosition;
     private SceneObject? jumpVFX;
 
-    /// <summary>Sets out for a galaxy. Its gate opens on arrival, and at once where the ship is already.</summary>
+    /// <summary>
+    /// Moves the ship to a galaxy and opens that galaxy on arrival, or at once if the ship is already there.
+    /// </summary>
     public void MoveShipToGalaxy(int galaxyId)
     {
         if (!Model.TryGetGalaxyLocationDataById(galaxyId, out var place))
@@ -41,12 +46,12 @@ public sealed partial class ReprisalMapMoveAgent
 
         if (isCreateShip)
         {
-            CreateShip(); // which would end the journey on the next frame
+            CreateShip(); // now, because creating it on the next frame would cancel the movement
         }
 
         if (curLocationData.m_galaxyId == 0)
         {
-            curLocationData = place; // there is nowhere to fly from
+            curLocationData = place; // the ship has no start position yet
         }
 
         if (place == curLocationData && !isMoving)
@@ -63,7 +68,7 @@ public sealed partial class ReprisalMapMoveAgent
     private void SetOut(ReprisalMapGalaxyLocationData place)
     {
         (isMoving, targetLocationData, targetPosition) = (true, place, GetGalaxyLeftPosition(place));
-        isJumping = place != curLocationData // to which it only turns back
+        isJumping = place != curLocationData // no jump if it only turns back to where it started
             && !Model.IsGalaxyNeighbour(curLocationData.m_galaxyId, place.m_galaxyId);
         HideJumpVFX();
         if (isJumping)

@@ -5,8 +5,8 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// The player's ship on the Reprisal's big map. It stands to the left of a galaxy, and is there only once the player has
-/// clicked the map, which is remembered for the account.
+/// The player's ship on the Reprisal's big map, shown to the left of a galaxy. Created on the player's first click on the
+/// map, which is saved per account.
 /// </summary>
 public sealed partial class ReprisalMapMoveAgent : BaseAgent
 {
@@ -16,10 +16,10 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
     private bool isHasClick;
     private bool isCreateShip;
 
-    /// <summary>Where the ship is, or has set out from; none at first.</summary>
+    /// <summary>Galaxy at which the ship is or from which it started. Default until the ship is created.</summary>
     private ReprisalMapGalaxyLocationData curLocationData;
 
-    /// <summary>Where it is heading; the same once it is there.</summary>
+    /// <summary>Destination. Same as <see cref="curLocationData"/> after arrival.</summary>
     private ReprisalMapGalaxyLocationData targetLocationData;
     private ReprisalMapShip? moveShip;
 
@@ -49,7 +49,9 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
         }
     }
 
-    /// <summary>The server has told where the player is. The ship is there from the next frame on.</summary>
+    /// <summary>
+    /// Sets the ship's galaxy. The ship is created on the next frame, if the player has ever clicked the map.
+    /// </summary>
     public void InitShip(ReprisalMapGalaxyLocationData locationData)
     {
         if (isHasClick)
@@ -58,7 +60,7 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
         }
     }
 
-    /// <summary>The player's first click on the map, whenever that was, brings the ship.</summary>
+    /// <summary>Call on each click on a galaxy. The very first one creates the ship.</summary>
     public void TryFirstClick(int galaxyId)
     {
         if (isHasClick)
@@ -87,7 +89,7 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
         }
     }
 
-    /// <summary>Puts the ship beside its galaxy, and ends whatever journey it was on.</summary>
+    /// <summary>Places the ship next to its galaxy and cancels any movement.</summary>
     private void CreateShip()
     {
         isCreateShip = false;

@@ -3,14 +3,14 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The ship that stands for the player. Its first child is as large as its local scale says.</summary>
+/// <summary>The player's ship. Its length is the local scale of the first child.</summary>
 public sealed class ReprisalMapShip(SceneObject root)
 {
     private readonly Vector3 selfHalfScale = new(SizeOf(root) * 0.5f, 0f, 0f);
 
     public Transform transform { get; } = root.Transform;
 
-    /// <summary>How long the ship is.</summary>
+    /// <summary>Length in world units.</summary>
     internal float Size => selfHalfScale.X * 2f;
 
     public void UpdatePosition(Vector3 position) => transform.LocalPosition = position;

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The camera over the Reprisal's big map. It tells how much of the map is shown, 1 from near and 2 from afar, where it can
-/// look around less.
+/// Camera of the Reprisal's big map. Reports the zoom step, 1 (near) or 2 (far). The farther away the camera is, the less it
+/// can be moved.
 /// </summary>
 public sealed class PlayerOptReprisalCS : PlayerOptBaseCS
 {
@@ -18,7 +18,7 @@ public sealed class PlayerOptReprisalCS : PlayerOptBaseCS
         base.InitState(rootTran, camera);
     }
 
-    /// <summary>The map brings its own ground, which covers the sky.</summary>
+    /// <summary>Switches off sky and post-processing, because the map has a background of its own.</summary>
     public override void SetCamera(Transform? rootTran, Camera? camera)
     {
         camera?.GetComponent<Skybox>()?.Enabled = false;

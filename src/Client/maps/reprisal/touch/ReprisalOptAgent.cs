@@ -2,7 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The player's fingers on the Reprisal's big map. A tap chooses a galaxy at once; all else ends the choice.</summary>
+/// <summary>
+/// Touch input on the Reprisal's big map. Tapping a galaxy selects it at once, without waiting for a double tap. Any other
+/// input clears the selection.
+/// </summary>
 public sealed class ReprisalOptAgent : LegionEntranceOptAgent
 {
     protected override void DragBeginCBAction()

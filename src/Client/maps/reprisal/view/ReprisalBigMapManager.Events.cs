@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// What the model tells of, and who draws it.
+// Passes data changes on to the agents that draw them.
 public sealed partial class ReprisalBigMapManager
 {
     private void RegisterListener(bool register)
@@ -45,7 +45,7 @@ public sealed partial class ReprisalBigMapManager
     private void OnEventGalaxyOpenPerformFinished(int galaxyId) =>
         MapGalaxyAgent?.OnGalaxyOpenPerformFinished(galaxyId);
 
-    /// <summary>New roads draw themselves where the player sees it; else they wait until the scripts ask.</summary>
+    /// <summary>Plays road animations if the player can see the map. Otherwise the scripts start them later.</summary>
     private void OnEventNodeUpdateFinished()
     {
         if (UIManagerCS.Instance.IsOpen(PanelIdEnum.ReprisalMap) && !UIManagerCS.Instance.IsOpen(PanelIdEnum.ReprisalEntrance))

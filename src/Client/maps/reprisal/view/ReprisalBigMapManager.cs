@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The Reprisal's big map while it is open. The model knows what there is; each agent draws one layer of it. It is laid out
-/// when the server tells of the map, and when it tells anew.
+/// The Reprisal's big map while it is open. <see cref="ReprisalBigMapDataMgr"/> holds the data; each agent draws one layer.
+/// Built when the server sends the map, and updated when it is sent again.
 /// </summary>
 public sealed partial class ReprisalBigMapManager : BigMapManager<ReprisalBigMapManager>
 {
@@ -13,7 +13,7 @@ public sealed partial class ReprisalBigMapManager : BigMapManager<ReprisalBigMap
     private ReprisalMapMiscAgent? mapMiscAgent;
     private RprisalMapLayerAgent? mapLayerAgent;
 
-    /// <summary>None while the map is closed, like the other agents.</summary>
+    /// <summary>Null while the map is closed, like the other agents.</summary>
     public ReprisalMapGalaxyAgent? MapGalaxyAgent { get; private set; }
 
     public ReprisaMapLineAgent? MapLineAgent { get; private set; }
@@ -64,7 +64,9 @@ public sealed partial class ReprisalBigMapManager : BigMapManager<ReprisalBigMap
         (dungeonOperAgent, MapGalaxyAgent, MapLineAgent, mapMiscAgent, mapLayerAgent) = (null, null, null, null, null);
     }
 
-    /// <summary>The player wants to know more of a galaxy. The scripts tell of those that can be reached.</summary>
+    /// <summary>
+    /// Called when the player clicks a galaxy. The scripts show its details if it is reachable; otherwise shows a message.
+    /// </summary>
     public void OnClickGalaxy(int galaxyId)
     {
         if (Model.IsGalaxyUnlock(galaxyId))
@@ -78,7 +80,7 @@ public sealed partial class ReprisalBigMapManager : BigMapManager<ReprisalBigMap
         }
     }
 
-    /// <summary>Zero for a cell without a galaxy that is shown.</summary>
+    /// <summary>Zero if the cell contains no visible galaxy.</summary>
     public Vector3 GetMapElementPosition(int row, int col) => MapGalaxyAgent?.GetMapGalaxyPosition(row, col) ?? default;
 
     private void CreateAgents(Transform root)

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What lies under the Reprisal's big map. It appears a turn after all else has begun.</summary>
+/// <summary>Background of the Reprisal's big map. Queued, so that the other layers are created first.</summary>
 public sealed class ReprisalMapMiscAgent : BaseAgent
 {
     private readonly StaggeredQueue<string> creation;

@@ -2,10 +2,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Draws one layer of a big map, and keeps all that it makes under a root of its own.</summary>
+/// <summary>Draws one layer of a big map. Its objects are children of its own root.</summary>
 public abstract class BigMapAgent : BaseAgent
 {
-    /// <summary>What its things are made for: by their layer they are seen and tapped.</summary>
+    /// <summary>
+    /// Render layer of new objects. It decides whether the camera draws them and whether they can be tapped.
+    /// </summary>
     protected virtual int Layer => Define.LayerIntBattle;
 
     public virtual void Init(Transform parentTran)
@@ -17,7 +19,9 @@ public abstract class BigMapAgent : BaseAgent
         }
     }
 
-    /// <summary>Makes something from its template, under the root; none, with a line in the log, without that.</summary>
+    /// <summary>
+    /// Creates an instance of a prefab below the root. Returns null and logs an error if the prefab is missing.
+    /// </summary>
     protected SceneObject? Make(string template, ResPathTypeEnum kind)
     {
         var made = DungeonResManager.Instance.GetResGOInstanceByRN(template, kind, isFoe: false);

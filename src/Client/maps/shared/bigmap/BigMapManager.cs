@@ -2,9 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// A big map while it is open: a root of its own, the services that maps share, and agents that draw its layers.
-/// </summary>
+/// <summary>Base class of big maps while they are open: creates the root and the services that all maps share.</summary>
 public abstract class BigMapManager<T> : BaseManager<T> where T : BigMapManager<T>
 {
     protected static DungeonCameraMgr Camera => DungeonCameraMgr.Instance;
@@ -17,7 +15,7 @@ public abstract class BigMapManager<T> : BaseManager<T> where T : BigMapManager<
         }
     }
 
-    /// <summary>To be called before anything is put on the map.</summary>
+    /// <summary>Creates the root and the shared services. Call before anything is added to the map.</summary>
     protected Transform BeginMap()
     {
         CreateRootGO(typeof(T).Name);
@@ -28,7 +26,7 @@ public abstract class BigMapManager<T> : BaseManager<T> where T : BigMapManager<
         return m_rootTran!;
     }
 
-    /// <summary>Ends the fingers' agent, then the others in this order, and all that is left of the map.</summary>
+    /// <summary>Destroys the touch input, the agents in the given order, and everything else of the map.</summary>
     protected void EndMap(DungeoOptBaseAgent? fingers, params ReadOnlySpan<BaseAgent?> agents)
     {
         DScreenManager.Instance.Destroy();

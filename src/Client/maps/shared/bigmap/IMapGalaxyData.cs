@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Where a galaxy stands on a big map, and how large.</summary>
+/// <summary>Position and size of a galaxy on a big map.</summary>
 public interface IMapGalaxyData
 {
     int m_galaxyId { get; }

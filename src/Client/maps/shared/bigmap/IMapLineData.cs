@@ -1,11 +1,10 @@
 namespace FleetClient;
 
-/// <summary>A road between two galaxies of a big map.</summary>
 public interface IMapLineData
 {
-    /// <summary>Both ends, the smaller id first.</summary>
+    /// <summary>Ids of both galaxies, the smaller one first.</summary>
     (int, int) m_key { get; }
 
-    /// <summary>Asks the model anew. True when that has changed something.</summary>
+    /// <summary>Updates the road's state. Returns true if it has changed.</summary>
     bool CheckState();
 }

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A galaxy as it stands on a big map. It can be tapped, and flares up when the first road reaches it.</summary>
+/// <summary>A galaxy on a big map. Can be tapped, and plays an effect when the first road reaches it.</summary>
 public abstract class MapGalaxy : BaseDEntity
 {
     private const float OpenEffectScale = 0.025f;
@@ -20,15 +20,15 @@ public abstract class MapGalaxy : BaseDEntity
         m_dCollisionComp = new DCollisionComp(m_entityId, body.Owner.GetOrAddComponent<DCollisionMC>());
     }
 
-    /// <summary>Shows what is known of the galaxy now.</summary>
+    /// <summary>Call when the galaxy's data has changed.</summary>
     public abstract void UpdateData();
 
-    /// <summary>A road has drawn itself up to here.</summary>
+    /// <summary>Call when the animation of a road to this galaxy has finished. Plays an effect.</summary>
     public void OnOpenPerformFinished()
     {
         UpdateData();
         openVFX ??= MakeOpenEffect();
-        openVFX?.Active = false; // begins anew
+        openVFX?.Active = false; // restarts the effect
         openVFX?.Active = true;
     }
 

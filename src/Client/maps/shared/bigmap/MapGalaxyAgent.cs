@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>The galaxies of a big map: what is known of them, and those that can be seen. They appear one by one.</summary>
+/// <summary>
+/// Galaxies of a big map: the data of all galaxies, and the objects of the visible ones, which are created one by one.
+/// </summary>
 public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
     where TData : class, IMapGalaxyData
     where TGalaxy : MapGalaxy
@@ -39,15 +41,15 @@ public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
 
     public TData? GetMapGalaxyData(int galaxyId) => m_mapGalaxyDataDict.GetValueOrDefault(galaxyId);
 
-    /// <summary>Zero for an unknown galaxy.</summary>
+    /// <summary>Zero if the galaxy is unknown.</summary>
     public Vector3 GetMapGalaxyPosition(int galaxyId) => GetMapGalaxyData(galaxyId)?.m_position ?? default;
 
     /// <inheritdoc cref="GetMapGalaxyPosition(int)"/>
     public Vector3 GetMapGalaxyPosition(int row, int col) =>
         m_mapIdxGalaxyDataDict.GetValueOrDefault((row, col))?.m_position ?? default;
 
-    /// <summary>Adds all galaxies to a list.</summary>
-    /// <returns>How many there are.</returns>
+    /// <summary>Appends all galaxies to a list.</summary>
+    /// <returns>Number of galaxies.</returns>
     public int GetAllMapGalaxyData(List<TData> outList)
     {
         outList.AddRange(m_mapGalaxyDataDict.Values);
@@ -60,20 +62,20 @@ public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
         m_mapGalaxyDataDict[galaxy.m_galaxyId] = galaxy;
     }
 
-    /// <summary>Shows a galaxy when its turn comes.</summary>
+    /// <summary>Queues the creation of a galaxy's object.</summary>
     protected void ShowLater(int galaxyId) => creation.Add(galaxyId);
 
-    /// <summary>Fills a list with the galaxies that can be seen already.</summary>
+    /// <summary>Replaces the list's content by the ids of the galaxies whose objects were created.</summary>
     protected void ListShown(List<int> outList)
     {
         outList.Clear();
         outList.AddRange(m_mapGalaxyObjDict.Keys);
     }
 
-    /// <summary>None for a galaxy that can't be shown.</summary>
+    /// <summary>Creates the object of a galaxy. Null if it can't be shown.</summary>
     protected abstract TGalaxy? CreateGalaxy(TData data);
 
-    /// <summary>A galaxy can be seen now.</summary>
+    /// <summary>Called when the object of a galaxy was created.</summary>
     protected abstract void OnShown(int galaxyId);
 
     private void AddGalaxy(int galaxyId)

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The roads of a big map: which galaxies are connected, and what is drawn of that.</summary>
+/// <summary>Roads of a big map: the data of all roads, and the objects of the visible ones.</summary>
 public abstract class MapLineAgent<TData, TLine> : BigMapAgent
     where TData : class, IMapLineData
     where TLine : class, IMapLine
@@ -9,10 +9,10 @@ public abstract class MapLineAgent<TData, TLine> : BigMapAgent
     protected readonly Dictionary<(int, int), TLine> m_mapLineObjDict = [];
     protected readonly RoadOpenings openings;
 
-    /// <summary>The roads that a galaxy has.</summary>
+    /// <summary>Roads by galaxy id.</summary>
     private readonly Dictionary<int, List<TData>> m_galaxyIdCheckLineDict = [];
 
-    /// <param name="opened">Told of a road's start and end when it has drawn itself.</param>
+    /// <param name="opened">Called with the start and end galaxy when the animation of a road has finished.</param>
     protected MapLineAgent(Action<int, int> opened) =>
         openings = new RoadOpenings(key => m_mapLineObjDict.GetValueOrDefault(key), opened);
 
@@ -34,7 +34,7 @@ public abstract class MapLineAgent<TData, TLine> : BigMapAgent
         m_isInit = false;
     }
 
-    /// <summary>Two galaxies have one road, also when both name each other.</summary>
+    /// <summary>Adds a road. Ignored if the two galaxies already have one, as both may list each other.</summary>
     protected void AddRoad(TData line)
     {
         if (m_mapLineDataDict.TryAdd(line.m_key, line))
@@ -46,7 +46,7 @@ public abstract class MapLineAgent<TData, TLine> : BigMapAgent
 
     protected List<TData> GetRoadsOf(int galaxyId) => m_galaxyIdCheckLineDict.GetValueOrDefault(galaxyId) ?? [];
 
-    /// <summary>Asks the model about some roads, and draws anew what has changed.</summary>
+    /// <summary>Updates the state of some roads and redraws those that have changed.</summary>
     protected void Check(IEnumerable<TData> lines)
     {
         foreach (var line in lines)

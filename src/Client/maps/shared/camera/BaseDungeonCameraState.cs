@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A way to move the camera of a map. There may be no camera yet; it is told when there is one.</summary>
+/// <summary>
+/// One way to control the camera of a map. The camera may be found later; then <see cref="SetCamera"/> is called again.
+/// </summary>
 public abstract class BaseDungeonCameraState
 {
     public DungeonCameraStateTypeEnum m_dungeonCameraStateType { get; protected set; }
@@ -13,14 +15,14 @@ public abstract class BaseDungeonCameraState
     /// <inheritdoc cref="m_camera"/>
     protected Transform? m_cameraTran { get; private set; }
 
-    /// <summary>Heirs write their settings before they call this.</summary>
+    /// <summary>Subclasses must set their zoom and movement limits before they call this.</summary>
     public virtual void InitState(Transform? rootTran, Camera? camera) => SetCamera(rootTran, camera);
 
-    /// <summary>Takes a camera that was found later than the map began.</summary>
+    /// <summary>Sets the camera, which may be found only after the map was opened.</summary>
     public virtual void SetCamera(Transform? rootTran, Camera? camera) =>
         (m_camera, m_cameraTran) = (camera, camera?.Transform);
 
-    /// <summary>Takes the size of a map anew that was not known before.</summary>
+    /// <summary>Updates the map's size, which may not be known at the start.</summary>
     public virtual void ReInitMaxRadius()
     {
     }
@@ -33,7 +35,7 @@ public abstract class BaseDungeonCameraState
     {
     }
 
-    /// <summary>When all that moves has moved.</summary>
+    /// <summary>Called after all objects have moved.</summary>
     public virtual void LateUpdateDCS(float deltaTime)
     {
     }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The camera over a dungeon.</summary>
+/// <summary>Camera of dungeon maps.</summary>
 public sealed class DungeonCameraManager : MapCameraManager<DungeonCameraManager>
 {
     protected override string[] CameraNames { get; } = ["BattleCamera"];
@@ -16,7 +16,7 @@ public sealed class DungeonCameraManager : MapCameraManager<DungeonCameraManager
     /// <inheritdoc cref="PlayerOptDCS.Show"/>
     public void Show(List<Vector3> places) => (Player("FocusPoint ") as PlayerOptDCS)?.Show(places);
 
-    /// <summary>Only one thing ever moves this camera, so it takes no notice.</summary>
+    /// <summary>Does nothing: this camera has only one state, so there is no wrong state to report.</summary>
     protected override void Report(string problem, DungeonCameraStateTypeEnum type)
     {
     }

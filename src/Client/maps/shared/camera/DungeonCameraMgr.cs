@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The camera over all maps but dungeons. Each map says how its camera is moved.</summary>
+/// <summary>Camera of all maps except dungeons. Each map chooses how it is controlled.</summary>
 public sealed class DungeonCameraMgr : MapCameraManager<DungeonCameraMgr>
 {
     protected override string[] CameraNames { get; } = ["BattleCamera", "SceneCamera_01"];
@@ -15,12 +15,12 @@ public sealed class DungeonCameraMgr : MapCameraManager<DungeonCameraMgr>
     public void Init<TState>(Transform parentTran) where TState : BaseDungeonCameraState, new() =>
         Begin(parentTran, new TState());
 
-    /// <summary>Takes the size of the map anew.</summary>
+    /// <summary>Updates the map's size.</summary>
     public void ReInitMaxRadius() => m_baseDungeonCameraState?.ReInitMaxRadius();
 
-    /// <summary>Whether the camera glides to a point.</summary>
+    /// <summary>True while the camera moves smoothly to a point.</summary>
     public bool IsMoving() => Player("")?.IsMoving ?? false;
 
-    /// <summary>How much of the map is shown: 1 is the least.</summary>
+    /// <summary>Zoom step: 1 is nearest, higher steps show more of the map.</summary>
     public int GetZoomStep() => Player("Zoom Step ")?.CurDivideStep ?? 1;
 }

@@ -3,57 +3,59 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What fingers and the HUD need of the camera over a map, whichever map it is.</summary>
+/// <summary>Camera of any kind of map, as used by touch input and HUD.</summary>
 public interface IMapCamera
 {
-    /// <summary>That of the open map.</summary>
+    /// <summary>Camera of the open map.</summary>
     static IMapCamera Current =>
         DungeonCameraManager.Instance.IsInit ? DungeonCameraManager.Instance : DungeonCameraMgr.Instance;
 
-    /// <summary>The middle of the map while there is no camera.</summary>
+    /// <summary>Zero while there is no camera.</summary>
     Vector3 Position { get; }
 
-    /// <summary>How far what stands over things is pulled to the middle of the screen.</summary>
+    /// <summary>
+    /// Fraction of the distance to the middle of the screen by which HUD elements above objects are moved horizontally.
+    /// </summary>
     float OffsetXRate { get; }
 
-    /// <summary>How far the player can bring it nearer and back again, in world units.</summary>
+    /// <summary>Difference between the greatest and the smallest camera distance in world units.</summary>
     float ZoomRange { get; }
 
-    /// <summary>None before the map's scene has brought one.</summary>
+    /// <summary>Null until the map's scene is loaded.</summary>
     Transform? CameraTransform { get; }
 
-    /// <summary>From a point of the screen in pixels.</summary>
+    /// <summary><paramref name="pos"/> is in pixels.</summary>
     Ray ScreenPointToRay(Vector3 pos);
 
     Vector3 WorldToViewportPoint(Vector3 worldPos);
 
-    /// <summary>1 where the map opens, more from nearer.</summary>
+    /// <summary>1 at the distance at which the map opens, higher when the camera is nearer.</summary>
     float GetZoomRate();
 
-    /// <summary>Brings the camera nearer by less than nothing, as long as a pinch goes on.</summary>
+    /// <summary>Changes the camera distance during a pinch. Negative values move it nearer.</summary>
     void ZoomCamera(float zoomDelta);
 
-    /// <summary>The pinch is over: a zoom beyond the limits springs back.</summary>
+    /// <summary>Call when a pinch has ended: a distance beyond the limits then moves back smoothly.</summary>
     void OverZoomCamera();
 
-    /// <summary>Drags the camera by x and z, in pixels.</summary>
+    /// <summary>Moves the camera by a drag distance in pixels: x to the right, z forwards.</summary>
     void MoveCamera(Vector3 offsetV3);
 
-    /// <summary>Tells when a drag is over.</summary>
+    /// <summary>Call with false when a drag has ended.</summary>
     void SetIsMoving(bool isMoving);
 
-    /// <summary>Looks at a point from now on.</summary>
+    /// <summary>Points the camera at a position at once.</summary>
     void InitFocusPoint(Vector3 pos);
 
     /// <inheritdoc cref="PlayerOptBaseCS.SetFocusPoint"/>
     void SetFocusPos(Vector3 pos, bool isFollowMoveDFleet);
 
-    /// <summary>Ends a glide where the camera is.</summary>
+    /// <summary>Stops a smooth movement at the current position.</summary>
     void CancelLerpMove();
 
     /// <inheritdoc cref="PlayerOptBaseCS.CalOffset"/>
     float CalOffset();
 
-    /// <summary>Moves it, when all else of the frame has moved.</summary>
+    /// <summary>Call after all other objects have moved.</summary>
     void LateUpdate();
 }

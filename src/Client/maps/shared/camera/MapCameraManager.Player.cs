@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// What the player and the game do with the camera. It has no effect while something else moves it.
+// Camera commands from the player and the game. Ignored while another state controls the camera.
 public abstract partial class MapCameraManager<T>
 {
     public float ZoomRange => (m_baseDungeonCameraState as PlayerOptBaseCS)?.ZoomRange ?? 0f;
@@ -23,14 +23,14 @@ public abstract partial class MapCameraManager<T>
 
     public void SetIsMoving(bool isMoving) => Player("Move ")?.SetIsMoving(isMoving);
 
-    /// <summary>Looks at a point from now on.</summary>
+    /// <summary>Points the camera at a position at once.</summary>
     public void InitFocusPoint(Vector3 pos) => Player("FocusPoint ")?.InitFocusPoint(pos);
 
     /// <inheritdoc cref="PlayerOptBaseCS.SetFocusPoint"/>
     public void SetFocusPos(Vector3 pos, bool isFollowMoveDFleet) =>
         Player("FocusPos ")?.SetFocusPoint(pos, isFollowMoveDFleet);
 
-    /// <summary>Ends a glide where the camera is.</summary>
+    /// <summary>Stops a smooth movement at the current position.</summary>
     public void CancelLerpMove() => Player("")?.CancelLerpMove();
 
     /// <inheritdoc cref="PlayerOptBaseCS.CalOffset"/>
@@ -38,9 +38,11 @@ public abstract partial class MapCameraManager<T>
 
     public float GetZoomRate() => Player("Offset ")?.GetZoomRate() ?? 0f;
 
-    /// <summary>The player's way to move the camera, if that is the present one.</summary>
-    /// <param name="what">What it is asked for, for the log.</param>
-    /// <param name="problem">What the log says is wrong.</param>
+    /// <summary>
+    /// The player's camera state if it is active, otherwise null. Logs an error if another state is active.
+    /// </summary>
+    /// <param name="what">Name of the command, for the log.</param>
+    /// <param name="problem">Error text for the log.</param>
     protected PlayerOptBaseCS? Player(string what, string problem = "can not find data")
     {
         if (m_baseDungeonCameraState is not (null or PlayerOptBaseCS))
@@ -51,7 +53,7 @@ public abstract partial class MapCameraManager<T>
         return m_baseDungeonCameraState as PlayerOptBaseCS;
     }
 
-    /// <summary>Something else moves the camera, or nothing does what was asked for.</summary>
+    /// <summary>Logs that a camera command was ignored.</summary>
     protected virtual void Report(string problem, DungeonCameraStateTypeEnum type) =>
         Logger.LogErrorUnlimited($"Dungeon Camera {problem} : dungeonCameraStateType({type})");
 }

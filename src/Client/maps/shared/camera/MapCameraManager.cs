@@ -4,7 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Takes the camera out of a map's scene and keeps it until the map closes. A scene whose camera comes late is waited for.
+/// Takes the camera from a map's scene and keeps it until the map closes. If the scene has no camera yet, tries again every
+/// frame.
 /// </summary>
 public abstract partial class MapCameraManager<T> : BaseManager<T>, IMapCamera where T : MapCameraManager<T>
 {
@@ -17,16 +18,15 @@ public abstract partial class MapCameraManager<T> : BaseManager<T>, IMapCamera w
 
     public Vector3 Position => CameraTransform?.Position ?? default;
 
-    /// <summary>Who moves the camera; none while no map is open.</summary>
+    /// <summary>Active camera state. Null while no map is open.</summary>
     protected BaseDungeonCameraState? m_baseDungeonCameraState { get; private set; }
 
-    /// <summary>What the camera may be called, the likeliest first.</summary>
+    /// <summary>Possible names of the camera object, most likely first.</summary>
     protected abstract string[] CameraNames { get; }
 
-    /// <summary>What it draws.</summary>
     protected abstract int CullingMask { get; }
 
-    /// <summary>It sees at least as far.</summary>
+    /// <summary>Minimum distance of the far clipping plane.</summary>
     protected virtual float LeastFar => 0f;
 
     public override void Update()
@@ -79,7 +79,7 @@ public abstract partial class MapCameraManager<T> : BaseManager<T>, IMapCamera w
 
     public Vector3 GetCameraPosition() => CameraTransform?.Position ?? default;
 
-    /// <summary>Opens a map: the lobby's camera makes room for its own.</summary>
+    /// <summary>Opens the map's camera and disables the lobby's.</summary>
     protected void Begin(Transform parentTran, BaseDungeonCameraState playerOpt)
     {
         if (m_baseDungeonCameraState is not null)

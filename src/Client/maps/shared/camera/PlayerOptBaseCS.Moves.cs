@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// What moves it: fingers, and the game, which lets it glide.
+// Movement by touch input, and smooth movement by the game.
 public abstract partial class PlayerOptBaseCS
 {
     private const float m_moveSpeed = 0.5f;
@@ -14,7 +14,7 @@ public abstract partial class PlayerOptBaseCS
     private float m_moveToTargetTime;
     private bool m_isFollowMoveDFleet;
 
-    /// <summary>Whether the camera glides to a point. A drag is none.</summary>
+    /// <summary>True while the camera moves smoothly to a point. False during a drag.</summary>
     public bool IsMoving => m_moveToTargetTime > 0f;
 
     public void ZoomCamera(float zoomDelta)
@@ -27,7 +27,7 @@ public abstract partial class PlayerOptBaseCS
 
     public void SetIsMoving(bool isMoving) => m_isMoving = isMoving;
 
-    /// <param name="offsetV3">To the right and ahead, in pixels.</param>
+    /// <param name="offsetV3">Drag distance in pixels: x to the right, z forwards.</param>
     public void MoveCamera(Vector3 offsetV3)
     {
         if (m_cameraTran is not { } camera)
@@ -40,16 +40,15 @@ public abstract partial class PlayerOptBaseCS
         m_focusPoint = Within(m_focusPoint + way * gain, MaxRadius() + m_moveOutDist);
     }
 
-    /// <summary>Looks at a point from now on.</summary>
+    /// <summary>Points the camera at a position at once.</summary>
     public void InitFocusPoint(Vector3 focusPoint)
     {
         m_focusPoint = m_targetFocusPoint = focusPoint with { Y = 0f };
         Place();
     }
 
-    /// <summary>Glides to a point. Whoever follows something tells it again on every frame.</summary>
-    /// <param name="focusPoint">The point to look at.</param>
-    /// <param name="isFollowMoveDFleet">Whether to take more time for the last of the way.</param>
+    /// <summary>Moves the camera smoothly to a point. To follow an object, call this every frame.</summary>
+    /// <param name="isFollowMoveDFleet">True to slow down near the target, for following a fleet.</param>
     public void SetFocusPoint(Vector3 focusPoint, bool isFollowMoveDFleet)
     {
         var target = focusPoint with { Y = 0f };
@@ -57,14 +56,17 @@ public abstract partial class PlayerOptBaseCS
         (m_isFollowMoveDFleet, m_moveToTargetTime) = (isFollowMoveDFleet, 5f / m_moveToTargetSpeed);
     }
 
-    /// <summary>A drag or the game has the camera stop, which also ends its following of a fleet.</summary>
+    /// <summary>Stops a smooth movement and no longer follows a fleet.</summary>
     public void CancelLerpMove()
     {
         m_moveToTargetTime = 0f;
         DungeonRDataManager.Instance.m_isCameraFollowDFleet = false;
     }
 
-    /// <summary>How far beside a chosen element the camera looks, so that its panel doesn't cover it.</summary>
+    /// <summary>
+    /// Horizontal distance between a selected element and the camera's focus point, so that the element's panel doesn't
+    /// cover it. In world units.
+    /// </summary>
     public float CalOffset() => 120f;
 
     private void Glide(float deltaTime)

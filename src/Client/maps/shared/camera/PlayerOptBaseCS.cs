@@ -4,25 +4,28 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Looks down at a point of the ground, which the player drags over the map, from a distance that the player zooms. Both
-/// may go a little too far and then spring back.
+/// Camera that looks down at a focus point on the ground. The player drags the point and zooms the distance. Both can exceed
+/// their limits a little and then move back.
 /// </summary>
 public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
 {
     private const float m_zoomOutBackSpeed = 5f;
     private const float m_moveOutBackSpeed = 5f;
 
-    // World units. Heirs write theirs before InitState.
+    // World units. Subclasses set their values before InitState.
     protected float m_zoomMin = 1000f;
     protected float m_zoomMax = 7000f;
     protected float m_zoomDefualt = 2100f;
     protected float m_zoomOutMinOffset = 100f;
     protected float m_zoomOutMaxOffset = 200f;
 
-    /// <summary>How far a drag can leave the map.</summary>
+    /// <summary>Distance by which a drag can leave the map.</summary>
     protected float m_moveOutDist = 400f;
 
-    /// <summary>From nearer than 250 drags are no slower, which a map that is looked at from there can't use.</summary>
+    /// <summary>
+    /// Minimum factor of the drag speed, which otherwise shrinks with the camera distance. Maps with a very near camera set
+    /// it to 0.
+    /// </summary>
     protected float m_leastGain = 1f;
     protected Quaternion cameraQua = Maths.Euler(36f, 0f, 0f);
 
@@ -31,16 +34,18 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
     private bool m_isMoving;
     private bool m_isZooming;
 
-    /// <summary>How much of the map is shown, in steps that heirs keep.</summary>
+    /// <summary>Zoom step, maintained by subclasses: 1 is nearest, higher steps show more of the map.</summary>
     public int CurDivideStep { get; protected set; }
 
-    /// <summary>From the nearest to the farthest that the camera settles at.</summary>
+    /// <summary>
+    /// Difference between the greatest and the smallest camera distance, without the part beyond the limits.
+    /// </summary>
     public float ZoomRange => m_zoomMax - m_zoomMin;
 
-    /// <summary>The point of the ground that the camera looks at.</summary>
+    /// <summary>Point on the ground that the camera looks at.</summary>
     protected Vector3 m_focusPoint { get; private set; }
 
-    /// <summary>The distance to the point that the camera looks at.</summary>
+    /// <summary>Distance from the camera to the focus point.</summary>
     protected float CurZoom
     {
         get => m_curZoom;
@@ -54,7 +59,7 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
         }
     }
 
-    /// <summary>Whether the camera only ever comes to rest within the map.</summary>
+    /// <summary>True to limit smooth movements to positions inside the map.</summary>
     protected virtual bool IsKeptInside => true;
 
     public override void InitState(Transform? rootTran, Camera? camera)
@@ -110,13 +115,15 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
         m_isInit = false;
     }
 
-    /// <summary>1 where the map opens, more from nearer.</summary>
+    /// <summary>1 at the distance at which the map opens, higher when the camera is nearer.</summary>
     public float GetZoomRate() => m_zoomDefualt / m_curZoom;
 
-    /// <summary>How large the disc is that the camera can look at.</summary>
+    /// <summary>Radius of the circle around the map's centre that the focus point can't leave.</summary>
     protected abstract float MaxRadius();
 
-    /// <summary>Told what zoom was asked for, which may be beyond the limits. Springing back is not told.</summary>
+    /// <summary>
+    /// Called with the requested distance, which may be beyond the limits. Not called while the camera moves back.
+    /// </summary>
     protected virtual void OnCurZoomChange(float value)
     {
     }

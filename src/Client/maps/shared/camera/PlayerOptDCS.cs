@@ -3,13 +3,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The camera over a dungeon: nearer than others, and a drag ends at the border.</summary>
+/// <summary>Camera of dungeon maps. It can't be dragged beyond the map's border.</summary>
 public sealed class PlayerOptDCS : PlayerOptBaseCS
 {
-    // What panels and the labels of things leave free, where the picture runs from -1 to 1.
+    // Part of the view that isn't covered by panels and labels, in clip space (-1 to 1).
     private const float Left = -0.42f, Right = 0.84f, Bottom = -0.7f, Top = 0.44f;
 
-    /// <summary>Whoever sends it somewhere may mean a place outside.</summary>
+    /// <summary>False: the game may move the camera to positions outside the map.</summary>
     protected override bool IsKeptInside => false;
 
     public override void InitState(Transform? rootTran, Camera? camera)
@@ -18,7 +18,9 @@ public sealed class PlayerOptDCS : PlayerOptBaseCS
         base.InitState(rootTran, camera);
     }
 
-    /// <summary>Looks at places from so far that none is beyond the edges, with the leftmost close beside the panels.</summary>
+    /// <summary>
+    /// Moves the camera so that all positions are visible, with the leftmost one right next to the panels.
+    /// </summary>
     public void Show(List<Vector3> places)
     {
         if (m_camera is not { } camera)
@@ -26,8 +28,8 @@ public sealed class PlayerOptDCS : PlayerOptBaseCS
             return;
         }
 
-        // Along the camera's own axes an edge of the picture is a sloping line through the camera. The place that lies
-        // farthest out says where that line runs, and where two of them meet the camera has to stand.
+        // In camera space, each edge of the view is a sloping line through the camera. The outermost position determines
+        // where that line runs, and the camera has to be where two such lines meet.
         var turn = camera.Transform.Rotation;
         var seen = places.ConvertAll(place => Vector3.Transform(place, Quaternion.Conjugate(turn)));
         var (left, right) = (Left / camera.Projection.M11, Right / camera.Projection.M11);

@@ -4,10 +4,10 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Something on a map that has an id there. Whoever makes one ends it as well.</summary>
+/// <summary>An object on a map with an entity id. Whoever creates it must also destroy it.</summary>
 public class BaseDEntity(int entityId, MapEntityType dEntityType)
 {
-    /// <summary>0 once the entity has ended.</summary>
+    /// <summary>0 after <see cref="Destroy"/>.</summary>
     public int m_entityId = entityId;
     public MapEntityType m_dEntityType = dEntityType;
 
@@ -15,7 +15,7 @@ public class BaseDEntity(int entityId, MapEntityType dEntityType)
 
     public virtual Transform? RootTran { get; protected set; }
 
-    /// <summary>In the world. Zero while there is no object.</summary>
+    /// <summary>World position. Zero while the entity has no scene object.</summary>
     public virtual Vector3 Position
     {
         get => RootTran?.Position ?? default;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What makes an entity that never moves answer to taps.</summary>
+/// <summary>Lets taps hit an entity that never moves.</summary>
 public sealed class DCollisionComp
 {
     private DCollisionMC? m_dCollisionMC;

@@ -2,18 +2,20 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Tells taps whose collider they have met. It stands on the collider's own object.</summary>
+/// <summary>
+/// Links a collider to its entity, so that taps can find it. Must be on the same scene object as the collider.
+/// </summary>
 public sealed class DCollisionMC : Component
 {
     private bool m_isInit;
     private Collider? m_collider;
 
-    /// <summary>The group that the entity belongs to; 0 for none.</summary>
+    /// <summary>Entity id of the group that the entity belongs to; 0 if it has none.</summary>
     public int m_parentEI { get; private set; }
 
     public int m_entityId { get; private set; }
 
-    /// <summary>Takes effect once, until <see cref="Destroy"/>.</summary>
+    /// <summary>Ignored if already initialised; call <see cref="Destroy"/> first.</summary>
     public void Init(int parentEI, int entityId, bool isTrigger)
     {
         if (!m_isInit)
@@ -24,7 +26,7 @@ public sealed class DCollisionMC : Component
         }
     }
 
-    /// <summary>Belongs to nobody any more. It stays on its object, which may be used again.</summary>
+    /// <summary>Unlinks the collider from its entity. The component stays, as its scene object may be reused.</summary>
     public void Destroy() => (m_parentEI, m_entityId, m_isInit) = (0, 0, false);
 
     public void EnableCollider(bool isEnable)

@@ -1,8 +1,7 @@
 namespace FleetClient;
 
 /// <summary>
-/// Finds what stands on the open map by its id. One id is one entity, whatever its kind; the first that comes keeps it
-/// until it is removed.
+/// Finds the entities of the open map by id. If two entities have the same id, the first one added is kept.
 /// </summary>
 public sealed class DEntityManager : BaseManager<DEntityManager>
 {
@@ -18,15 +17,15 @@ public sealed class DEntityManager : BaseManager<DEntityManager>
         }
     }
 
-    /// <summary>Frees the entity's id, also when another one has it.</summary>
+    /// <summary>Removes the entity with this id, even if it is a different object.</summary>
     public void Remove(BaseDEntity baseDEntity) => Remove(baseDEntity.m_entityId);
 
-    /// <summary>Frees an id. Entities that have ended no longer know their own.</summary>
+    /// <summary>Removes by id, for entities that were already destroyed and have lost their id.</summary>
     public void Remove(int entityId) => m_baseDEntityDic.Remove(entityId);
 
     public BaseDEntity? Get(int entityId) => m_baseDEntityDic.GetValueOrDefault(entityId);
 
-    /// <summary>Adds all entities to a list.</summary>
+    /// <summary>Appends all entities to a list.</summary>
     public void GetAllDEntityData(List<BaseDEntity> outList) => outList.AddRange(m_baseDEntityDic.Values);
 
     public override void Destroy()

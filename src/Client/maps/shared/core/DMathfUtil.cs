@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>From the open map to its HUD, through the camera of that map.</summary>
+/// <summary>Converts world positions to HUD positions through the camera of the open map.</summary>
 public static class DMathfUtil
 {
-    /// <summary>In units of the HUD. What is behind the camera lies on the opposite side.</summary>
+    /// <summary>Converts to HUD units. Positions behind the camera are mirrored to the opposite side.</summary>
     public static Vector3 WorldToScreenPoint(Vector3 pos)
     {
         var view = IMapCamera.Current.WorldToViewportPoint(pos);
@@ -13,7 +13,10 @@ public static class DMathfUtil
         return new Vector3(view.X * side * screen.RealWidth, view.Y * side * screen.RealHeight, 0f);
     }
 
-    /// <summary>The same, a little nearer to the middle, for what stands over something.</summary>
+    /// <summary>
+    /// Like <see cref="WorldToScreenPoint"/>, but moved slightly towards the middle of the screen. For HUD elements above
+    /// objects.
+    /// </summary>
     public static Vector2 WorldToScreenPointOffset(Vector3 pos)
     {
         var point = WorldToScreenPoint(pos);
@@ -21,6 +24,6 @@ public static class DMathfUtil
         return new Vector2(point.X + toMiddle * IMapCamera.Current.OffsetXRate, point.Y);
     }
 
-    /// <summary>How much larger things look than when the map was opened.</summary>
+    /// <summary>Magnification compared with the distance at which the map opened.</summary>
     public static float GetCameraZoomRate() => IMapCamera.Current.GetZoomRate();
 }

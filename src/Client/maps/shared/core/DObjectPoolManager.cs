@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Readies what taps on a map take from pools. Battles use the same ones, before, after or not at all.</summary>
+/// <summary>Initialises the raycast pool that taps on maps use. Battles use the same pool, independently of maps.</summary>
 public sealed class DObjectPoolManager : BaseManager<DObjectPoolManager>
 {
     public void Init(Transform parentTran)

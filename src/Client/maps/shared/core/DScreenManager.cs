@@ -3,16 +3,16 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The screen as the HUD of a map sees it, in units of the canvas from its lower left corner.</summary>
+/// <summary>Screen size for the HUD of a map, in canvas units with the origin at the lower left.</summary>
 public sealed class DScreenManager : BaseManager<DScreenManager>
 {
-    /// <summary>Pixels.</summary>
+    /// <summary>In pixels.</summary>
     public int ScreenWidth => m_isInit ? App.ScreenWidth : 0;
 
     /// <inheritdoc cref="ScreenWidth"/>
     public int ScreenHeight => m_isInit ? App.ScreenHeight : 0;
 
-    /// <summary>Never kept: the window may change its size at any time.</summary>
+    /// <summary>In canvas units. Not cached, because the window may be resized at any time.</summary>
     public float RealWidth => SceneFitManager.Instance.RealWidth;
 
     /// <inheritdoc cref="RealWidth"/>

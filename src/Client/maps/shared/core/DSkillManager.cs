@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>The parent of what fleets fire on a map.</summary>
+/// <summary>Parent of the projectiles that fleets fire on a map.</summary>
 public sealed class DSkillManager : MapRootManager<DSkillManager>;

@@ -1,14 +1,14 @@
 namespace FleetClient;
 
-/// <summary>Measures that all inner maps share, in world units.</summary>
+/// <summary>Constants that all inner maps share, in world units.</summary>
 public static class DungeonDefine
 {
-    /// <summary>By this name a ray knows that it has met the ground.</summary>
+    /// <summary>Name of the ground's scene object, by which raycasts recognise it.</summary>
     public const string DGroundCompGOName = "DGroundComp";
 
-    /// <summary>How far a tap reaches from the camera.</summary>
+    /// <summary>Length of the ray that is cast for a tap.</summary>
     public const float DungeonCameraRayLength = 50000f;
 
-    /// <summary>Where gates, planets and scenery stand: below the fleets.</summary>
+    /// <summary>Height of gates, planets and scenery, which is below the fleets.</summary>
     public const float DungeonHeightOffset = -140f;
 }

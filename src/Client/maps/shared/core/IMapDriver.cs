@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>Whoever runs an inner map, as the parts that all inner maps share know it.</summary>
+/// <summary>The open inner map, as used by the code that all inner maps share.</summary>
 public interface IMapDriver
 {
-    /// <summary>What the player has the selected fleet do; Normal without one.</summary>
+    /// <summary>Current command mode of the selected fleet; Normal if no fleet is selected.</summary>
     FleetOprStateEnum DungeonOprState();
 
-    /// <summary>Chooses what stands on the map; an unknown id deselects everything.</summary>
+    /// <summary>Selects an entity on the map. An unknown id clears the selection.</summary>
     void SelectDFleet(int dFleetEI);
 }

@@ -2,18 +2,18 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Fleets on their way between the galaxies, as the inner maps know them.</summary>
+/// <summary>Fleets on the legions' big map, as used by the inner maps.</summary>
 public interface IMapTravellers
 {
-    /// <summary>Who knows them; nobody before the legions' map has its data.</summary>
+    /// <summary>Current source of the data. Contains no fleets until the legions' map has been initialised.</summary>
     static IMapTravellers Current { get; set; } = new NoTravellers();
 
-    /// <summary>Adds all fleets of the player to a list.</summary>
+    /// <summary>Appends all of the player's fleets to a list.</summary>
     void GetAllMyFleetList(List<DungeonFleet> outList);
 
     DungeonFleet? GetDungeonFleet(int entityId);
 
-    /// <summary>Where the player's fleets enter the big map; 0 for nowhere.</summary>
+    /// <summary>Gate at which the player's fleets enter the big map; 0 if there is none.</summary>
     int GetBirthGateEntityId();
 
     private sealed class NoTravellers : IMapTravellers

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>An area of the legions' big map, and which of its galaxies have just been unlocked.</summary>
+/// <summary>An area of the legions' big map with its newly unlocked galaxies.</summary>
 public sealed class LegionMapBlockUnlockData(int areaId)
 {
     public readonly int m_areaId = areaId;

@@ -1,7 +1,7 @@
 namespace FleetClient;
 
 /// <summary>
-/// The inner map that is open. Its driver sets itself when the map stands and takes itself back when that ends.
+/// Access to the open inner map. The map registers itself when it is built and unregisters when it closes.
 /// </summary>
 public static class MapDriver
 {

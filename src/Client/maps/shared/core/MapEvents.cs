@@ -2,33 +2,32 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What happens on maps. A number is the id of the entity or galaxy that it happens to.</summary>
+/// <summary>Events of all maps. An integer argument is the id of the entity or galaxy concerned.</summary>
 public static class MapEvents
 {
-    // Inner maps, where fleets fly among planets.
+    // Inner maps, on which fleets fly between planets.
     public static readonly EventId<int> FleetStatusChanged = new(EventIdDefine.Dungeon_FleetStatus_Change);
     public static readonly EventId<int> FleetAdded = new(EventIdDefine.Dungeon_Add_Fleet);
 
-    /// <summary>The fleet can still be found.</summary>
+    /// <summary>Raised before the fleet is removed, so it can still be found.</summary>
     public static readonly EventId<int> FleetLeaves = new(EventIdDefine.Dungeon_Remove_Fleet);
 
-    /// <summary>Once for both fleets.</summary>
+    /// <summary>Raised once per fight, not once per fleet.</summary>
     public static readonly EventId<FightShowInfo> FightDecided = new(EventIdDefine.Dungeon_Show_BattleEndHint);
     public static readonly EventId<int> FleetPointsChanged = new(EventIdDefine.Dungeon_Refresh_Fleet_Hp);
 
-    /// <summary>Its model stands now.</summary>
+    /// <summary>Raised after the element's model was created.</summary>
     public static readonly EventId<int> ElementAdded = new(EventIdDefine.Dungeon_Add_Element);
 
-    /// <summary>The element can still be found.</summary>
+    /// <summary>Raised before the element is removed, so it can still be found.</summary>
     public static readonly EventId<int> ElementLeaves = new(EventIdDefine.Dungeon_Remove_Element);
 
-    /// <summary>The player has chosen an entity, or with 0 a point on the ground.</summary>
+    /// <summary>The player has selected an entity, or a point on the ground if the id is 0.</summary>
     public static readonly EventId<int> Chosen = new(EventIdDefine.Dungeon_Operation_Map);
     public static readonly EventId<int> FleetUpdated = new(EventIdDefine.Dungeon_Fleet_Update);
     public static readonly EventId<int> ElementUpdated = new(EventIdDefine.Dungeon_Element_Update);
     public static readonly EventId<int> FleetLevelChanged = new(EventIdDefine.Dungeon_FleetLevel_Update);
 
-    // The legions' big map.
     public static readonly EventId LegionMapKnown = new(EventIdDefine.Legion_E_BigMapInfo_Inited);
     public static readonly EventId<int> LegionGalaxyAdded = new(EventIdDefine.Legion_E_MapGalaxy_Init);
     public static readonly EventId<int> LegionGalaxyUpdated = new(EventIdDefine.Legion_E_MapGalaxy_Update);
@@ -48,12 +47,11 @@ public static class MapEvents
     public static readonly EventId<int> LegionFlagRemoved = new(EventIdDefine.Legion_E_MapFlag_Remove);
     public static readonly EventId<int> LegionBirthChanged = new(EventIdDefine.Legion_E_MapBornId_Update);
 
-    /// <summary>Scripts say so: fleets of the player have come to a galaxy, or left it.</summary>
+    /// <summary>Raised by the scripts when fleets of the player have entered or left a galaxy.</summary>
     public static readonly EventId<int> LegionFleetsChanged = new(EventIdDefine.Legion_E_GalaxyMyFleet_Update);
     public static readonly EventId LegionFleetSelected = new(EventIdDefine.Legion_E_SelectFleet);
     public static readonly EventId<int> LegionFleetClicked = new(EventIdDefine.Legion_E_SelectFleet_By_Click);
 
-    // The reprisals' big map.
     public static readonly EventId ReprisalMapKnown = new(EventIdDefine.Reprisal_Map_Node_Inited);
     public static readonly EventId<int> ReprisalGalaxyAdded = new(EventIdDefine.Reprisal_Map_Galaxy_Created);
     public static readonly EventId<int> ReprisalZoomStepChanged = new(EventIdDefine.Reprisal_Map_CameraZoomStep_Changed);

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The parent of all things of one kind that a map has, for as long as it is open.</summary>
+/// <summary>Parent of all objects of one kind on a map. Destroyed with the map.</summary>
 public abstract class MapRootManager<T> : BaseManager<T> where T : MapRootManager<T>
 {
     internal Transform? Root => m_rootTran;

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Things of a map that wait to be shown, one at each turn of the client's tick queue, so that a large map opens without a
-/// hitch.
+/// Queue that creates one map object per turn of the client's tick queue, so that opening a large map doesn't freeze the
+/// game.
 /// </summary>
 public sealed class StaggeredQueue<T> where T : notnull
 {
@@ -13,7 +13,7 @@ public sealed class StaggeredQueue<T> where T : notnull
 
     public StaggeredQueue(Action<T> show) => (this.show, tick) = (show, Tick);
 
-    /// <summary>What waits already keeps its place.</summary>
+    /// <summary>Ignored if the object is already queued.</summary>
     public void Add(T thing)
     {
         if (known.Add(thing))

@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient;
 
-// The server's messages that tell of a whole map. One that comes again replaces all that was known.
+// Server messages that contain a whole map. Each replaces all previous data.
 public sealed partial class DungeonRDataManager
 {
-    /// <summary>Takes the map of a dungeon; none forgets the present one.</summary>
+    /// <summary>Loads the map of a dungeon. Null clears the data.</summary>
     public void SetS2CDungeonEnter(S2CDungeonEnter? msg)
     {
         Clear();
@@ -24,7 +24,7 @@ public sealed partial class DungeonRDataManager
         }
     }
 
-    /// <summary>Takes the inner map of a galaxy that the legion fights for; none forgets the present one.</summary>
+    /// <summary>Loads the inner map of a legion's galaxy. Null clears the data.</summary>
     public void SetS2CLDGetInnerMapInfo(S2CLDGetInnerMapInfo? msg) =>
         SetGalaxy(msg?.stellarId ?? 0, msg?.map, msg?.fleetlist);
 
@@ -32,11 +32,11 @@ public sealed partial class DungeonRDataManager
     public void S2CLegionGvgInnerMapInfo(S2CLegionGvgInnerMapInfo? msg) =>
         SetGalaxy(msg?.stellarId ?? 0, msg?.map, msg?.fleets);
 
-    /// <summary>Fleets have come. They can be asked for before they are seen.</summary>
+    /// <summary>Adds new fleets to the data, before they appear on the map.</summary>
     public void TakeFleets(List<DungeonFleet> fleets) =>
         fleets.ForEach(fleet => m_dungeonFleetDict[fleet.entityId] = fleet);
 
-    /// <summary>Guards that come to be at a fortress are its new garrison, in the place of the one that has fallen.</summary>
+    /// <summary>Assigns new guards at a fortress as its garrison, replacing the one that was destroyed.</summary>
     public void TakeGarrisons(List<DungeonFleet> fleets)
     {
         foreach (var garrison in fleets.Where(static fleet => fleet.fleetType == FleetType.NPC)
@@ -78,7 +78,7 @@ public sealed partial class DungeonRDataManager
         map?.elements.RemoveAll(element => !Register(element));
     }
 
-    /// <summary>False for one that can't be shown or told from another.</summary>
+    /// <summary>Returns false if the element has no valid position or its id is already used.</summary>
     private bool Register(DungeonMapElement element)
     {
         if (!IsPlace(element.pos) || !m_mapElementDict.TryAdd(element.entityId, element))
@@ -107,7 +107,9 @@ public sealed partial class DungeonRDataManager
         return true;
     }
 
-    /// <summary>A garrison or boss may be in the list of fleets as well; what came first stays.</summary>
+    /// <summary>
+    /// Adds a fleet. Ignored if it is already known: the server's list may contain garrisons and bosses again.
+    /// </summary>
     private void AddFleet(DungeonFleet fleet)
     {
         if (!IsPlace(fleet.pos))
@@ -120,6 +122,6 @@ public sealed partial class DungeonRDataManager
         }
     }
 
-    /// <summary>None is the middle of the map.</summary>
+    /// <summary>Null is valid and means the middle of the map.</summary>
     private static bool IsPlace(DungeonPos? pos) => pos?.IsPlace() != false;
 }

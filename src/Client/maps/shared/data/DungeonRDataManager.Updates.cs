@@ -2,10 +2,9 @@ using PB;
 
 namespace FleetClient;
 
-// What the server changes on the open map.
 public sealed partial class DungeonRDataManager
 {
-    /// <summary>Adds goods to an element, or takes away those with the ids of the given ones.</summary>
+    /// <summary>Adds resources to an element, or removes those with the same entity ids.</summary>
     public void DungeonUpdateMapElements(bool isAdd, int entityId, List<DungeonResource> resources)
     {
         if (resources.Count == 0 || GetDungeonMapElement(entityId) is not { } element)
@@ -25,7 +24,7 @@ public sealed partial class DungeonRDataManager
         MapEvents.ElementUpdated.Raise(entityId);
     }
 
-    /// <summary>The element has gone. Those who hear of it can still find it.</summary>
+    /// <summary>Removes an element. Its removal event is raised first, while it can still be found.</summary>
     public void RemoveMapElement(int entityId)
     {
         if (m_mapElementDict.Remove(entityId) && DEntityManager.Instance.Get(entityId) is { } entity)
@@ -44,7 +43,7 @@ public sealed partial class DungeonRDataManager
         }
     }
 
-    /// <summary>A fortress has been taken; without a logo nobody holds it.</summary>
+    /// <summary>Sets the legion that holds a fortress. A null logo means that nobody holds it.</summary>
     public void DungeonUpdateMapElementLegionLogo(int entityId, string? legionName, LegionLogo? legionLogo)
     {
         if (GetDungeonMapElement(entityId)?.fortress is { } fortress)

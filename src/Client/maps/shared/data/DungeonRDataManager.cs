@@ -3,58 +3,58 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// What the client knows of the inner map that is open: the server's map with its elements, the fleets there, and who the
-/// player is among them. It is filled by the server's message, completed when the map loads, and forgotten with it.
+/// Client-side data of the open inner map: its elements and fleets, and the player's team and role. Filled from the server's
+/// message, completed by <see cref="Init"/> when the map loads, and cleared when it closes.
 /// </summary>
 public sealed partial class DungeonRDataManager : BaseManager<DungeonRDataManager>
 {
-    /// <summary>The weapons that fleets show on every map.</summary>
+    /// <summary>Device ids of the weapon effects that fleets use on all maps.</summary>
     private static readonly int[] weaponLooks = [210102, 210503];
 
-    /// <summary>By the id of the entity; with those that are destroyed.</summary>
+    /// <summary>By entity id, including destroyed fleets.</summary>
     public readonly Dictionary<int, DungeonFleet> m_dungeonFleetDict = [];
 
-    /// <summary>All that are not destroyed, garrisons and bosses among them.</summary>
+    /// <summary>All fleets that aren't destroyed, including garrisons and bosses.</summary>
     public readonly List<DungeonFleet> m_dungeonFleets = [];
     public readonly Dictionary<int, DungeonMapElement> m_mapElementDict = [];
     public readonly List<DeviceSkillRenderTData> m_deviceSkillRenderTDatas = [];
 
-    /// <summary>Whose boss or garrison a fleet is: its id, and that of the element.</summary>
+    /// <summary>Maps the fleet id of a boss to the element at which it is stationed.</summary>
     public readonly Dictionary<int, int> m_dungeonBossFleetElementDict = [];
 
-    /// <inheritdoc cref="m_dungeonBossFleetElementDict"/>
+    /// <summary>Maps the fleet id of a garrison to its fortress.</summary>
     public readonly Dictionary<int, int> m_dungeonFortressFleetElementDict = [];
 
-    /// <summary>None while no map is open.</summary>
+    /// <summary>Null while no map is open.</summary>
     public DungeonMap? m_dungeonMap { get; private set; }
 
-    /// <summary>None before the map loads, and without a row of its template.</summary>
+    /// <summary>Null until the map loads, or if its template is missing.</summary>
     public DungeonTemplateRData? m_dungeonTemplateRData { get; private set; }
 
-    /// <summary>The gate that the player's fleets come out of.</summary>
+    /// <summary>Entity id of the gate at which the player's fleets enter.</summary>
     public int m_birthEntityId { get; private set; }
 
     public long m_teamId { get; private set; }
 
-    /// <summary>The galaxy that the map belongs to; 0 in a dungeon.</summary>
+    /// <summary>Id of the galaxy that the map belongs to; 0 in a dungeon.</summary>
     public int m_curGalaxyId { get; private set; }
 
-    /// <summary>The kind of dungeon, also after it was left.</summary>
+    /// <summary>Type of the dungeon. Stays set after the dungeon was left.</summary>
     public int m_dunegonSubType { get; private set; }
 
-    /// <summary>Fleets of this role are the player's own.</summary>
+    /// <summary>The player's role id, by which the player's own fleets are recognised.</summary>
     public long m_mainViewRoleId { get; private set; }
 
-    /// <summary>Whether fleets of other teams are enemies.</summary>
+    /// <summary>True if fleets of other teams are enemies.</summary>
     public bool m_canAttackOtherTeam { get; private set; }
 
     public OprStateEnum m_oprState { get; set; }
 
-    /// <summary>Whether the camera stays with the selected fleet while that one flies.</summary>
+    /// <summary>True while the camera follows the selected fleet.</summary>
     public bool m_isCameraFollowDFleet { get; set; }
 
     /// <summary>
-    /// Completes what the message has told, as soon as the map loads. False, and nothing changed, when that has been done.
+    /// Completes the data that the server has sent. Call when the map loads. Returns false if this was done before.
     /// </summary>
     public bool Init()
     {
@@ -78,7 +78,7 @@ public sealed partial class DungeonRDataManager : BaseManager<DungeonRDataManage
         return m_isInit = true;
     }
 
-    /// <summary>Forgets the map, also one that never came to be loaded.</summary>
+    /// <summary>Clears all data, even if the map was never loaded.</summary>
     public override void Destroy()
     {
         SetS2CDungeonEnter(null);
@@ -94,7 +94,7 @@ public sealed partial class DungeonRDataManager : BaseManager<DungeonRDataManage
 
     public int GetMapWidth() => m_dungeonMap?.width ?? 0;
 
-    /// <summary>How far lights reach: from the middle to the farther border.</summary>
+    /// <summary>Range of lights: half of the map's longer side.</summary>
     public float GetLightRange() => Math.Max(GetMapLength(), GetMapWidth()) * 0.5f;
 
     public IReadOnlyList<DungeonMapElement> GetDungeonMapElements() => m_dungeonMap?.elements ?? [];
@@ -111,15 +111,15 @@ public sealed partial class DungeonRDataManager : BaseManager<DungeonRDataManage
 
     public int SubType() => m_dunegonSubType;
 
-    /// <summary>A fleet as it came to the map.</summary>
+    /// <summary>Returns the fleet's data as last received with the map or when the fleet appeared.</summary>
     public DungeonFleet? GetDungeonFleet(int entityId) => m_dungeonFleetDict.GetValueOrDefault(entityId);
 
     public DungeonMapElement? GetDungeonMapElement(int entityId) => m_mapElementDict.GetValueOrDefault(entityId);
 
-    /// <summary>The row of an element; 0 for an unknown one.</summary>
+    /// <summary>Table row id of an element; 0 if the element is unknown.</summary>
     public int GetDungeonMapElementDefineId(int entityId) => GetDungeonMapElement(entityId)?.defineId ?? 0;
 
-    /// <summary>The element that a boss's fleet was born at.</summary>
+    /// <summary>Element at which a boss fleet is stationed.</summary>
     public DungeonMapElement? GetReprisalBossFleetBornElement(int fleetId) =>
         m_dungeonBossFleetElementDict.TryGetValue(fleetId, out var element) ? GetDungeonMapElement(element) : null;
 

@@ -3,15 +3,14 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The templates of maps by their names, and objects made from them. What one map has loaded serves the next one too; all
-/// of it is given back when the session ends.
+/// Loads prefabs of maps by name and creates instances. Prefabs stay loaded for all maps until the session ends.
 /// </summary>
 public sealed class DungeonResManager : BaseManager<DungeonResManager>
 {
-    /// <summary>What was preloaded, whatever its kind.</summary>
+    /// <summary>Preloaded assets of all types, by name.</summary>
     private readonly Dictionary<string, vorpack.Asset> preloaded = [];
 
-    /// <summary>What had to be loaded when it was needed, by path.</summary>
+    /// <summary>Assets that were loaded on demand, by path.</summary>
     private readonly Dictionary<string, vorpack.Asset> late = [];
 
     public void Init() => m_isInit = true;
@@ -28,7 +27,7 @@ public sealed class DungeonResManager : BaseManager<DungeonResManager>
         m_isInit = false;
     }
 
-    /// <param name="isFoe">Whether the variant for enemies is needed too.</param>
+    /// <param name="isFoe">True to preload the enemy variant too.</param>
     public void PreLoadByRN(string? resourceName, ResPathTypeEnum resPathType, bool isFoe)
     {
         if (string.IsNullOrEmpty(resourceName))
@@ -44,11 +43,11 @@ public sealed class DungeonResManager : BaseManager<DungeonResManager>
     }
 
     /// <summary>
-    /// A new object that is the caller's; none, with an error in the log, when there is no such template.
-    /// What wasn't preloaded is loaded now.
+    /// Creates an instance of a prefab and loads the prefab if necessary. Returns null and logs an error if there is no such
+    /// prefab.
     /// </summary>
-    /// <param name="isFoe">Whether the variant for enemies is preferred, if it was preloaded.</param>
-    /// <param name="parent">Where it is made; one that moves there later costs more.</param>
+    /// <param name="isFoe">True to prefer the enemy variant, if it was preloaded.</param>
+    /// <param name="parent">Parent of the instance. Setting it here is faster than moving the instance later.</param>
     public SceneObject? GetResGOInstanceByRN(
         string resourceName, ResPathTypeEnum resPathType, bool isFoe, Transform? parent = null)
     {
@@ -99,7 +98,7 @@ public sealed class DungeonResManager : BaseManager<DungeonResManager>
         return handle?.asset as SceneObject;
     }
 
-    /// <summary>Nobody would give back what comes outside of a session.</summary>
+    /// <summary>Null outside of a session, because nothing would release the asset.</summary>
     private vorpack.Asset? Load(string path, Type? type)
     {
         if (!m_isInit || type is null || !vorpack.Asset.IsAssetExist(path)

@@ -3,10 +3,10 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>Reads the numbers among the game's settings that maps go by.</summary>
+/// <summary>Reads numeric game settings for maps.</summary>
 public static class MapSettings
 {
-    /// <summary>0 for a setting that is missing or no number.</summary>
+    /// <summary>0 if the setting is missing or isn't a number.</summary>
     public static float ReadFloat(int settingId) =>
         float.TryParse(
             GameSettingCategory.Instance?.Get(settingId)?.settingValue, CultureInfo.InvariantCulture, out var value)

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What a tap on the map means to the scripts.</summary>
+/// <summary>Mode of taps on the map, set by the scripts.</summary>
 public enum OprStateEnum
 {
     Normal = 0,

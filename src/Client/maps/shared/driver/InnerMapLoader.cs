@@ -4,17 +4,17 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// Has the scripts load a scene for the map that the run data tells of, and has the map built when that is there.
+/// Lets the scripts load the scene of an inner map, then builds the map from <see cref="DungeonRDataManager"/>.
 /// </summary>
-/// <param name="sceneId">What the scripts' place answers once it has begun to load the map's scene.</param>
-/// <param name="build">Builds the map.</param>
-/// <param name="giveUp">Told why there will be no map.</param>
+/// <param name="sceneId">Scene id that the scripts return once they have begun to load the map's scene.</param>
+/// <param name="build">Called to build the map when the scene is loaded.</param>
+/// <param name="giveUp">Called with the reason if the map can't be loaded.</param>
 internal sealed class InnerMapLoader(int sceneId, Action build, Action<string> giveUp)
 {
     private readonly LoadRoutine loading = new();
     private bool hasTables;
 
-    /// <param name="panel">The scripts' place for the map, which is told its scene.</param>
+    /// <param name="panel">Lua panel that loads the scene; it receives the scene's name.</param>
     public void Start(PanelIdEnum panel)
     {
         var data = DungeonRDataManager.Instance;
@@ -37,12 +37,12 @@ internal sealed class InnerMapLoader(int sceneId, Action build, Action<string> g
         }
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Call once per frame.</summary>
     public void Update() => loading.Update();
 
     public void Stop() => loading.Stop();
 
-    /// <summary>The next session may have other tables.</summary>
+    /// <summary>Cancels loading and reloads the tables next time, as they may differ in the next session.</summary>
     public void Forget()
     {
         Stop();
@@ -75,7 +75,7 @@ internal sealed class InnerMapLoader(int sceneId, Action build, Action<string> g
         }
     }
 
-    /// <summary>Once a session: they can't change within one.</summary>
+    /// <summary>Loads the tables once per session.</summary>
     private void LoadTables()
     {
         if (!hasTables && ConfigComponent.Instance is { } tables)
@@ -89,7 +89,7 @@ internal sealed class InnerMapLoader(int sceneId, Action build, Action<string> g
         }
     }
 
-    /// <summary>What maps need at once, so that nothing waits for it while they are played.</summary>
+    /// <summary>Preloads assets so that the game doesn't pause for them later.</summary>
     private static void PreLoad()
     {
         var templates = DungeonResManager.Instance;

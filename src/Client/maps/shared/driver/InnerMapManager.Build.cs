@@ -3,10 +3,10 @@ using PB;
 
 namespace FleetClient;
 
-// What stands and flies on a map when it opens.
+// Creates the elements, fleets and scenery of a map when it opens.
 public abstract partial class InnerMapManager<T>
 {
-    /// <summary>Where the scenery stands: element, x and z of each piece.</summary>
+    /// <summary>Scenery of the map's template. Each row is [element id, x, z].</summary>
     protected IEnumerable<int[]> Scenery =>
         (Orv.JsonHelper.FromJson<int[][]>(m_dungeonTemplate?.sceneElementList ?? "[]") ?? [])
         .Where(static row => row is [_, _, _, ..]);
@@ -24,8 +24,8 @@ public abstract partial class InnerMapManager<T>
     }
 
     /// <summary>
-    /// The server has told of the whole map again: what stands there takes its new record, what has come or gone
-    /// meanwhile is added or removed.
+    /// Updates the map after the server has sent it again: existing elements get their new data, others are added or
+    /// removed.
     /// </summary>
     internal void Renew()
     {
@@ -82,13 +82,13 @@ public abstract partial class InnerMapManager<T>
         }
     }
 
-    /// <summary>Begins to put up the scenery.</summary>
+    /// <summary>Creates the scenery, at once or over several frames.</summary>
     protected abstract void AddOrnaments(Transform? camera);
 
-    /// <summary>Whether anything of a fleet can be seen.</summary>
+    /// <summary>True if the fleet should be shown.</summary>
     protected virtual bool IsThere(DungeonFleet fleet) => fleet.ships.Count > 0;
 
-    /// <summary>Fleets that fight already go on with it, once all are there.</summary>
+    /// <summary>Creates all fleets, then continues their fights: both opponents must exist for that.</summary>
     private void AddFleets()
     {
         List<DungeonFleet> fighting = [];

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// What was chosen on the map. A tap on a fleet waits for a second one, which means more.
+// Selections on the map. A tap on a fleet is delayed in case it becomes a double tap.
 public abstract partial class InnerMapManager<T>
 {
     private bool isClick;
@@ -11,7 +11,7 @@ public abstract partial class InnerMapManager<T>
     private double firstClickTime;
     private BaseDEntity? lastEntity;
 
-    /// <summary>Something was chosen; an unknown id deselects everything.</summary>
+    /// <summary>Selects an entity. An unknown id clears the selection.</summary>
     public void SelectDFleet(int dFleetEI)
     {
         m_selectEntity = DEntityManager.Instance.Get(dFleetEI);
@@ -44,7 +44,7 @@ public abstract partial class InnerMapManager<T>
             var (fleet, isDouble) = (lastEntity, isDoubleClick);
             ClearSelect();
 
-            // It may have been destroyed meanwhile.
+            // The fleet may have been destroyed since the tap.
             if (fleet is { m_dEntityType: MapEntityType.FLEET })
             {
                 Choose(fleet, isDouble);
@@ -52,12 +52,12 @@ public abstract partial class InnerMapManager<T>
         }
     }
 
-    /// <summary>Forgets a tap on a fleet that still waits for a second one.</summary>
+    /// <summary>Cancels the delayed tap.</summary>
     public void ClearSelect() => (isClick, isDoubleClick, lastEntity) = (false, false, null);
 
     /// <summary>
-    /// The camera goes to elements, and to fleets of others; to one's own only on a double tap, as those are often chosen
-    /// in order to send them elsewhere.
+    /// Marks the entity and moves the camera there. For the player's own fleets the camera moves only after a double tap,
+    /// because they are often selected to be sent elsewhere.
     /// </summary>
     private void Choose(BaseDEntity entity, bool isDoubleClick)
     {
@@ -85,7 +85,7 @@ public abstract partial class InnerMapManager<T>
         }
     }
 
-    /// <summary>Something was chosen that is neither a fleet nor an element.</summary>
+    /// <summary>Called when something other than a fleet or an element was selected.</summary>
     protected virtual void OnStrangeChoice(BaseDEntity entity)
     {
     }

@@ -2,8 +2,8 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The orders in which the managers of a map begin, run and end. Each kind of map has some of its own, among them camera and
-// touch, which come before those that all have.
+// Order in which the managers of a map are initialised, updated and destroyed. Managers of the map type, such as camera and
+// touch input, come before the shared ones.
 public abstract partial class InnerMapManager<T>
 {
     protected abstract void InitOwnManagers(Transform root);
@@ -39,7 +39,7 @@ public abstract partial class InnerMapManager<T>
         DSPManager.Instance.Update();
     }
 
-    /// <summary>What is known of the map goes early: nobody behind it needs it to end.</summary>
+    /// <summary>Destroys all managers. The map data goes early, as the managers after it don't need it any more.</summary>
     private void EndManagers()
     {
         DScreenManager.Instance.Destroy();

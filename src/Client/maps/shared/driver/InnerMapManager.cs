@@ -5,8 +5,8 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// An inner map while it is open, of a dungeon or of a galaxy: builds all that stands and flies there, runs it, and lets
-/// scripts choose among it. What the player taps reaches the scripts first; they tell this what was chosen.
+/// Base class of inner maps (dungeons and galaxies) while they are open: creates, updates and selects their objects. Taps
+/// are sent to the scripts first, which then decide what is selected.
 /// </summary>
 public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver where T : InnerMapManager<T>
 {
@@ -16,7 +16,7 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
 
     protected abstract IMapCamera Camera { get; }
 
-    /// <summary>Builds the map that the run data tells of.</summary>
+    /// <summary>Builds the map from <see cref="DungeonRDataManager"/>.</summary>
     public void Init()
     {
         if (m_isInit)
@@ -51,7 +51,7 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
         }
     }
 
-    /// <summary>Ends the map and all that is known of it, also when it was only half built.</summary>
+    /// <summary>Destroys the map and its data. Also works if the map was only partly built.</summary>
     public override void Destroy()
     {
         if (m_rootGo is null)
@@ -66,7 +66,7 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
         MapDriver.Current = MapDriver.Current == this ? null : MapDriver.Current;
     }
 
-    /// <summary>All of the map is there.</summary>
+    /// <summary>Called when the whole map was built.</summary>
     protected virtual void OnBuilt()
     {
     }
@@ -81,7 +81,7 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
 
     public void RefreshOprState(int oprState) => DungeonRDataManager.Instance.m_oprState = (OprStateEnum)oprState;
 
-    /// <summary>Shows or hides the ways that fleets take.</summary>
+    /// <summary>Shows or hides the routes of fleets.</summary>
     public void ShowOrHideDungeonGO(bool isShow)
     {
         if (m_isInit)
@@ -90,7 +90,7 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
         }
     }
 
-    /// <summary>Marks a point of the ground as chosen, or takes the mark away.</summary>
+    /// <summary>Shows or hides the marker of a selected point on the ground.</summary>
     public void ShowGroundPointEffect(bool isShow, Vector3 pos)
     {
         m_selectEntity = null;
@@ -111,16 +111,16 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
         }
     }
 
-    /// <summary>What was chosen last; none after a point of the ground.</summary>
+    /// <summary>Selected entity; null if a point on the ground is selected.</summary>
     public BaseDEntity? GetSelectedEntity() => m_selectEntity;
 
-    /// <summary>How large an entity is; 0 for an unknown one.</summary>
+    /// <summary>Size of an entity; 0 if it is unknown.</summary>
     public float GetEntityScale(int entityId) => DEntityManager.Instance.Get(entityId)?.LocalScale.X ?? 0f;
 
-    /// <summary>The middle of the map for an unknown one.</summary>
+    /// <summary>Position of an entity; zero if it is unknown.</summary>
     public Vector3 GetEntityPos(int entityId) => DEntityManager.Instance.Get(entityId)?.Position ?? Vector3.Zero;
 
-    /// <summary>Where panels stand beside an entity: at the right of it.</summary>
+    /// <summary>Position for panels to the right of an entity.</summary>
     public Vector3 GetEntityRightPos(int entityId) => DEntityManager.Instance.Get(entityId) switch
     {
         null => Vector3.Zero,

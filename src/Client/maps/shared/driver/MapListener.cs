@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Hears what the game server tells of a map, for as long as that one is open.</summary>
+/// <summary>Listens to the server's messages about a map while the map is open.</summary>
 public abstract class MapListener<T> : BaseManager<T> where T : MapListener<T>
 {
     public void Init()
@@ -21,6 +21,6 @@ public abstract class MapListener<T> : BaseManager<T> where T : MapListener<T>
         }
     }
 
-    /// <summary>Begins or ends to listen to each message.</summary>
+    /// <summary>Subscribes to all messages or unsubscribes from them.</summary>
     protected abstract void ListenAll(bool isAdd);
 }

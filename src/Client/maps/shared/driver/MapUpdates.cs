@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Applies what the game server tells of the open inner map to its fleets and elements. Groups of fleets come first, then
-/// elements, each in the order of the message. What names nobody on the map changes nothing.
+/// Applies server updates to the fleets and elements of the open inner map, in the order of the message, fleets first.
+/// Updates of unknown entities are ignored.
 /// </summary>
 public static class MapUpdates
 {
@@ -25,14 +25,14 @@ public static class MapUpdates
         }
     }
 
-    /// <summary>Two fleets have met.</summary>
+    /// <summary>Starts the fight between two fleets.</summary>
     public static void BeginFight(int fleetId1, int fleetId2)
     {
         DFleetManager.Instance.FightBegin(fleetId1, fleetId2);
         DFleetManager.Instance.FightBegin(fleetId2, fleetId1);
     }
 
-    /// <summary>Has the fleets that were in a fight lose their points, until the server's time for its end.</summary>
+    /// <summary>Lets fleets lose hit points gradually until the fight's end time.</summary>
     public static void BeginFights(List<DungeonFleet> fleets)
     {
         foreach (var fleet in fleets)
@@ -71,7 +71,7 @@ public static class MapUpdates
                 group.fleets.ForEach(fleets.BeginTeleprot);
                 break;
             case MapUpdateType.FLEET_END_JUMPING when DungeonRDataManager.Instance.m_curGalaxyId > 0:
-                break; // it flies between galaxies now
+                break; // the fleet now flies between galaxies
             case MapUpdateType.FLEET_BUFF_CHANGED:
                 group.fleets.ForEach(fleets.RefreshBuff);
                 goto default;
@@ -81,7 +81,7 @@ public static class MapUpdates
         }
     }
 
-    /// <summary>A beaten boss explodes only when its bar has run empty.</summary>
+    /// <summary>Updates a fleet. A destroyed boss explodes only after its health bar has reached zero.</summary>
     private static void Refresh(DungeonFleet fleet, MapUpdateType type)
     {
         DFleetManager.Instance.RefreshDungeonFleet(fleet, type);
@@ -114,7 +114,7 @@ public static class MapUpdates
         }
     }
 
-    /// <summary>Whole fleets explode last, when everybody has heard how the fights ended.</summary>
+    /// <summary>Ends fights. Destroyed fleets explode last, after all results were announced.</summary>
     private static void EndFights(List<DungeonFleet> fleets)
     {
         destroyed.Clear();
@@ -138,7 +138,10 @@ public static class MapUpdates
         destroyed.ForEach(static fleet => DFleetManager.Instance.ExplosionDFleet(fleet.entityId));
     }
 
-    /// <summary>Once for both fleets, and never for a boss or a garrison, which go on to fight others.</summary>
+    /// <summary>
+    /// Announces the result once per fight. Fights against bosses and garrisons aren't announced, as those continue to fight
+    /// others.
+    /// </summary>
     private static void Announce(DungeonFleet fleet)
     {
         if (fleet.showInfo is not { } show || announced.Contains(fleet.entityId))

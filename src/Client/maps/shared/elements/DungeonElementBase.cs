@@ -6,8 +6,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Something that the server has placed on the map and that never moves. It can be found by its id at once; its model
-/// comes, and answers to taps, when its turn has come.
+/// An immobile object that the server has placed on the map. Can be found by id at once; its model, which can be tapped, is
+/// created later.
 /// </summary>
 public abstract class DungeonElementBase : BaseDEntity
 {
@@ -26,14 +26,16 @@ public abstract class DungeonElementBase : BaseDEntity
         Position = ElementLooks.PlaceOf(record.pos?.x ?? 0f, record.pos?.y ?? 0f);
     }
 
-    /// <summary>The open map's own record, in which the server's changes appear. None once the element has ended.</summary>
+    /// <summary>
+    /// Data of the element, shared with <see cref="DungeonRDataManager"/>. Null after <see cref="Destroy"/>.
+    /// </summary>
     public DungeonMapElement? DungeonMapElement { get; private set; }
 
     public int DefineId => DungeonMapElement?.defineId ?? 0;
 
     public bool IsVisible { get; private set; }
 
-    /// <summary>The server has told of the whole map anew, in new records.</summary>
+    /// <summary>Replaces the element's data after the server has sent the whole map again.</summary>
     public void Renew(DungeonMapElement record)
     {
         if (DungeonMapElement is not null)
@@ -43,10 +45,10 @@ public abstract class DungeonElementBase : BaseDEntity
         }
     }
 
-    /// <summary>Whom the element's glow turns to.</summary>
+    /// <summary>Sets the camera that the element's glow faces.</summary>
     public void SetCameraTran(Transform? cameraTran) => this.cameraTran = cameraTran;
 
-    /// <summary>Without a model there is nothing to see or to tap, and nobody hears of it.</summary>
+    /// <summary>Creates the model. If it is missing, the element can't be seen or tapped, and no event is raised.</summary>
     public void Visible()
     {
         if (!EngineObject.Exists(RootTran))
@@ -71,7 +73,7 @@ public abstract class DungeonElementBase : BaseDEntity
         OnRecordChanged();
     }
 
-    /// <summary>Those who hear of it can still find the element.</summary>
+    /// <summary>Raises the removal event first, while the element can still be found.</summary>
     public override void Destroy()
     {
         if (DungeonMapElement is null)
@@ -88,7 +90,7 @@ public abstract class DungeonElementBase : BaseDEntity
         RootTran = null;
     }
 
-    /// <summary>The element stands, or what the server says of it has changed.</summary>
+    /// <summary>Called when the model was created and when the element's data has changed.</summary>
     internal virtual void OnRecordChanged()
     {
     }

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Fortresses change their look when the server says that somebody has taken or lost them.</summary>
+/// <summary>Fortresses of a map. Updates their appearance when they are captured or lost.</summary>
 public sealed class DungeonFornessManager : ElementManager<DungeonFornessManager, DungeonFortress>
 {
     public override void Init(Transform parentTran)

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A fortress or the core of a capital. An effect tells whether somebody holds it.</summary>
+/// <summary>A fortress, or the core of a capital galaxy. An effect shows whether a legion holds it.</summary>
 public sealed class DungeonFortress(SceneObject rootGO, DungeonMapElement record, DungeonElement config)
     : DungeonElementBase(rootGO, record, config, record.type)
 {

@@ -4,11 +4,11 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Fleets come and go through gates.</summary>
+/// <summary>A gate through which fleets enter and leave the map.</summary>
 public sealed class DungeonGate(SceneObject rootGO, DungeonMapElement record, DungeonElement config)
     : DungeonElementBase(rootGO, record, config, MapEntityType.GATE)
 {
-    /// <summary>Whether the player's own fleets come out of it.</summary>
+    /// <summary>True if the player's fleets enter here.</summary>
     public bool m_isOwnerGate { get; private set; } = record.entityId == DungeonRDataManager.Instance.m_birthEntityId;
 
     public override void Destroy()

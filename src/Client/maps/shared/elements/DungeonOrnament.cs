@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Scenery: nobody finds, taps or hears of it.</summary>
+/// <summary>A piece of scenery. Not registered as an entity: can't be found or tapped, and raises no events.</summary>
 public sealed class DungeonOrnament : BaseDEntity
 {
     public DungeonOrnament(SceneObject rootGO, int elementId) : base(elementId, MapEntityType.OTHER)
@@ -13,7 +13,7 @@ public sealed class DungeonOrnament : BaseDEntity
         CheckLight();
     }
 
-    /// <summary>A light among the scenery reaches as far as that of the map.</summary>
+    /// <summary>Sets the range of a light in the scenery to that of the map.</summary>
     public void CheckLight()
     {
         if (RootTran?.Owner.GetComponentInChildren<Light>() is { } light)

@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The scenery that a map's template names.</summary>
+/// <summary>Scenery from the map's template.</summary>
 public sealed class DungeonOrnamentManager : BaseManager<DungeonOrnamentManager>
 {
-    /// <summary>Cores and fortresses are placed by the server alone.</summary>
+    /// <summary>Element types that only the server places, so they aren't created as scenery.</summary>
     private const int FortressCore = 8, Fortress = 9;
 
     private readonly List<DungeonOrnament> ornaments = [];

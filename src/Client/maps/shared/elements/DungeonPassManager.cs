@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>The parent of gates that lead on to other galaxies. No map has any yet, but those of legions look for it.</summary>
+/// <summary>Parent of gates to other galaxies. No map contains any yet, but the legions' maps expect this object.</summary>
 public sealed class DungeonPassManager : MapRootManager<DungeonPassManager>;

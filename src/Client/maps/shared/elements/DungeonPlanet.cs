@@ -4,6 +4,6 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A planet with goods to load, or a mine that is shown as one.</summary>
+/// <summary>A planet with resources to collect. Mines also use this class.</summary>
 public sealed class DungeonPlanet(SceneObject rootGO, DungeonMapElement record, DungeonElement config)
     : DungeonElementBase(rootGO, record, config, MapEntityType.RESOURCE);

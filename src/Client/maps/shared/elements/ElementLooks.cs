@@ -3,18 +3,18 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What the server's elements and the scenery of a map have in common.</summary>
+/// <summary>Size, position and glow of elements and scenery.</summary>
 internal static class ElementLooks
 {
     private const string GlowName = "Glow";
 
-    /// <summary>Across, in world units, as models are one unit wide.</summary>
+    /// <summary>Diameter in world units, because models are one unit wide.</summary>
     public static Vector3 ScaleOf(int anchorDistance, int innerDistance) =>
         new(anchorDistance * innerDistance * 0.0001f);
 
     public static Vector3 PlaceOf(float x, float z) => new(x, DungeonDefine.DungeonHeightOffset, z);
 
-    /// <summary>A glow is flat, so it turns to whoever looks.</summary>
+    /// <summary>Turns the flat glow sprite towards the camera.</summary>
     public static void TurnGlow(Transform root, Transform? cameraTran)
     {
         if (EngineObject.Exists(cameraTran) && TransformUtil.FindChildTran(root, GlowName) is { } glow)

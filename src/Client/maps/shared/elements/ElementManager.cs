@@ -5,8 +5,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Makes the elements of one kind and ends them with the map. Their models come one a turn of the client's tick queue, in
-/// the order in which they were made, so that a map with many of them opens without a hitch.
+/// Creates all elements of one type and destroys them with the map. Their models are created one by one in the client's tick
+/// queue, so that opening a large map doesn't freeze the game.
 /// </summary>
 public abstract class ElementManager<TManager, TElement> : MapRootManager<TManager>
     where TManager : ElementManager<TManager, TElement>
@@ -28,7 +28,7 @@ public abstract class ElementManager<TManager, TElement> : MapRootManager<TManag
         base.Destroy();
     }
 
-    /// <summary>None for an element that no table knows.</summary>
+    /// <summary>Creates an element. Null if it isn't in the tables.</summary>
     protected TElement? Add(DungeonMapElement record)
     {
         if (!m_isInit || DungeonElementCategory.Instance?.Get(record.defineId) is not { } config)

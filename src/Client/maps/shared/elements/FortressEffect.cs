@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What a fortress shows in one of its states. It is loaded when that state first comes.</summary>
+/// <summary>Effect for one state of a fortress. Loaded when it is first shown.</summary>
 internal sealed class FortressEffect(string name, Transform parent)
 {
     private const float Scale = 0.1f;
@@ -37,12 +37,12 @@ internal sealed class FortressEffect(string name, Transform parent)
 
     private void OnLoaded(vorpack.Asset loaded)
     {
-        // It may be there at once, before the handle is.
+        // The callback may run during the call, before the handle is assigned.
         handle = loaded;
         Refresh();
     }
 
-    /// <summary>The state may have changed to and fro while the effect was loading.</summary>
+    /// <summary>Shows or hides the effect according to the current state, which may have changed during loading.</summary>
     private void Refresh()
     {
         if (isShown && effect is null && handle?.asset is SceneObject template && EngineObject.Exists(parent))

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>The parent of what goes with fleets without turning with them.</summary>
+/// <summary>Parent of effects that follow fleets but don't rotate with them.</summary>
 public sealed class DFAHFManager : MapRootManager<DFAHFManager>;

@@ -4,8 +4,7 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The ship that a fleet is seen as: its flagship, in the middle of the fleet. The others count as points only. A fleet
-/// without ships is seen as nothing.
+/// Shows a fleet as a single ship, its flagship. The other ships only add hit points. A fleet without ships is invisible.
 /// </summary>
 public sealed class DFFormationComp
 {
@@ -24,7 +23,7 @@ public sealed class DFFormationComp
 
     public bool IsEmpty => flagship is null;
 
-    /// <summary>The ship, while the fleet is shown.</summary>
+    /// <summary>Returns the flagship; null while the fleet is hidden.</summary>
     public DSpaceship? GetDSPByRandom() => flagship is { RootGO.ActiveInHierarchy: true } ? flagship : null;
 
     public void RefreshData() => flagship?.RefreshData();
@@ -35,11 +34,12 @@ public sealed class DFFormationComp
 
     public void ShowOrHideStealth(bool isShow) => flagship?.ShowOrHideStealth(isShow);
 
-    /// <summary>Ends the fleet with its ship.</summary>
+    /// <summary>Explodes the flagship and removes the fleet.</summary>
     public void Explosion() => flagship?.Explosion(isRemoveFleet: true);
 
     /// <summary>
-    /// Takes a ship that is lost out of the fleet. One that still has points keeps the ship that stands for it.
+    /// Explodes the flagship if it is the given ship and the fleet has no hit points left. Otherwise it stays visible for
+    /// the fleet.
     /// </summary>
     public void Explosion(int shipEntityId)
     {
@@ -60,7 +60,7 @@ public sealed class DFFormationComp
         }
     }
 
-    /// <summary>The scripts know which ship is worth most.</summary>
+    /// <summary>Finds the most expensive ship, which the scripts know; otherwise the first one.</summary>
     private static DungeonShip? FindFlagship(DFleet owner)
     {
         var ships = owner.m_dungeonFleet?.ships ?? [];

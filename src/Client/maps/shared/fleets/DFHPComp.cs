@@ -1,11 +1,9 @@
 namespace FleetClient;
 
-/// <summary>
-/// The points of a fleet. What a fight has cost goes in steps of random size, at random times, while the fight is shown.
-/// </summary>
+/// <summary>Hit points of a fleet. The losses of a fight are shown in steps of random size at random times.</summary>
 public sealed class DFHPComp
 {
-    /// <summary>Seconds before the end of a fight when its outcome is seen.</summary>
+    /// <summary>Seconds before the end of a fight at which the final hit points are reached.</summary>
     private const int RestOfShow = 5;
 
     private readonly DFleet owner;
@@ -23,13 +21,13 @@ public sealed class DFHPComp
 
     public int m_curHP { get; private set; }
 
-    /// <summary>What the fleet came with.</summary>
+    /// <summary>Hit points with which the fleet entered the map.</summary>
     public int m_maxHP { get; }
 
-    /// <summary>1 for a fleet that is whole; 0 for one that never had any points.</summary>
+    /// <summary>Remaining fraction, 0 to 1. 0 if the fleet never had hit points.</summary>
     public float Percent => m_maxHP > 0 ? (float)m_curHP / m_maxHP : 0f;
 
-    /// <summary>Shows the points of the fleet's record at once. A fleet without ships keeps what it has.</summary>
+    /// <summary>Shows the hit points of the fleet's data at once. Without ships in the data, nothing changes.</summary>
     public void RefreshFleetHP()
     {
         if (owner.m_dungeonFleet is { ships.Count: > 0 } record)
@@ -39,7 +37,10 @@ public sealed class DFHPComp
         }
     }
 
-    /// <summary>Goes to these points until shortly before a time of the server, in seconds.</summary>
+    /// <summary>
+    /// Reduces the hit points to <paramref name="endHP"/> until shortly before <paramref name="endTime"/>, a server time in
+    /// seconds.
+    /// </summary>
     public void PlayHpAct(long endTime, int endHP)
     {
         var now = HeartBeatManager.Instance.ServerTpSec;
@@ -71,7 +72,7 @@ public sealed class DFHPComp
         }
     }
 
-    /// <summary>Takes the next step when its time has come. The scripts show the player's own fleets as well.</summary>
+    /// <summary>Applies the next step when it is due, and reports the player's own fleets to the scripts.</summary>
     public void Update()
     {
         if (next < times.Length && times[next] < HeartBeatManager.Instance.ServerTpSec)
@@ -84,7 +85,7 @@ public sealed class DFHPComp
         }
     }
 
-    /// <summary>What was still to be shown is out of date.</summary>
+    /// <summary>Sets the hit points and cancels the remaining steps.</summary>
     private void SetAtOnce(int hp)
     {
         next = times.Length;

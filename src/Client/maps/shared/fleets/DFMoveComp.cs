@@ -5,24 +5,24 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Moves a fleet twice: its place follows the task, so that it arrives when the server says, and the fleet is drawn gliding
-/// and turning after its place. In a fight it goes to its place and then turns to its enemy.
+/// Moves a fleet. Its logical position follows the server's move task exactly; the visible object follows that position
+/// smoothly. In a fight the fleet flies to its position, then turns to its opponent.
 /// </summary>
 public sealed class DFMoveComp(DFleet owner)
 {
-    /// <summary>Nearer to its place a fleet is there.</summary>
+    /// <summary>Distance in world units at which a fleet has arrived.</summary>
     private const float Arrived = 2f;
 
-    /// <summary>Squared; nearer points are the same.</summary>
+    /// <summary>Squared distance below which two positions are equal.</summary>
     private const float SamePlace = 1e-10f;
 
-    /// <summary>Shorter steps are left out.</summary>
+    /// <summary>Shorter movements are skipped.</summary>
     private const float ShortestStep = 0.001f;
 
-    /// <summary>For fleets whose record tells no speed.</summary>
+    /// <summary>Speed if the fleet's data has none.</summary>
     private const float UsualSpeed = 60f;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Greatest angle in degrees at which a fleet faces its opponent.</summary>
     private const float Faces = 1f;
 
     private const float UsualTurn = 5f;
@@ -35,16 +35,18 @@ public sealed class DFMoveComp(DFleet owner)
     private float m_rotateSpeed = UsualTurn;
     private float m_moveSpeed;
 
-    /// <summary>Whether its place moves on with a task.</summary>
+    /// <summary>True while the fleet follows a move task.</summary>
     public bool m_isMove { get; private set; }
 
-    /// <summary>Whether it stands at its place in a fight and faces its enemy.</summary>
+    /// <summary>True when the fleet is in position for a fight and faces its opponent.</summary>
     public bool m_isReadyFight { get; internal set; }
 
-    /// <summary>Milliseconds until the task ends; below 0 when that is over.</summary>
+    /// <summary>Milliseconds until the move task ends; negative afterwards.</summary>
     public long GetRestTimeL() => m_endTime - HeartBeatManager.Instance.ServerTpMsec;
 
-    /// <summary>Sets out from where the fleet is drawn, as fast as the time that is left asks for.</summary>
+    /// <summary>
+    /// Starts a move task from the fleet's visible position. The speed is chosen so that the fleet arrives on time.
+    /// </summary>
     public void SetDungeonMoveTask(DungeonMoveTask task)
     {
         if (task.beginTime < 0)
@@ -120,7 +122,9 @@ public sealed class DFMoveComp(DFleet owner)
         }
     }
 
-    /// <summary>Goes on to the fleet's place; false when it is there.</summary>
+    /// <summary>
+    /// Moves the visible object towards the fleet's logical position. Returns false if it is already there.
+    /// </summary>
     private bool Glide(float seconds)
     {
         var (place, target) = (owner.Position, owner.m_pos);

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-// What the player sees of the fleet beside its way and its fights.
+// Visual effects of the fleet, except movement and fights.
 public sealed partial class DFleet
 {
     private bool IsInvisible => m_dungeonFleet is { inVisibleStartTime: > 0 };
@@ -12,7 +12,7 @@ public sealed partial class DFleet
     /// <inheritdoc cref="DFAHFComp.SetIsSelected"/>
     public void SetIsSelected(bool isSelected) => m_dfAHFComp.SetIsSelected(isSelected);
 
-    /// <summary>What the player does with it. Before a jump he sees how far it reaches.</summary>
+    /// <summary>Sets the fleet's command mode. Shows the jump range before a jump.</summary>
     public void RefreshFleetOprState(FleetOprStateEnum state)
     {
         m_fleetOprState = state;
@@ -32,14 +32,14 @@ public sealed partial class DFleet
         }
     }
 
-    /// <summary>Comes out of a flash.</summary>
+    /// <summary>Shows the fleet with an arrival flash.</summary>
     public void PlayEnterPerform()
     {
         RootGO?.Active = false;
         m_dfAHFComp.PlayDFEnterPerform(() => RootGO?.Active = true);
     }
 
-    /// <summary>Vanishes in a flash and comes out of another one, where its new record says.</summary>
+    /// <summary>Hides the fleet with a flash and shows it with another one at its new position.</summary>
     public void RefreshTeleprotFleetData(DungeonFleet fleetData)
     {
         RefreshFleetOprState(FleetOprStateEnum.Teleporting);
@@ -47,7 +47,7 @@ public sealed partial class DFleet
         m_dfAHFComp.PlayDFEnterPerform(() =>
         {
             SetPos(fleetData.pos);
-            // An old task would take the fleet back to where it was bound for.
+            // Also replaces the move task: the old one would take the fleet back.
             UpdateFleetMove(m_dungeonFleet, isRefreshMoveTask: true);
             PlayEnterPerform();
             RefreshFleetOprState(FleetOprStateEnum.Normal);
@@ -55,7 +55,7 @@ public sealed partial class DFleet
         });
     }
 
-    /// <summary>Leaves a look of itself behind that vanishes in a flash.</summary>
+    /// <summary>Leaves a copy of the fleet behind that disappears with a flash.</summary>
     public void Transitions() => DungeonPerformManager.Instance.AddPerform(RootGO);
 
     public void BuffChange(List<FunctionBuff> buffs)
@@ -64,9 +64,11 @@ public sealed partial class DFleet
         Buff();
     }
 
-    /// <summary>The fleet is invisible by its record or by a buff.</summary>
-    /// <param name="isBuff">Whether it is the buff that changes; its record counts then.</param>
-    /// <param name="isInvisibility">What whoever calls knows.</param>
+    /// <summary>Updates the stealth look. A fleet is invisible because of its data or because of a buff.</summary>
+    /// <param name="isBuff">
+    /// True if a buff has changed, so that the fleet's data is checked as well; false for the reverse.
+    /// </param>
+    /// <param name="isInvisibility">New state of the source that has changed.</param>
     public void SPInvisibilityChange(bool isBuff, bool isInvisibility)
     {
         if (m_dungeonFleet is not null)

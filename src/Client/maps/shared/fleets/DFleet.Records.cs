@@ -3,20 +3,20 @@ using PB;
 
 namespace FleetClient;
 
-// What the server tells of the fleet, and what the fleet does because of it.
+// Applies server data to the fleet.
 public sealed partial class DFleet
 {
     private bool isWeaponPending;
 
     public FleetStatus m_fleetStatus { get; private set; } = FleetStatus.IDLE;
 
-    /// <summary>Where it flies, or last flew.</summary>
+    /// <summary>Current or last move task.</summary>
     public DungeonMoveTask? m_dungeonMoveTask { get; private set; }
 
-    /// <summary>Where it is to the server. The fleet is drawn on its way there.</summary>
+    /// <summary>Position according to the server. The visible object moves towards it.</summary>
     public Vector3 m_pos { get; internal set; }
 
-    /// <summary>The fleet that it fights; 0 for none.</summary>
+    /// <summary>Entity id of the opponent; 0 if the fleet isn't fighting.</summary>
     internal int TargetEI { get; private set; }
 
     public void RefreshDungeonFleet(DungeonFleet fleetData, bool isRefreshMoveTask)
@@ -25,7 +25,7 @@ public sealed partial class DFleet
         m_dfHPComp.RefreshFleetHP();
     }
 
-    /// <summary>Stores a new task and follows it.</summary>
+    /// <summary>Stores a move task and starts it. Null only clears the stored task.</summary>
     public void RefreshDungeonMoveTasks(DungeonMoveTask? task)
     {
         m_dungeonMoveTask = task;
@@ -40,10 +40,12 @@ public sealed partial class DFleet
         }
     }
 
-    /// <summary>Is there from now on, and is seen there.</summary>
+    /// <summary>Moves the fleet to a position at once.</summary>
     public void SetPos(DungeonPos? pos) => Position = m_pos = pos.ToGround();
 
-    /// <summary>Changes the points of one of its ships; false when it has no such ship, or one with these points.</summary>
+    /// <summary>
+    /// Sets the hit points of a ship. Returns false if the fleet doesn't contain the ship or nothing has changed.
+    /// </summary>
     public bool IsShipInFleet(int shipEntityId, int hp)
     {
         foreach (var ship in m_dungeonFleet?.ships ?? [])
@@ -67,7 +69,9 @@ public sealed partial class DFleet
         }
     }
 
-    /// <summary>Turns to an enemy, and fires once it faces it. Bosses go on as they are.</summary>
+    /// <summary>
+    /// Turns to an opponent and starts firing once the fleet faces it. Bosses keep their status and direction.
+    /// </summary>
     public void FightBegin(int targetDFEI)
     {
         if (!IsReprisalBoss)
@@ -78,14 +82,16 @@ public sealed partial class DFleet
         }
     }
 
-    /// <summary>The fight has been shown. What the fleet does next, its next record tells.</summary>
+    /// <summary>
+    /// Stops firing after the fight has been shown. The next update from the server decides what the fleet does then.
+    /// </summary>
     public void FightEnd()
     {
         (isWeaponPending, TargetEI) = (false, 0);
         m_dfFormationComp.StopWeapon();
     }
 
-    /// <summary>Breaks up, and is removed when that is over; at once if nothing is seen of it.</summary>
+    /// <summary>Explodes, then removes the fleet. Removes it at once if it is invisible.</summary>
     public void Explosion()
     {
         m_dfMoveComp.Stop();
@@ -99,7 +105,7 @@ public sealed partial class DFleet
         }
     }
 
-    /// <summary>Loses one of its ships.</summary>
+    /// <summary>Explodes one ship of the fleet.</summary>
     public void Explosion(int shipEntityId)
     {
         if (IsNoRenderFleet)

@@ -5,15 +5,15 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// One fleet of an inner map, as the server last told of it. It decides nothing: it flies where it is sent, shows a fight
-/// that has long been fought, and is seen as one ship.
+/// A fleet on an inner map, as last described by the server. Contains no game logic: it flies where the server sends it, and
+/// shows fights that the server has already decided. Visible as a single ship.
 /// </summary>
 public sealed partial class DFleet : BaseDEntity
 {
-    /// <summary>How far from its middle a fleet can be tapped, in world units.</summary>
+    /// <summary>Radius in which the fleet can be tapped, in world units.</summary>
     private const float TapRadius = 100f;
 
-    /// <summary>Marks the rows of bosses.</summary>
+    /// <summary>Value of <see cref="DungeonElement.tab"/> for bosses.</summary>
     private const int BossTab = 2;
 
     private readonly DCollisionComp collision;
@@ -42,22 +42,22 @@ public sealed partial class DFleet : BaseDEntity
         m_dfBuffComp = new DSPBuffComp(this);
     }
 
-    /// <summary>None once the fleet has ended.</summary>
+    /// <summary>Null after <see cref="Destroy"/>.</summary>
     public DungeonFleet? m_dungeonFleet { get; private set; }
 
-    /// <summary>How far it can jump.</summary>
+    /// <summary>Jump range in world units.</summary>
     public float m_teleprotRadius { get; }
 
-    /// <summary>Whether it belongs to an element of the map, which is a boss.</summary>
+    /// <summary>True if the fleet is the boss of a map element.</summary>
     public bool IsReprisalBoss { get; }
 
-    /// <summary>Whether it is one of the great enemies, which are larger than others.</summary>
+    /// <summary>True for all bosses, which are displayed larger than other fleets.</summary>
     public bool IsBoss => IsReprisalBoss || BossRow is { tab: BossTab };
 
-    /// <summary>Whether it hides in a fortress: nothing is seen of it, and no tap meets it.</summary>
+    /// <summary>True if the fleet is the garrison of a fortress: it can't be seen or tapped.</summary>
     public bool IsNoRenderFleet { get; }
 
-    /// <summary>How much larger than others it is.</summary>
+    /// <summary>Size relative to other fleets.</summary>
     public float Scale { get; } = 1f;
 
     public DFFormationComp m_dfFormationComp { get; }
@@ -70,10 +70,10 @@ public sealed partial class DFleet : BaseDEntity
 
     public DSPBuffComp m_dfBuffComp { get; }
 
-    /// <summary>The row of a boss or guard, if it has one.</summary>
+    /// <summary>Table row of a boss or guard; null for other fleets.</summary>
     internal DungeonElement? BossRow => DungeonElementCategory.Instance?.Get(m_dungeonFleet?.npcDefineId ?? 0);
 
-    /// <summary>Takes its place on the map. To be called once the fleet can be found there.</summary>
+    /// <summary>Places the fleet on the map. Call after it was added to <see cref="DFleetManager"/>.</summary>
     public void Init()
     {
         SetPos(m_dungeonFleet?.pos);
@@ -101,10 +101,10 @@ public sealed partial class DFleet : BaseDEntity
     /// <inheritdoc cref="DFMoveComp.GetRestTimeL"/>
     public long GetRestTimeL() => m_dfMoveComp.GetRestTimeL();
 
-    /// <summary>Where panels stand beside its ship; none while that one isn't shown.</summary>
+    /// <summary>Transform for panels to the right of the ship. Null while the ship isn't shown.</summary>
     public Transform? GetRightModelTransform() => m_dfFormationComp.GetDSPByRandom()?.m_modelRightTran;
 
-    /// <summary>It may be called by what the fleet itself has begun, such as the end of its explosion.</summary>
+    /// <summary>May be called from a callback of the fleet's own components, such as the end of the explosion.</summary>
     public override void Destroy()
     {
         if (m_dungeonFleet is null)
@@ -126,7 +126,7 @@ public sealed partial class DFleet : BaseDEntity
     private DCollisionComp MakeTappable(SceneObject root)
     {
         var sphere = root.AddComponent<SphereCollider>();
-        sphere.Radius = TapRadius / MathF.Min(Scale, 1f); // grows with its object
+        sphere.Radius = TapRadius / MathF.Min(Scale, 1f); // the radius is multiplied by the object's scale
         sphere.Enabled = !IsNoRenderFleet;
         return new DCollisionComp(m_entityId, root.AddComponent<DCollisionMC>());
     }

@@ -3,13 +3,13 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What the server's records of fleets say.</summary>
+/// <summary>Reads values from the server's fleet data.</summary>
 public static class DFleetExtensions
 {
-    /// <summary>Far beyond any map. Squares of what is much larger are no numbers any more.</summary>
+    /// <summary>Greatest valid coordinate, far outside of any map. Squares of much larger values overflow.</summary>
     private const float Farthest = 1e6f;
 
-    /// <summary>The points of all ships together.</summary>
+    /// <summary>Sums up the hit points of all ships.</summary>
     public static void GetHpAndMaxHp(this DungeonFleet? fleet, out int hp, out int maxHp)
     {
         (hp, maxHp) = (0, 0);
@@ -20,10 +20,12 @@ public static class DFleetExtensions
         }
     }
 
-    /// <summary>Whether a server's place is one that can be reckoned with.</summary>
+    /// <summary>False if a coordinate is too large or not a number.</summary>
     public static bool IsPlace(this DungeonPos pos) => MathF.Abs(pos.x) <= Farthest && MathF.Abs(pos.y) <= Farthest;
 
-    /// <summary>On the ground. What is no place is the middle of the map, as is none.</summary>
+    /// <summary>
+    /// Converts to a world position on the ground. Null and invalid positions become the middle of the map.
+    /// </summary>
     public static Vector3 ToGround(this DungeonPos? pos) =>
         pos?.IsPlace() == true ? MathUtil.DungeonPosToV3(pos) : default;
 }

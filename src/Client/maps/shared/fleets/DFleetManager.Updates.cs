@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-// What the server tells of single fleets, handed to them.
+// Passes server updates on to single fleets.
 public sealed partial class DFleetManager
 {
     private readonly HashSet<int> m_waitExplosionDFleet = [];
@@ -20,8 +20,8 @@ public sealed partial class DFleetManager
 
     public void FightBegin(int dFleetEI, int targetDFEI) => GetDFleet(dFleetEI)?.FightBegin(targetDFEI);
 
-    /// <summary>Has a fleet lose what its fight has cost it, from the points before until those of its new record.</summary>
-    /// <param name="endTime">When the fight has been shown, in seconds of the server.</param>
+    /// <summary>Lets a fleet lose hit points gradually, from those before the fight to those in its new data.</summary>
+    /// <param name="endTime">Server time in seconds at which the fight ends.</param>
     public void FightAct(int endTime, DungeonFleet fleetData)
     {
         if (GetDFleet(fleetData.entityId) is not { } fleet)
@@ -54,7 +54,7 @@ public sealed partial class DFleetManager
     /// <inheritdoc cref="DFleet.Explosion()"/>
     public void ExplosionDFleet(int dFleetEI) => GetDFleet(dFleetEI)?.Explosion();
 
-    /// <summary>Has those ships explode that have no points left.</summary>
+    /// <summary>Explodes all ships without hit points.</summary>
     public void ExplosionSp(DungeonFleet fleetData)
     {
         foreach (var ship in fleetData.ships)
@@ -72,7 +72,7 @@ public sealed partial class DFleetManager
     public void RefreshFleetOprState(int dFleetEI, FleetOprStateEnum fleetOprState) =>
         GetDFleet(dFleetEI)?.RefreshFleetOprState(fleetOprState);
 
-    /// <summary>Has a beaten boss explode, as soon as its bar has run empty.</summary>
+    /// <summary>Explodes a destroyed boss as soon as its health bar has reached zero.</summary>
     public void AddWaitExplosionFleetId(int fleetId)
     {
         m_waitExplosionDFleet.Add(fleetId);
@@ -82,10 +82,10 @@ public sealed partial class DFleetManager
         }
     }
 
-    /// <summary>To be told by whoever shows a boss's points, before they run down there.</summary>
+    /// <summary>Call when a boss's health bar starts to fall.</summary>
     public void OnReprisalBossHPTweenBegin(int fleetId) => m_fallingBossBars.Add(fleetId);
 
-    /// <summary>The points of a boss have run down, or nobody shows them any more.</summary>
+    /// <summary>Call when a boss's health bar has stopped falling or was removed.</summary>
     public void OnReprisalBossHPTweenCompelet(int fleetId)
     {
         m_fallingBossBars.Remove(fleetId);

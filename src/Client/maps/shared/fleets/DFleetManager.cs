@@ -2,13 +2,13 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The fleets on an inner map, and which of them is selected. What is told of an unknown one changes nothing.</summary>
+/// <summary>Fleets on an inner map and the selected one. Calls for unknown fleets are ignored.</summary>
 public sealed partial class DFleetManager : MapRootManager<DFleetManager>
 {
     private readonly List<DFleet> m_dFleets = [];
     private readonly Dictionary<int, DFleet> m_dFleetDic = [];
 
-    /// <summary>0 for none.</summary>
+    /// <summary>0 if no fleet is selected.</summary>
     private int m_selectedEI;
 
     public override void Update()
@@ -35,7 +35,7 @@ public sealed partial class DFleetManager : MapRootManager<DFleetManager>
         base.Destroy();
     }
 
-    /// <summary>Adds a fleet that isn't there yet.</summary>
+    /// <summary>Adds a fleet. Ignored if it is already on the map.</summary>
     public void AddDFleet(DungeonFleet fleetData, bool isPlayDFEnterPerform)
     {
         if (!m_isInit || m_dFleetDic.ContainsKey(fleetData.entityId))
@@ -85,7 +85,7 @@ public sealed partial class DFleetManager : MapRootManager<DFleetManager>
 
     public bool IsSelected(int dFleetEI) => m_selectedEI != 0 && m_selectedEI == dFleetEI;
 
-    /// <summary>Makes the fleets those of the run data again.</summary>
+    /// <summary>Adds, updates and removes fleets so that they match <see cref="DungeonRDataManager"/>.</summary>
     public void RefreshAll()
     {
         HashSet<int> kept = [];
@@ -106,7 +106,7 @@ public sealed partial class DFleetManager : MapRootManager<DFleetManager>
         }
     }
 
-    /// <summary>False for a fleet that has fallen and isn't on the map.</summary>
+    /// <summary>Adds or updates a fleet. Returns false if it was destroyed and isn't on the map.</summary>
     private bool Renew(DungeonFleet record)
     {
         if (GetDFleet(record.entityId) is { } known)

@@ -5,20 +5,20 @@ using PB;
 
 namespace FleetClient;
 
-// What stands below and over elements, and the ways to those with rare goods and to a fortress that is to fall.
+// Labels of elements, and arrows to planets with rare resources and to the fortress of the current task.
 public sealed partial class DungeonHUDPanel
 {
     private const int ENTITY＿ID_BITS = 3;
 
     private CoroutineHandler? m_coroutine;
 
-    /// <summary>What is chosen on the map; 0 for nothing.</summary>
+    /// <summary>Entity id of the selection; 0 if nothing is selected.</summary>
     private int m_selectEId;
 
-    /// <summary>A second number for an element. Numbers of different kinds may meet.</summary>
+    /// <summary>Calculates an additional id for an element. Results of different types may collide.</summary>
     public static int GetElementExtraId(int entityId, int type) => -(entityId << type + ENTITY＿ID_BITS);
 
-    /// <summary>Makes an element's items, one in each frame. It may vanish at any of them.</summary>
+    /// <summary>Creates the HUD items of an element, one per frame. The element may be removed meanwhile.</summary>
     private IEnumerator AddElement(BaseDEntity dEntity)
     {
         var (entityId, type) = (dEntity.m_entityId, dEntity.m_dEntityType);
@@ -68,7 +68,7 @@ public sealed partial class DungeonHUDPanel
         m_uiDirItems.Remove(dEleEI);
     }
 
-    /// <summary>Whatever is chosen says whose it is, if it can.</summary>
+    /// <summary>Shows the owner's name on the selected element, if it has one.</summary>
     private void OnOperationMap(int entityId)
     {
         if (entityId != m_selectEId)

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// Heads of fleets, and the ways to those that are hunted.
+// Labels of fleets, and arrows to the target fleets of the current task.
 public sealed partial class DungeonHUDPanel
 {
     private void AddFleet(DFleet dFleet)

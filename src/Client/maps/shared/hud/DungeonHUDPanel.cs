@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// All that follows fleets and elements over an inner map. What comes gets its items in its turn, so that a map with many
-/// fleets opens without a hitch, and loses them when it leaves.
+/// HUD of an inner map: labels and arrows for fleets and elements. They are created a few at a time, so that opening a large
+/// map doesn't freeze the game.
 /// </summary>
 [NativePanel(PanelIdEnum.DungeonHUD)]
 public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel>
@@ -20,16 +20,16 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
     private readonly UIReference? m_monsterDirIconUIRref;
     private readonly BattleEndHintComp m_battleEndHintComp;
 
-    /// <summary>Heads of fleets and labels of elements, by the id of the entity.</summary>
+    /// <summary>Labels of fleets and the lower labels of elements, by entity id.</summary>
     private readonly FollowItems m_uiFollowItems = new();
 
-    /// <summary>What stands over elements. An element has a label as well.</summary>
+    /// <summary>Upper labels of elements. Elements have a lower label as well.</summary>
     private readonly FollowItems topItems = new();
     private readonly FollowItems m_uiDirItems = new();
     private readonly HeadSpacing spacing = new();
     private readonly List<int> m_waitCreateEIdList = [];
 
-    /// <summary>Guards of this row, or the fortress, are what the player's task is about.</summary>
+    /// <summary>Table row id of the guards or the fortress that the player's current task requires to beat.</summary>
     private int m_killMonsterTaskTargetId;
 
     public DungeonHUDPanel(PanelContainer container)
@@ -80,7 +80,9 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         MapEvents.Chosen.Listen(OnOperationMap, isAdd);
     }
 
-    /// <summary>One entity in two frames gets its items, and none while those of an element are being made.</summary>
+    /// <summary>
+    /// Creates the items of one entity every second frame. Waits while those of an element are still being created.
+    /// </summary>
     protected override void OnUpdate()
     {
         if (Clock.Frame % 2 != 0 || m_waitCreateEIdList.Count == 0 || m_coroutine is { Running: true })
@@ -100,7 +102,7 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         }
     }
 
-    /// <summary>The camera has moved since the update.</summary>
+    /// <summary>Runs after the camera has moved.</summary>
     protected override void OnLateUpdate()
     {
         m_battleEndHintComp.Update();
@@ -121,7 +123,7 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         m_uiDirItems.Destroy();
     }
 
-    /// <summary>Each comes once, however often it is announced.</summary>
+    /// <summary>Queues an entity. Ignored if it is already queued or has its items.</summary>
     private void Await(int entityId)
     {
         if (!m_uiFollowItems.Has(entityId) && !m_waitCreateEIdList.Contains(entityId))

@@ -2,20 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace FleetClient;
 
-/// <summary>Items of the HUD by the id of the entity that they belong to. An entity has one of each kind.</summary>
+/// <summary>HUD items by entity id, at most one per entity.</summary>
 internal sealed class FollowItems
 {
     private readonly Dictionary<int, UIFollow3DItemBase> byEntity = [];
     private readonly List<UIFollow3DItemBase> items = [];
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>In the order in which they were added.</summary>
     public ReadOnlySpan<UIFollow3DItemBase> All => CollectionsMarshal.AsSpan(items);
 
     public bool Has(int entityId) => byEntity.ContainsKey(entityId);
 
     public UIFollow3DItemBase? Get(int entityId) => byEntity.GetValueOrDefault(entityId);
 
-    /// <summary>Takes the place of the one that is there.</summary>
+    /// <summary>Replaces and destroys an existing item of the entity.</summary>
     public void Set(int entityId, UIFollow3DItemBase item)
     {
         Remove(entityId);
@@ -23,7 +23,7 @@ internal sealed class FollowItems
         items.Add(item);
     }
 
-    /// <summary>False when there was none. What its end causes no longer finds it here.</summary>
+    /// <summary>Removes and destroys an item. Returns false if there was none.</summary>
     public bool Remove(int entityId)
     {
         if (!byEntity.Remove(entityId, out var item))
@@ -36,7 +36,7 @@ internal sealed class FollowItems
         return true;
     }
 
-    /// <summary>Places those that are shown.</summary>
+    /// <summary>Updates the visible items.</summary>
     public void Update()
     {
         for (var i = items.Count - 1; i >= 0; i--)

@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>A picture of the HUD that some row names. It keeps what the template shows until there is one.</summary>
+/// <summary>An image whose sprite is loaded by name. Shows the prefab's sprite until then.</summary>
 internal sealed class FollowPicture(ImageCus? image)
 {
     private vorpack.Asset? held;
 
-    /// <summary>Shows a picture among the icons, in its own size.</summary>
+    /// <summary>Shows an icon in its original size. Ignored if it doesn't exist.</summary>
     public void Show(string? name)
     {
         var path = ResHelper.GetBattleSpriteIconPath(name ?? "");

@@ -6,7 +6,9 @@ internal static class SharedGreyMaterial
 {
     private static Material? look;
 
-    /// <summary>Takes the picture's colours away or gives them back. All that are grey on a map are drawn together.</summary>
+    /// <summary>
+    /// Shows an image in grey or in colour. All grey images share one material, so that they can be drawn in one batch.
+    /// </summary>
     public static void ShowGrey(this ImageCus? image, bool isGrey)
     {
         if (image is null || image.IsGrey == isGrey)

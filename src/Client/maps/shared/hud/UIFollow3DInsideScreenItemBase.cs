@@ -4,18 +4,17 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Shows the way to a point of the map that is off the screen: it stands at the border, where the way there from the
-/// middle leaves the screen. Heirs decide what they show.
+/// Points to a position outside the screen. Placed at the screen border, in the direction from the centre to that position.
 /// </summary>
 public abstract class UIFollow3DInsideScreenItemBase(SceneObject root) : UIFollow3DItemBase(root)
 {
-    /// <summary>The arrow that turns to the point, if there is one.</summary>
+    /// <summary>Arrow that is rotated towards the position. Null if there is none.</summary>
     protected UiRect? m_dirTran;
 
-    /// <summary>Whether it stands at the border now.</summary>
+    /// <summary>True while the position is outside the screen.</summary>
     internal bool IsOutside { get; private set; }
 
-    /// <summary>Where its middle is.</summary>
+    /// <summary>Centre of the item.</summary>
     internal Vector2 Spot
     {
         get => m_rootRectTran.AnchoredPosition;
@@ -49,13 +48,13 @@ public abstract class UIFollow3DInsideScreenItemBase(SceneObject root) : UIFollo
 
     protected void SetDirTran(UiRect? dirRect) => m_dirTran = dirRect;
 
-    /// <summary>The point is on the screen.</summary>
+    /// <summary>Called when the position is inside the screen.</summary>
     protected abstract void Inside();
 
-    /// <param name="insidePos">Where the point lies, in units of the HUD; beyond the border.</param>
+    /// <param name="insidePos">Position in HUD units, outside the screen.</param>
     protected abstract void Outside(Vector2 insidePos);
 
-    /// <summary>Shortens a way from the middle so that it ends at the border.</summary>
+    /// <summary>Shortens a vector from the screen centre so that it ends at the border.</summary>
     private static Vector2 ToBorder(Vector2 way)
     {
         var share = Vector2.Abs(way) / m_halfScreenSize;

@@ -4,20 +4,20 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A widget that stays over a point of the map, and grows as the camera comes nearer. Its anchors stand in the lower left
-/// corner of the HUD. It belongs to a panel, which calls <see cref="Update"/> on every frame.
+/// A widget that follows a world position and is scaled with the camera distance. Its anchors must be at the lower left of
+/// the HUD. The owning panel calls <see cref="Update"/> every frame.
 /// </summary>
 public abstract class UIFollow3DItemBase(SceneObject go)
 {
     protected UiRect m_rootRectTran = UiRect.Of(go);
     protected SceneObject m_rootGo = go;
 
-    /// <summary>Where the point was seen last, in units of the HUD.</summary>
+    /// <summary>Last calculated position in HUD units.</summary>
     protected Vector2 m_position;
     protected Vector2 m_offset;
     protected bool m_visible;
 
-    /// <summary>False until it is switched on.</summary>
+    /// <summary>False until <see cref="SetGoActive"/> is called.</summary>
     public bool Visible => m_visible;
 
     public virtual void Update()
@@ -30,7 +30,7 @@ public abstract class UIFollow3DItemBase(SceneObject go)
         }
     }
 
-    /// <summary>The room that it takes on the HUD.</summary>
+    /// <summary>Area that the widget covers, in HUD units.</summary>
     internal Rect Area
     {
         get
@@ -40,7 +40,7 @@ public abstract class UIFollow3DItemBase(SceneObject go)
         }
     }
 
-    /// <summary>Its owner has no use for it for now.</summary>
+    /// <summary>Called when the owner doesn't need the widget for now.</summary>
     public virtual void Recycle()
     {
     }
@@ -57,10 +57,10 @@ public abstract class UIFollow3DItemBase(SceneObject go)
         }
     }
 
-    /// <summary>How far beside the point it stands, in units of the HUD.</summary>
+    /// <summary>Sets the distance from the projected position, in HUD units.</summary>
     public virtual void SetOffset(Vector2 offset) => m_offset = offset;
 
-    /// <summary>The point of the world to stay over.</summary>
+    /// <summary>World position to follow.</summary>
     public abstract Vector3 GetTargetVector3();
 
     protected Vector2 Project() => m_position = DMathfUtil.WorldToScreenPointOffset(GetTargetVector3()) + m_offset;

@@ -1,13 +1,13 @@
 namespace FleetClient;
 
-/// <summary>A road as it is drawn on a big map.</summary>
+/// <summary>Visible line of a road on a big map.</summary>
 public interface IMapLine
 {
-    /// <summary>Shows whether the road is open.</summary>
+    /// <summary>Updates the line to show whether the road is open.</summary>
     void CheckState();
 
-    /// <summary>Draws a part of the road.</summary>
-    /// <param name="fromGalaxyId">The end to begin at.</param>
-    /// <param name="share">0 to 1, which is all of it.</param>
+    /// <summary>Draws the road up to a fraction of its length.</summary>
+    /// <param name="fromGalaxyId">Galaxy at which the line starts.</param>
+    /// <param name="share">Fraction from 0 to 1.</param>
     void UpdateAnimValue(int fromGalaxyId, float share);
 }

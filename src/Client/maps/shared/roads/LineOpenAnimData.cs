@@ -1,14 +1,14 @@
 namespace FleetClient;
 
-/// <summary>A road that draws itself.</summary>
-/// <param name="startGalaxyId">The end that it begins at.</param>
-/// <param name="endGalaxyId">The end that it goes to.</param>
+/// <summary>Running animation of a newly opened road.</summary>
+/// <param name="startGalaxyId">Galaxy at which the line starts.</param>
+/// <param name="endGalaxyId">Galaxy at which the line ends.</param>
 public sealed class LineOpenAnimData(int startGalaxyId, int endGalaxyId)
 {
     public readonly (int, int) key = RoadOpenings.KeyOf(startGalaxyId, endGalaxyId);
     public readonly int startGalaxyId = startGalaxyId;
     public readonly int endGalaxyId = endGalaxyId;
 
-    /// <summary>Seconds since it began.</summary>
+    /// <summary>Seconds since the start.</summary>
     public float timeTicks;
 }

@@ -2,9 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Roads of a big map that draw themselves, each once while the map is open.</summary>
-/// <param name="find">Finds a road by its key. One that isn't drawn yet has its opening wait.</param>
-/// <param name="finished">Told of a road's start and end when all of it is there.</param>
+/// <summary>Animations of newly opened roads on a big map. Each road is animated once while the map is open.</summary>
+/// <param name="find">Finds a road by its key. The animation waits while this returns null.</param>
+/// <param name="finished">Called with the start and end galaxy when an animation has finished.</param>
 public sealed class RoadOpenings(Func<(int, int), IMapLine?> find, Action<int, int> finished)
 {
     private const float OPEN_PERFORM_DURATION_TIMES = 1.5f;
@@ -12,7 +12,7 @@ public sealed class RoadOpenings(Func<(int, int), IMapLine?> find, Action<int, i
     private readonly List<LineOpenAnimData> m_openAnimList = [];
     private readonly HashSet<(int, int)> m_hadPerformDict = [];
 
-    /// <summary>Names a road by its ends, whichever of them comes first.</summary>
+    /// <summary>Key of a road, the same for both orders of its ends.</summary>
     public static (int, int) KeyOf(int galaxyId1, int galaxyId2) =>
         galaxyId1 < galaxyId2 ? (galaxyId1, galaxyId2) : (galaxyId2, galaxyId1);
 

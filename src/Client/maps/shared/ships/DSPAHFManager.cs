@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>The parent of what is left of ships that break up.</summary>
+/// <summary>Parent of the explosion effects of ships.</summary>
 public sealed class DSPAHFManager : MapRootManager<DSPAHFManager>;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The end of a ship: it stays where it is, and the fire eats it up.</summary>
+/// <summary>Explosion of a ship: it stops and burns away.</summary>
 public sealed class DSPExplosionComp(DSpaceship owner)
 {
     private const float UsualScale = 2.5f;
@@ -11,7 +11,7 @@ public sealed class DSPExplosionComp(DSpaceship owner)
     private ParticleEffectComp? m_pec_01;
     private float time;
 
-    /// <param name="isRemoveFleet">Whether its fleet ends with it.</param>
+    /// <param name="isRemoveFleet">True to remove the fleet at the end.</param>
     public void Explosion(bool isRemoveFleet)
     {
         if (m_pec_01 is not null)
@@ -43,7 +43,7 @@ public sealed class DSPExplosionComp(DSpaceship owner)
         m_pec_01 = null;
     }
 
-    /// <summary>The ship goes with its fleet, unless it had left that one before.</summary>
+    /// <summary>Destroys the ship, which may already have been destroyed with its fleet.</summary>
     private void End(bool isRemoveFleet)
     {
         if (isRemoveFleet)

@@ -2,13 +2,17 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The ships that stand for the fleets of an inner map, wrecks of fleets that have gone among them.</summary>
+/// <summary>
+/// The visible ships of all fleets on an inner map, including exploding ships of fleets that were already removed.
+/// </summary>
 public sealed class DSPManager : MapRootManager<DSPManager>
 {
     private readonly List<DSpaceship> m_dsps = [];
     private readonly StaggeredQueue<DSpaceship> m_waitVisibleQueue = new(static ship => ship.Visible());
 
-    /// <summary>Makes the ship of a fleet. Its model comes when its turn has come, and never for a hidden fleet.</summary>
+    /// <summary>
+    /// Creates the ship of a fleet. Its model is queued and created later, or never if the fleet is invisible.
+    /// </summary>
     public DSpaceship AddDSP(DFleet owner, DungeonShip record)
     {
         var ship = new DSpaceship(owner, record);
@@ -30,7 +34,7 @@ public sealed class DSPManager : MapRootManager<DSPManager>
         }
     }
 
-    /// <summary>Forgets a ship, which its caller ends.</summary>
+    /// <summary>Removes a ship from the list. The caller must destroy it.</summary>
     public void RemoveDSP(DSpaceship ship)
     {
         m_dsps.Remove(ship);

@@ -3,14 +3,16 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// How a ship's hull is drawn: with an orange rim in the peace after a fight, faint while it is invisible, and eaten by fire
-/// at its end. All others look as their materials say, and are drawn together.
+/// Appearance of a ship's hull: orange outline while protected after a fight, translucent while invisible, dissolving during
+/// the explosion. Hulls without such an effect use their material unchanged, so that they can be drawn in one batch.
 /// </summary>
 public sealed class DSPOutlineComp(SceneObject model)
 {
     private const float Amount = 0.6f;
 
-    /// <summary>The line that an amount of 1 gives. Ships are so small on maps that a wider one would fill them.</summary>
+    /// <summary>
+    /// Line width in pixels at an outline value of 1. Ships are so small on maps that a wider line would fill them.
+    /// </summary>
     private const float Pixels = 2.5f;
 
     private const float RimPower = 3.5f;
@@ -28,7 +30,7 @@ public sealed class DSPOutlineComp(SceneObject model)
     private static readonly Color glow = new(1f, 200 / 255f, 1 / 255f);
     private static readonly Color fire = new(1f, 0.45f, 0.12f);
 
-    // The fleet may be hidden when the model comes. The hull is the first of them, then come the flames of its engines.
+    // Include inactive renderers, as the fleet may be hidden now. The first one is the hull, the others are engine flames.
     private readonly MeshRenderer[] m_meshRenderers = model.GetComponentsInChildren<MeshRenderer>(includeInactive: true);
     private readonly PropertyBlock m_materialPropertyBlock = new();
     private bool isOutlined;
@@ -47,7 +49,7 @@ public sealed class DSPOutlineComp(SceneObject model)
         Apply();
     }
 
-    /// <summary>Shows what a fire has left of the hull.</summary>
+    /// <summary>Shows how much of the hull has burnt away, from 0 to 1.</summary>
     public void Burn(float share)
     {
         burnt = share;
@@ -59,7 +61,7 @@ public sealed class DSPOutlineComp(SceneObject model)
         Apply();
     }
 
-    /// <summary>A renderer takes all values anew, so all looks are written each time.</summary>
+    /// <summary>Writes the properties of all effects together, because they replace the renderer's previous block.</summary>
     private void Apply()
     {
         m_materialPropertyBlock.Clear();

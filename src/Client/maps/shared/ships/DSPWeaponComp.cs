@@ -3,12 +3,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Shows a ship fire, as long as both fleets fight.</summary>
+/// <summary>Firing effect of a ship, shown while its fleet and the opponent are fighting.</summary>
 public sealed class DSPWeaponComp(DSpaceship owner)
 {
     private SceneObject? m_fightVFX;
 
-    /// <summary>None while the ship doesn't fire. It may have left the map in the meantime.</summary>
+    /// <summary>Null while the ship isn't firing. The target may already have left the map.</summary>
     private DFleet? m_targetDF;
 
     public void Start(DFleet target)

@@ -4,17 +4,14 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>
-/// The ship that stands for a fleet on an inner map. It turns and flies with its fleet, until it breaks up and is left
-/// behind.
-/// </summary>
+/// <summary>The visible ship of a fleet on an inner map. Moves with its fleet until it explodes.</summary>
 public sealed class DSpaceship : BaseDEntity
 {
     private readonly string? m_dungeonModelRN;
     private readonly DSPWeaponComp m_dspWeaponComp;
     private readonly DSPExplosionComp m_dspExplosionComp;
 
-    /// <summary>Whole seconds of peace after a fight.</summary>
+    /// <summary>Seconds of protection after a fight.</summary>
     private readonly int m_fightCD;
 
     private DSPOutlineComp? m_dspOutlineComp;
@@ -22,7 +19,7 @@ public sealed class DSpaceship : BaseDEntity
     private bool m_isShowFightCD;
     private bool m_isShowStealth;
 
-    /// <summary>When its fleet's last fight ended, in seconds of the server.</summary>
+    /// <summary>Server time in seconds at which the fleet's last fight ended.</summary>
     private long m_fightEndTime;
 
     public DSpaceship(DFleet owner, DungeonShip ship) : base(ship.entityId, MapEntityType.SPACESHIP)
@@ -42,13 +39,13 @@ public sealed class DSpaceship : BaseDEntity
 
     public DFleet m_ownerDF { get; }
 
-    /// <summary>The fleet's id, also when that one has ended.</summary>
+    /// <summary>Stays valid after the fleet was removed.</summary>
     public int m_dFleetEI { get; }
 
-    /// <summary>Where panels stand beside it; none before its model is there.</summary>
+    /// <summary>Transform for panels to the right of the ship. Null until the model is loaded.</summary>
     public Transform? m_modelRightTran { get; private set; }
 
-    /// <summary>Loads its model.</summary>
+    /// <summary>Creates the model.</summary>
     public void Visible()
     {
         if (!EngineObject.Exists(RootGO) || string.IsNullOrEmpty(m_dungeonModelRN))
@@ -84,7 +81,7 @@ public sealed class DSpaceship : BaseDEntity
         }
     }
 
-    /// <summary>The server has told of the fleet anew.</summary>
+    /// <summary>Call when the fleet's data has changed.</summary>
     public void RefreshData()
     {
         if (m_isShowStealth != m_ownerDF.m_dungeonFleet is { inVisibleStartTime: > 0 })
@@ -103,16 +100,16 @@ public sealed class DSpaceship : BaseDEntity
         m_dspOutlineComp?.ShowStealth(isShow);
     }
 
-    /// <summary>How much of it the fire has eaten: 1 is all.</summary>
+    /// <summary><paramref name="share"/> is the burnt fraction of the hull, 0 to 1.</summary>
     public void Burn(float share) => m_dspOutlineComp?.Burn(share);
 
     /// <inheritdoc cref="DSPExplosionComp.Explosion"/>
     public void Explosion(bool isRemoveFleet) => m_dspExplosionComp.Explosion(isRemoveFleet);
 
-    /// <summary>Stays where it is from now on, whatever its fleet does.</summary>
+    /// <summary>Detaches the ship from its fleet, so that it stays where it is.</summary>
     public void Unparent() => RootTran?.SetParent(null);
 
-    /// <summary>It may be called by the end of its own explosion.</summary>
+    /// <summary>May be called from the end of the ship's own explosion.</summary>
     public override void Destroy()
     {
         m_dspExplosionComp.Destroy();

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Where taps meet the ground. Nobody sees it.</summary>
+/// <summary>Invisible collider of the ground, which makes it possible to tap it.</summary>
 public sealed class DGroundComp
 {
     private SceneObject? m_rootGO;

@@ -3,10 +3,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>One ring on the ground. It appears when its turn has come.</summary>
+/// <summary>A ring on the ground. Created through the tick queue.</summary>
 public sealed class DMapCircle
 {
-    /// <summary>The templates are 100 units across, and their lines as many hundredths wide as the map's template says.</summary>
+    /// <summary>
+    /// World units to scale factor: the prefab has a diameter of 100 units, and line widths are given in hundredths.
+    /// </summary>
     private const float PerUnit = 0.01f;
 
     private Action? tick;

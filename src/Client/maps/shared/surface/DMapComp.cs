@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The rings of the map's template, and around them the border that fleets can't cross.</summary>
+/// <summary>Rings of the map's template, and the outer border that fleets can't cross.</summary>
 public sealed class DMapComp
 {
     private readonly List<DMapCircle> m_dMapCircles = [];

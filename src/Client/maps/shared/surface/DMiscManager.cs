@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The map's surface: the ground that taps meet, the rings on it, and how far the light of the scene reaches.</summary>
+/// <summary>Surface of the map: ground collider, rings and the range of the scene's light.</summary>
 public sealed class DMiscManager : BaseManager<DMiscManager>
 {
     private const string LightTag = "Light";

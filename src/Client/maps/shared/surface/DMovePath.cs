@@ -5,8 +5,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The line from one of the player's fleets to where it flies, with a mark at the end. It is there for as long as the fleet
-/// is, and shown while that one flies. Paths of other players' fleets show nothing.
+/// Line from one of the player's fleets to its destination, with a marker at the end. Exists as long as the fleet, and is
+/// visible while the fleet flies. Paths of other players' fleets are always invisible.
 /// </summary>
 public sealed class DMovePath
 {
@@ -31,10 +31,10 @@ public sealed class DMovePath
 
     private DFleet? Fleet => DEntityManager.Instance.Get(m_ownerFleet.entityId) as DFleet;
 
-    /// <summary>Whether a way between galaxies ends in this one.</summary>
+    /// <summary>True if a route between galaxies ends in the given one.</summary>
     public static bool LeadsTo(BigMapMoveTask? way, int galaxyId) => way?.pathList is [.., var last] && last == galaxyId;
 
-    /// <summary>The fleet has a new order, or none any more.</summary>
+    /// <summary>Call when the fleet's status or move task has changed.</summary>
     public void Refresh()
     {
         if (!m_isOwerFleet)
@@ -85,7 +85,7 @@ public sealed class DMovePath
         _ => false,
     };
 
-    /// <summary>Lays the line from the target back to the fleet.</summary>
+    /// <summary>Places the line between the destination and the fleet.</summary>
     private void SetPosition()
     {
         var target = GetTracePosition();
@@ -103,7 +103,7 @@ public sealed class DMovePath
         look.MoveMark(target.Value);
     }
 
-    /// <summary>Fleets that chase each other would have their marks jump about.</summary>
+    /// <summary>Shows the marker, except for guards that chase a fleet or return: it would jump around.</summary>
     private void ShowMark()
     {
         if (m_fleetStatus is not (FleetStatus.NPC_TRACE or FleetStatus.NPC_BACK) && m_moveTask?.toPos is { } target)
@@ -118,7 +118,7 @@ public sealed class DMovePath
         ? fleet.m_dungeonMoveTask
         : m_ownerFleet.moveTask ?? m_ownerFleet.bigMapMoveTask?.moveTask;
 
-    /// <summary>A fleet that is chased moves on.</summary>
+    /// <summary>Destination, or the current position of the fleet that is being chased.</summary>
     private Vector3? GetTracePosition() => m_moveTask switch
     {
         null => null,

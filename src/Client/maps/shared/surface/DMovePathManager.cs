@@ -4,15 +4,15 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Shows where the player's own fleets fly to. On the map inside a galaxy those that are still on their way from another
-/// one are shown as well.
+/// Shows the routes of the player's fleets. On a galaxy's map this includes fleets that are still flying there from another
+/// galaxy.
 /// </summary>
 public sealed class DMovePathManager : BaseManager<DMovePathManager>
 {
     private readonly List<DMovePath> m_dMovePaths = [];
     private readonly Dictionary<int, DMovePath> m_dMovePathDic = [];
 
-    /// <summary>The galaxy around the map; 0 for none.</summary>
+    /// <summary>Galaxy that the map belongs to; 0 in a dungeon.</summary>
     private int m_curSettlarId;
 
     public void Init(Transform parentTran)

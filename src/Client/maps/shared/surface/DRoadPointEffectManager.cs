@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The parent of all marks on the ground: where fleets fly to, and where the player has tapped.</summary>
+/// <summary>Parent of all markers on the ground: destinations of fleets, and the selected point.</summary>
 public sealed class DRoadPointEffectManager : MapRootManager<DRoadPointEffectManager>
 {
     public void Add(SceneObject go) => TransformUtil.SetParent(go.Transform, m_rootTran);

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What is seen of a move path. It is made when the path is first shown.</summary>
+/// <summary>Line and destination marker of a fleet's route. Created when first shown.</summary>
 internal sealed class MovePathLook(Transform root)
 {
     private const float LineWidth = 500f;
@@ -18,7 +18,7 @@ internal sealed class MovePathLook(Transform root)
 
     public bool IsReady => model is not null;
 
-    /// <summary>False when there is no template.</summary>
+    /// <summary>Creates the line. Returns false if the prefab is missing.</summary>
     public bool Make()
     {
         model = DungeonResManager.Instance.GetResGOInstanceByRN(
@@ -44,7 +44,7 @@ internal sealed class MovePathLook(Transform root)
 
     public void SetLength(float length) => line?.LocalScale = new Vector3(LineWidth, 1f, length);
 
-    /// <summary>The mark lies beside the path, as it must not turn with it.</summary>
+    /// <summary>Shows the destination marker. It isn't a child of the line, because it must not rotate with it.</summary>
     public void ShowMark(Vector3 place)
     {
         if (mark is null)

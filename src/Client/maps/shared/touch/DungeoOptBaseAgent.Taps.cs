@@ -4,20 +4,20 @@ using PB;
 
 namespace FleetClient;
 
-// What a tap means.
+// Evaluates taps: what was hit, and what to do with it.
 public abstract partial class DungeoOptBaseAgent
 {
-    /// <summary>How far from an element a fleet arrives that jumps there.</summary>
+    /// <summary>Distance from an element at which a fleet arrives when it jumps there.</summary>
     private const float JumpDistance = 100f;
 
     private readonly FleetFirstCompare m_fleetFirstCompare = new(GetDEntity);
 
-    /// <summary>The layers that taps meet.</summary>
+    /// <summary>Layer mask for the raycast of a tap.</summary>
     protected virtual int TappedLayers => Define.LayerBinaryBattle;
 
     protected virtual string LogName => "Dungeo Opt";
 
-    /// <summary>Taps on the ground count up to here, measured from the middle of the map and squared.</summary>
+    /// <summary>Squared distance from the map's middle up to which taps on the ground are accepted.</summary>
     protected abstract float MaxRadiusSqr();
 
     protected virtual void HandleOnFingerTap(Finger finger)
@@ -48,8 +48,8 @@ public abstract partial class DungeoOptBaseAgent
         }
     }
 
-    /// <summary>Finds what a point of the screen shows: the ground, something on the map, or neither.</summary>
-    /// <returns>Whether it is the ground.</returns>
+    /// <summary>Finds the ground position or the entity at a screen position.</summary>
+    /// <returns>True if the ground was hit.</returns>
     protected bool GetDEntityByScreenPos(Vector2 screenPos, out Vector3 dGroundPos, out BaseDEntity? baseDEntity)
     {
         (dGroundPos, baseDEntity) = (default, null);
@@ -71,14 +71,17 @@ public abstract partial class DungeoOptBaseAgent
         return isGround;
     }
 
-    /// <summary>Whether the player can choose what is neither fleet nor ship.</summary>
+    /// <summary>True if this type of entity can be selected. Not called for fleets and ships.</summary>
     protected virtual bool CanSelect(MapEntityType type) => type is MapEntityType.GATE or MapEntityType.RESOURCE
         or MapEntityType.PASS_GATE or MapEntityType.FORTRESS_CORE or MapEntityType.FORTRESS;
 
     private static BaseDEntity? GetDEntity(Transform transform) =>
         transform.GetComponent<DCollisionMC>() is { } mark ? DEntityManager.Instance.Get(mark.m_entityId) : null;
 
-    /// <summary>The selected fleet jumps to the ground, or to the near side of what was tapped there.</summary>
+    /// <summary>
+    /// Lets the selected fleet jump to a point on the ground, or to the near side of an entity. Ignored beyond the jump
+    /// range.
+    /// </summary>
     private void ChooseJump(Vector3 groundPos, BaseDEntity? entity)
     {
         if (DFleetManager.Instance.GetDFleet(CSharpCallLuaPort.Instance.GetSelectMeFleetEI()) is { } fleet)

@@ -4,12 +4,12 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The player's fingers on a map: one drags the camera, two zoom it, a tap chooses. What a choice means is up to the
-/// scripts.
+/// Touch input on a map: one finger drags the camera, two fingers zoom, a tap selects. The scripts decide what a selection
+/// does.
 /// </summary>
 public abstract partial class DungeoOptBaseAgent : BaseAgent
 {
-    /// <summary>Turns of the mouse wheel from the farthest to the nearest.</summary>
+    /// <summary>Mouse wheel steps from the greatest to the smallest camera distance.</summary>
     private const float NotchesToZoom = 12f;
 
     private LTDragComp? m_ltDragComp;
@@ -48,7 +48,7 @@ public abstract partial class DungeoOptBaseAgent : BaseAgent
         }
     }
 
-    /// <summary>A drag begins on the map; the scripts hear of it next.</summary>
+    /// <summary>Called when a drag starts on the map, before the scripts are told.</summary>
     protected virtual void DragBeginCBAction()
     {
     }
@@ -62,7 +62,7 @@ public abstract partial class DungeoOptBaseAgent : BaseAgent
         }
     }
 
-    /// <summary>Once a drag has begun the map follows the finger however slowly it moves.</summary>
+    /// <summary>Moves the camera with the finger, however slowly it moves once the drag has started.</summary>
     private void UpdateDrag(IReadOnlyList<Finger> fingers)
     {
         var isDragged = IsDragging();

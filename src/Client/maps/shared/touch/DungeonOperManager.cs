@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Lets the player's fingers act on a dungeon's map.</summary>
+/// <summary>Touch input on a dungeon's map.</summary>
 public sealed class DungeonOperManager : BaseManager<DungeonOperManager>
 {
     private readonly DungeonOptAgent agent = new();

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The player's fingers on a dungeon's map, where black markets can be chosen.</summary>
+/// <summary>Touch input on a dungeon's map. Unlike on other maps, black markets can be selected.</summary>
 internal sealed class DungeonOptAgent : DungeoOptBaseAgent
 {
     protected override IMapCamera Camera => DungeonCameraManager.Instance;

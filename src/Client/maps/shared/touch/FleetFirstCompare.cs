@@ -4,10 +4,10 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Puts first what a tap means: fleets and ships, wherever they are along the ray, then elements, then all the rest; the
-/// nearest among equals.
+/// Sorts the objects hit by a tap: fleets and ships first, wherever they are along the ray, then elements, then everything
+/// else. Within a group the nearest is first.
 /// </summary>
-/// <param name="getDEntityFunc">Tells what was met; none for the ground.</param>
+/// <param name="getDEntityFunc">Returns the entity of a hit object, or null for the ground.</param>
 public sealed class FleetFirstCompare(Func<Transform, BaseDEntity?> getDEntityFunc) : IComparer<RayHit>
 {
     public int Compare(RayHit x, RayHit y)

@@ -2,12 +2,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A buff that acts on a fleet of a map. This one has no look of its own.</summary>
+/// <summary>A buff of a fleet on a map. This base class has no visible effect.</summary>
 public class DBaseBuffEffect(DFleet fleet, FunctionBuff buff)
 {
     protected DFleet m_ownerFleet { get; } = fleet;
 
-    /// <summary>As the server told of it last.</summary>
+    /// <summary>Data as last received from the server.</summary>
     public FunctionBuff Buff { get; private set; } = buff;
 
     public void Refresh(FunctionBuff buff) => Buff = buff;

@@ -4,7 +4,7 @@ namespace FleetClient;
 
 public static class DBuffEffectFactory
 {
-    /// <summary>None, with an error in the log, for a buff that doesn't act on fleets of a map.</summary>
+    /// <summary>Returns null and logs an error if the buff type doesn't apply to fleets on maps.</summary>
     public static DBaseBuffEffect? GetBuffEffect(DFleet fleet, FunctionBuff buff)
     {
         switch (buff.functionBuffId)

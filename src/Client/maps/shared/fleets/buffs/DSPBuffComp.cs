@@ -3,7 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The buffs that act on a fleet. One ends when its time is over or the server says so, not because a list leaves it out.
+/// Buffs of a fleet. A buff is removed when it expires or the server marks it as ended, but not if it is missing from a
+/// list.
 /// </summary>
 public sealed class DSPBuffComp(DFleet owner)
 {

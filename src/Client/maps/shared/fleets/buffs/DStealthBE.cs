@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Hides a fleet for as long as the buff lasts.</summary>
+/// <summary>Makes a fleet invisible while the buff lasts.</summary>
 public sealed class DStealthBE : DBaseBuffEffect
 {
     public DStealthBE(DFleet fleet, FunctionBuff buff) : base(fleet, buff) =>

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What is left of a fleet that has flown away: its look, which vanishes in a flash.</summary>
+/// <summary>A copy of a fleet that has left the map. Disappears with a flash.</summary>
 public sealed class DungeonPerform
 {
     private const float PERFORM_END_TIMES = 1.5f;
@@ -14,8 +14,8 @@ public sealed class DungeonPerform
     private readonly SceneObject? m_vfxGo;
     private float m_tick_times;
 
-    /// <param name="fleetGO">A copy of the fleet, which is the performance's own from now on.</param>
-    /// <param name="parentTran">The flash belongs there.</param>
+    /// <param name="fleetGO">Copy of the fleet's object; destroyed at the end.</param>
+    /// <param name="parentTran">Parent of the flash.</param>
     public DungeonPerform(SceneObject fleetGO, Transform? parentTran)
     {
         this.fleetGO = fleetGO;

@@ -3,13 +3,13 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Shows fleets vanish that leave the inner map of a galaxy. Dungeons don't begin it: there, they are just gone.
+/// Plays an effect for fleets that leave the inner map of a galaxy. Not used in dungeons, where fleets disappear at once.
 /// </summary>
 public sealed class DungeonPerformManager : MapRootManager<DungeonPerformManager>
 {
     private readonly List<DungeonPerform> m_performList = [];
 
-    /// <summary>Shows a copy of the fleet's object, where that one is now.</summary>
+    /// <summary>Plays the effect on a copy of the fleet's object, at its current position.</summary>
     public void AddPerform(SceneObject? performGo)
     {
         if (m_isInit && EngineObject.Exists(performGo))

@@ -4,8 +4,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// What goes with a fleet without turning or hiding with it: rings on the ground, and the flash in which it comes and
-/// goes. Each is made when it is first shown.
+/// Effects that follow a fleet but don't rotate or hide with it: rings on the ground, and the flash on arrival and
+/// departure. Each is created on first use.
 /// </summary>
 public sealed class DFAHFComp
 {
@@ -38,8 +38,8 @@ public sealed class DFAHFComp
     }
 
     /// <summary>
-    /// Shows or hides the ring of the selected fleet, and how far a guard sees. The player's own selected fleet keeps its
-    /// ring while another one is selected as well.
+    /// Shows or hides the selection ring and, for guards, the detection range. The player's own selected fleet keeps its
+    /// ring even when another fleet is selected.
     /// </summary>
     public void SetIsSelected(bool isSelected)
     {
@@ -67,7 +67,7 @@ public sealed class DFAHFComp
         m_dfShowTeleprotComp?.ShowOrHide(isShow);
     }
 
-    /// <summary>Plays the flash; one that is still under way begins again and only calls the new caller back.</summary>
+    /// <summary>Plays the flash. If it is already playing, it restarts and only the new callback is called.</summary>
     public void PlayDFEnterPerform(Action end)
     {
         m_dFEnterPerformComp ??= new ParticleEffectComp(

@@ -3,13 +3,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A ring on the ground around a fleet. Nothing is seen of one without a template.</summary>
+/// <summary>A ring on the ground around a fleet. Invisible if the prefab is missing.</summary>
 internal sealed class DFMarkComp
 {
     private readonly SceneObject? m_rootGO;
 
-    /// <param name="size">Across, in world units.</param>
-    /// <param name="tint">None keeps the template's colour.</param>
+    /// <param name="size">Diameter in world units.</param>
+    /// <param name="tint">Null keeps the prefab's colour.</param>
     public DFMarkComp(Transform parent, string template, float size, Color? tint = null)
     {
         m_rootGO = DungeonResManager.Instance.GetResGOInstanceByRN(template, ResPathTypeEnum.BattleMisc, isFoe: false);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Keeps the arrows at the border of the screen apart. Whoever came later moves along the border.</summary>
+/// <summary>Keeps the arrows at the screen border apart. Arrows that were added later are moved along the border.</summary>
 internal static class ArrowSpacing
 {
-    /// <summary>From middle to middle, in units of the HUD.</summary>
+    /// <summary>Minimum distance between the centres of two arrows, in HUD units.</summary>
     private const float Room = 76f;
     private const float Step = Room + 1f;
 
-    /// <summary>To be called on every frame, after all have followed their points.</summary>
+    /// <summary>Call every frame after all arrows were updated.</summary>
     public static void Update(FollowItems arrows)
     {
         for (var i = 1; i < arrows.All.Length; i++)
@@ -32,7 +32,7 @@ internal static class ArrowSpacing
             if (earlier[i] is UIFollow3DInsideScreenItemBase { IsOutside: true } other
                 && Vector2.Abs(place - other.Spot) is { X: < Room, Y: < Room })
             {
-                // Always on in the direction that it has begun with, past all that stand there.
+                // Keep the direction of the first move until no other arrow overlaps.
                 way = way != 0f ? way : Vector2.Dot(place - other.Spot, along) < 0f ? -Step : Step;
                 place += along * (Vector2.Dot(other.Spot - place, along) + way);
                 i = -1;

@@ -4,7 +4,7 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The way to a planet off the screen that has rare goods, for as long as some of them are there.</summary>
+/// <summary>Arrow to a planet outside the screen that has rare resources left.</summary>
 public sealed class DElementDirIcon : UIFollow3DInsideScreenItemBase
 {
     private readonly DungeonPlanet m_dungeonPlant;

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The way to a fleet or fortress off the screen that the player is to beat.</summary>
+/// <summary>Arrow to a fleet or fortress outside the screen that the player's task requires to beat.</summary>
 public sealed class DMonsterDirIcon : UIFollow3DInsideScreenItemBase
 {
     private readonly BaseDEntity dEntity;

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>
-/// The points in front of and behind an element, as the camera sees it, that its labels follow: what they say stands
-/// below and above it, however steeply the player looks down.
+/// Positions for the labels of an element. They lie in front of and behind it as seen from the camera, so that the labels
+/// appear below and above it at any camera angle.
 /// </summary>
 internal readonly struct ElementAnchor(BaseDEntity entity)
 {
-    /// <summary>World units beyond the element's rim.</summary>
+    /// <summary>Distance from the element's edge in world units.</summary>
     private const float Margin = 50f;
 
     private readonly float radius = entity.LocalScale.X * 0.5f + Margin;
@@ -19,7 +19,7 @@ internal readonly struct ElementAnchor(BaseDEntity entity)
 
     public Vector3 Above() => Place + Offset();
 
-    /// <summary>None for a camera within the element's reach.</summary>
+    /// <summary>Distance from the element's centre to a label position. Zero if the camera is inside the radius.</summary>
     private Vector3 Offset()
     {
         var toCamera = IMapCamera.Current.Position - Place;

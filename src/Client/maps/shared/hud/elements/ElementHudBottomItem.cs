@@ -4,13 +4,13 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The label below an element: what it is, what it yields, and who holds it.</summary>
+/// <summary>Label below an element: its name, level, resources and owner.</summary>
 public sealed class ElementHudBottomItem : ElementHudItem
 {
-    /// <summary>The inner maps of legions.</summary>
+    /// <summary>Scene id of the legions' inner maps.</summary>
     private const int LegionScene = 13;
 
-    /// <summary>Mines have no level.</summary>
+    /// <summary>Element type of mines, which have no level.</summary>
     private const int MineRow = 4;
 
     private readonly UIReference? m_uiRef;

@@ -2,9 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>
-/// What stands above or below an element. Nobody could read it under the title of the map, so it isn't shown there.
-/// </summary>
+/// <summary>Label above or below an element. Hidden where it would be covered by the title bar of the map.</summary>
 public abstract class ElementHudItem(SceneObject go) : UIFollow3DItemBase(go)
 {
     public override void Update()

@@ -6,8 +6,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// What stands over an element: how much of a planet's goods is left, how strong a fortress's garrison is, or, while it is
-/// chosen, that this is the player's own gate.
+/// Label above an element: remaining resources of a planet, strength of a fortress's garrison, or a hint on the player's own
+/// gate while it is selected.
 /// </summary>
 public sealed class ElementHudTopItem : ElementHudItem
 {
@@ -47,7 +47,7 @@ public sealed class ElementHudTopItem : ElementHudItem
 
     public override Vector3 GetTargetVector3() => anchor.Above();
 
-    /// <summary>Only the player's own gate has something to say.</summary>
+    /// <summary>Shows or hides the hint. Only the player's own gate has one.</summary>
     public void ShowPlayerName(bool show) => m_rootTips?.Owner.Active =
         show && m_entity is DungeonGate && EntityId == DungeonRDataManager.Instance.m_birthEntityId;
 
@@ -86,7 +86,7 @@ public sealed class ElementHudTopItem : ElementHudItem
     private void UpdateResource(DungeonMapElement record)
     {
         var (count, most) = (record.resources.Count, m_config!.goodsMaxNum);
-        m_rootRes?.Owner.Active = most > 0; // fortresses have no goods
+        m_rootRes?.Owner.Active = most > 0; // fortresses have no resources
         m_txtCap?.text = $"{count}<size=25>/{most}</size>";
         for (var i = 0; i < m_imgFillArr.Count; i++)
         {
@@ -95,7 +95,7 @@ public sealed class ElementHudTopItem : ElementHudItem
         }
     }
 
-    /// <summary>The share of its garrison's points that a fortress still has; 0 without a garrison.</summary>
+    /// <summary>Remaining fraction of the garrison's hit points; 0 if there is no garrison.</summary>
     private static float DurabilityOf(PB.DungeonFortress? fortress)
     {
         var most = 0;

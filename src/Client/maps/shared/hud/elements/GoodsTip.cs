@@ -3,16 +3,16 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The one kind of goods that a planet is known for: which, how good, and how much of it is still there.</summary>
+/// <summary>The main resource of a planet: its icon, quality and remaining amount.</summary>
 internal static class GoodsTip
 {
-    /// <summary>From this quality on they are worth a long way.</summary>
+    /// <summary>Lowest quality for which an arrow leads to the planet.</summary>
     public const int RareQuality = 4;
 
-    /// <summary>1 to 5; 0 for a planet that is known for nothing.</summary>
+    /// <summary>1 to 5; 0 if the planet has no main resource.</summary>
     public static int Quality(DungeonElement? row) => row?.goodsTips is [> 0, var quality, ..] ? quality : 0;
 
-    /// <summary>Pieces that nobody has begun to load.</summary>
+    /// <summary>Number of pieces that no fleet has started to load.</summary>
     public static int CountLeft(DungeonElement? row, DungeonMapElement? record)
     {
         var count = 0;

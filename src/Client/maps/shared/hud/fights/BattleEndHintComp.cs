@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Tells over both fleets how their fight has ended, as soon as it has been shown.</summary>
+/// <summary>Shows the result of a fight above both fleets.</summary>
 public sealed class BattleEndHintComp
 {
     private readonly UiRect? m_battleEndHintTran;
@@ -25,7 +25,7 @@ public sealed class BattleEndHintComp
         CreateMsg(info.fleetEngtityId2, winId);
     }
 
-    /// <param name="winId">The fleet that has won; 0 for none.</param>
+    /// <param name="winId">Entity id of the winner; 0 for a draw.</param>
     public void CreateMsg(int fleetEI, int winId)
     {
         if (m_battleEndMsg is not null && m_battleEndHintTran is not null)

@@ -3,12 +3,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Who has won or lost, for a moment over the place where a fleet has fought.</summary>
+/// <summary>Short message above a fleet after a fight: won, lost or draw.</summary>
 public sealed class BattleEndMsg
 {
     private const float Seconds = 3f;
 
-    /// <summary>Units of the HUD above that place.</summary>
+    /// <summary>Distance above the fleet in HUD units.</summary>
     private const float m_heightOffset = 200f;
 
     private readonly SceneObject m_rootGO;
@@ -29,10 +29,10 @@ public sealed class BattleEndMsg
 
     public bool IsOver { get; private set; }
 
-    /// <param name="winId">The fleet that has won; 0 for none.</param>
+    /// <param name="winId">Entity id of the winner; 0 for a draw.</param>
     public void Init(int fleetEI, int winId)
     {
-        // Its colour tells whose end it is, as two of them stand side by side.
+        // Coloured by owner, because the messages of both fleets appear next to each other.
         if (DFleetManager.Instance.GetDFleet(fleetEI) is { } fleet)
         {
             m_targetPos = fleet.Position;

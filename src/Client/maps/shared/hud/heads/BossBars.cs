@@ -5,15 +5,15 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// Many points as bars of one size, each behind the other. Whenever one is gone, the next is seen in the colour that it
-/// had behind it; the last bar has the last colour.
+/// Health bar for very high values, made of several stacked bars. When one is empty, the bar behind it becomes the front one
+/// and keeps its colour. The last bar has a fixed colour.
 /// </summary>
 internal sealed class BossBars
 {
     private const int MAX_HP_COLOR = 10;
     private const string NAME_HP_COLOR = "HPColor";
 
-    /// <summary>Points of a bar where the settings don't tell.</summary>
+    /// <summary>Hit points per bar if the setting is missing.</summary>
     private const int UsualSize = 10000;
 
     private static readonly Color LastColor = new(1f, 0.6f, 0f);
@@ -25,7 +25,7 @@ internal sealed class BossBars
     private readonly List<Color> m_hpColorList = [];
     private readonly int m_eachBloodMax;
 
-    /// <summary>Full bars behind the front one.</summary>
+    /// <summary>Number of full bars behind the front one.</summary>
     private int m_lastBloodCnt = -1;
     private int m_secondColorIdx;
 
@@ -45,7 +45,7 @@ internal sealed class BossBars
         Show(hp);
     }
 
-    /// <summary>The points as they are shown.</summary>
+    /// <summary>Hit points currently displayed.</summary>
     public float m_lastCurHP { get; private set; }
 
     public void Show(float hp)
@@ -86,7 +86,7 @@ internal sealed class BossBars
             return (front, last);
         }
 
-        // The first colour of many is kept for a boss that is whole.
+        // The first colour is only used for full health, if there are enough colours.
         m_secondColorIdx = m_secondColorIdx < colors - 1 ? m_secondColorIdx + 1 : colors > 3 ? 1 : 0;
         return (front, m_hpColorList[m_secondColorIdx]);
     }

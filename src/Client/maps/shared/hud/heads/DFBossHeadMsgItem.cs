@@ -2,12 +2,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What stands over a boss: its points in several bars, one behind the other.</summary>
+/// <summary>Label above a boss, with several stacked health bars.</summary>
 public sealed class DFBossHeadMsgItem : FleetHead
 {
     private const float Seconds = 5f;
 
-    /// <summary>Reprisal bosses have far more points.</summary>
+    /// <summary>Duration for Reprisal bosses, which have far more hit points.</summary>
     private const float ReprisalSeconds = 8f;
 
     private readonly bool isReprisalBoss;
@@ -43,7 +43,7 @@ public sealed class DFBossHeadMsgItem : FleetHead
         EngineObject.Destroy(m_rootGo);
         if (m_fleetHpTween is { IsAlive: true })
         {
-            // A beaten boss waits for its bar.
+            // A destroyed boss waits for this before it explodes.
             m_fleetHpTween.Kill();
             TellBarRests();
         }

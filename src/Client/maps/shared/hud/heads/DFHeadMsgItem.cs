@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What stands over a fleet: who it is, how strong it still is, what it does and what it carries.</summary>
+/// <summary>Label above a fleet: owner, hit points, status and cargo.</summary>
 public sealed class DFHeadMsgItem : FleetHead
 {
     private readonly DFLifeComp m_dfLifeComp;
@@ -20,7 +20,7 @@ public sealed class DFHeadMsgItem : FleetHead
         m_dfNameComp.Show(color);
         m_dfInfoComp = new DFInfoComp(ownerDF, widgets.Need<TextCus>("TextInfo"));
         m_dfResComp = new DFResComp(ownerDF, widgets.Need<UIReference>("RootRes"));
-        // Legions have no room on a fleet yet.
+        // The label has no space for the legion yet.
         widgets.Need<UIReference>("RootLegion")?.Owner.Active = false;
         SetGoActive(true);
         Listen(isAdd: true);
@@ -41,7 +41,9 @@ public sealed class DFHeadMsgItem : FleetHead
         EngineObject.Destroy(m_rootGo);
     }
 
-    /// <summary>Whose it is, as the player sees it.</summary>
+    /// <summary>
+    /// Name of the label's colour, which depends on whether the fleet belongs to the player, a team mate or an enemy.
+    /// </summary>
     internal static string ColorNameOf(DFleet fleet)
     {
         var (record, map) = (fleet.m_dungeonFleet, DungeonRDataManager.Instance);

@@ -5,10 +5,10 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>How long a fleet is still on its way.</summary>
+/// <summary>Remaining travel time of a fleet.</summary>
 public sealed class DFInfoComp
 {
-    /// <summary>Seconds that a jump out of a galaxy takes where the settings don't tell.</summary>
+    /// <summary>Seconds that a jump out of a galaxy takes if the setting is missing.</summary>
     private const long UsualJump = 10;
 
     private static readonly Color TimeColor = new(1f, 0f, 0f);
@@ -17,7 +17,7 @@ public sealed class DFInfoComp
     private readonly TextCus? m_textInfo;
     private bool m_isUpdateTime;
 
-    /// <summary>Milliseconds of the server.</summary>
+    /// <summary>Server time in milliseconds.</summary>
     private long m_jumpEndTime;
     private long shownSeconds;
 
@@ -28,7 +28,7 @@ public sealed class DFInfoComp
         RefreshInfo();
     }
 
-    /// <summary>The fleet does something else now.</summary>
+    /// <summary>Call when the fleet's status has changed.</summary>
     public void RefreshInfo()
     {
         var status = m_ownerDF.m_fleetStatus;

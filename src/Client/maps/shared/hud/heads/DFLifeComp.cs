@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The points of a fleet, as a bar that follows them slowly.</summary>
+/// <summary>Health bar of a fleet. Changes are animated.</summary>
 public sealed class DFLifeComp
 {
     private const float Seconds = 5f;
@@ -18,7 +18,7 @@ public sealed class DFLifeComp
         m_imgHP?.FillAmount = ownerDF.GetHpPercent();
     }
 
-    /// <summary>Goes to the present points from wherever the bar stands.</summary>
+    /// <summary>Animates the bar from its current value to the fleet's hit points.</summary>
     public void PlayFleetHpTween()
     {
         if (m_imgHP is { Owner.ActiveInHierarchy: true })

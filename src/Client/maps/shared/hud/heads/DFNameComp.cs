@@ -4,16 +4,16 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Who a fleet is: its level, name and picture, and a sign for what it does.</summary>
+/// <summary>Level, name, portrait and status icon of a fleet.</summary>
 public sealed class DFNameComp(DFleet ownerDF, UIReference? widgets)
 {
-    /// <summary>Marks the rows of guards that keep the way to the boss.</summary>
+    /// <summary>Value of <see cref="DungeonElement.tab"/> for guards that must be beaten to reach the boss.</summary>
     private const int KeyTab = 1;
 
-    /// <summary>The frame of all that no player has chosen one for.</summary>
+    /// <summary>Frame for fleets whose owner has chosen none.</summary>
     private const int PlainFrame = 1;
 
-    /// <summary>As a share of the usual size. Of what is longer still, the first words are seen.</summary>
+    /// <summary>Minimum font size as a fraction of the normal size. Longer names are cut off.</summary>
     private const float SmallestName = 0.7f;
 
     private readonly TextCus? m_textLv = widgets.Need<TextCus>("TextLv");
@@ -23,7 +23,7 @@ public sealed class DFNameComp(DFleet ownerDF, UIReference? widgets)
     private readonly FollowPicture m_imgIcon = new(widgets.Need<ImageCus>("ImgPlayerIcon"));
     private readonly FollowPicture m_imgFrame = new(widgets.Need<ImageCus>("ImgPlayerFrame"));
 
-    /// <param name="color">Tells whose fleet it is.</param>
+    /// <param name="color">Colour by owner.</param>
     public void Show(Color color)
     {
         SetLevel();
@@ -48,7 +48,7 @@ public sealed class DFNameComp(DFleet ownerDF, UIReference? widgets)
         FitWidth(m_textName);
     }
 
-    /// <summary>A name that is a little too long for its place is written smaller.</summary>
+    /// <summary>Reduces the font size if the name is too long.</summary>
     private static void FitWidth(TextCus? text)
     {
         if (text is { PreferredWidth: var wanted, UiRect.Width: > 0f and var room } && wanted > room)
@@ -57,7 +57,7 @@ public sealed class DFNameComp(DFleet ownerDF, UIReference? widgets)
         }
     }
 
-    /// <summary>Guards that the server gives no name have that of their row, in the player's language.</summary>
+    /// <summary>Name of a guard: the one sent by the server, otherwise the translated name from the table.</summary>
     internal static string? NameOfGuard(DFleet fleet) =>
         fleet.m_dungeonFleet?.fleetName is { Length: > 0 } name ? name : fleet.BossRow?.name;
 
@@ -71,7 +71,7 @@ public sealed class DFNameComp(DFleet ownerDF, UIReference? widgets)
         m_imgFrame.Destroy();
     }
 
-    /// <summary>Its number among the signs: resting, on its way, fighting, loading.</summary>
+    /// <summary>Index of the status icon: idle, moving, fighting or loading.</summary>
     internal static int SignOf(FleetStatus status) => status switch
     {
         FleetStatus.MOVE or FleetStatus.NPC_TRACE or FleetStatus.NPC_BACK => 1,

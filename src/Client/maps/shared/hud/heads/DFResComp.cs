@@ -3,12 +3,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What a fleet has in its holds, or how far it is with the piece that it takes on board.</summary>
+/// <summary>Cargo of a fleet, or the progress of the piece that it is loading.</summary>
 public sealed class DFResComp
 {
     private const int RES_COUNT_MAX = 10;
 
-    /// <summary>Frames from one look at the clock to the next.</summary>
+    /// <summary>Frames between two updates of the progress.</summary>
     private const int Pause = 11;
 
     private readonly DFleet m_ownerDF;
@@ -17,7 +17,7 @@ public sealed class DFResComp
     private readonly UiRect? m_rootCap;
     private readonly ImageCus?[] m_imgRes = new ImageCus?[RES_COUNT_MAX];
 
-    /// <summary>Seconds of the server; 0 while nothing is loaded.</summary>
+    /// <summary>Server time in seconds; 0 while nothing is being loaded.</summary>
     private long loadStartTime;
 
     /// <inheritdoc cref="loadStartTime"/>
@@ -68,7 +68,7 @@ public sealed class DFResComp
         m_rootCap?.Owner.Active = !isLoading && record.maxVolume > 0;
     }
 
-    /// <summary>Shows how much of the piece is on board. Past its end it stays as it is until the server tells more.</summary>
+    /// <summary>Updates the progress bar. After the calculated end it stays full until the server sends an update.</summary>
     public void UpdateLoadingschedule()
     {
         var (end, rest) = (loadEndTime, loadEndTime - HeartBeatManager.Instance.ServerTpSec);
@@ -80,7 +80,7 @@ public sealed class DFResComp
         }
 
         UpdateRes();
-        // The next piece may have begun meanwhile.
+        // UpdateRes may have started the next piece.
         loadEndTime = loadEndTime == end ? 0 : loadEndTime;
     }
 
@@ -95,7 +95,7 @@ public sealed class DFResComp
         var end = loadStartTime + CSharpCallLuaPort.Instance.GetItemLoadTime(piece.itemId);
         if (end != loadEndTime)
         {
-            // Known before the bar asks, which may ask for the piece again.
+            // Set before the update, which may call this method again.
             loadEndTime = end;
             UpdateLoadingschedule();
         }

@@ -3,16 +3,16 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What stands over one fleet and goes with it. In a crowd it moves until it can be read.</summary>
+/// <summary>Label above a fleet. Moves aside where labels would overlap.</summary>
 public abstract class FleetHead : UIFollow3DItemBase
 {
-    /// <summary>Units of the HUD above the fleet.</summary>
+    /// <summary>Distance above the fleet in HUD units.</summary>
     private const float Height = 100f;
 
-    /// <summary>Units of the HUD from a ship's middle to where heads may begin, at the first zoom.</summary>
+    /// <summary>Distance from a ship's centre that should stay free of labels, in HUD units at the initial zoom.</summary>
     private const float HalfShip = 44f;
 
-    /// <summary>How soon it is at its new place; half of the way takes a ninth of a second.</summary>
+    /// <summary>Speed of the movement to a new place: half of the distance takes 1/9 second.</summary>
     private const float Haste = 6f;
 
     protected FleetHead(SceneObject rootGO, DFleet ownerDF)
@@ -24,13 +24,13 @@ public abstract class FleetHead : UIFollow3DItemBase
 
     protected DFleet m_ownerDF { get; }
 
-    /// <summary>Also after the fleet has ended.</summary>
+    /// <summary>Stays valid after the fleet was destroyed.</summary>
     protected int OwnerEI { get; }
 
-    /// <summary>Where it would stand alone.</summary>
+    /// <summary>Area of the label without any shift.</summary>
     internal Rect WantedArea => new(Area.Min - Moved, Area.Size);
 
-    /// <summary>Where its ship is seen, whichever way that one turns.</summary>
+    /// <summary>Area covered by the ship, whatever its rotation.</summary>
     internal Rect ShipArea
     {
         get
@@ -40,17 +40,17 @@ public abstract class FleetHead : UIFollow3DItemBase
         }
     }
 
-    /// <summary>How far from there it stands.</summary>
+    /// <summary>Current shift from the default position.</summary>
     internal Vector2 Moved { get; private set; }
 
-    /// <summary>How far from there it is to stand.</summary>
+    /// <summary>Shift that the label moves towards.</summary>
     internal Vector2 Way { get; set; }
 
     public int GetEntityId() => OwnerEI;
 
     public override Vector3 GetTargetVector3() => m_ownerDF.Position;
 
-    /// <summary>Goes on to where it is to stand.</summary>
+    /// <summary>Moves the label closer to its target shift.</summary>
     internal void GoToPlace()
     {
         Moved += (Way - Moved) * (1f - MathF.Exp(-Haste * Clock.UnscaledDelta));

@@ -4,31 +4,38 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Keeps heads of fleets off each other and off the labels of elements, and off ships where there is room nearby. Whoever
-/// came later moves to the nearest room, so that fleets can pass each other without a dance of their heads.
+/// Moves labels of fleets so that they don't cover each other, labels of elements or, where possible, ships. Labels added
+/// later move to the nearest free place, so the others stay still when fleets pass each other.
 /// </summary>
 internal sealed class HeadSpacing
 {
-    /// <summary>Farther from its fleet nobody would know whose head it is.</summary>
+    /// <summary>Greatest shift in HUD units. Farther away it isn't clear to which fleet a label belongs.</summary>
     private const float Farthest = 260f;
 
-    /// <summary>No way to go for the sake of a ship: in a crowd one reads heads, and taps them.</summary>
+    /// <summary>
+    /// Greatest shift to avoid covering a ship, in HUD units. Smaller, because in a crowd readable labels matter more than
+    /// visible ships.
+    /// </summary>
     private const float FarthestOffShips = 220f;
     private const float Gap = 4f;
 
-    /// <summary>More on a screen can't be read in any order; the others stand where they are.</summary>
+    /// <summary>
+    /// Number of labels that are arranged. With more of them the screen is unreadable anyway, so the rest isn't moved.
+    /// </summary>
     private const int MostHeads = 60;
 
-    /// <summary>At the top of the screen the map's own panel has its title.</summary>
+    /// <summary>Height of the map's title bar, in HUD units.</summary>
     public const float TopBar = 112f;
 
-    /// <summary>How far aside it may stand, in its own widths; the first are just beside its ship.</summary>
+    /// <summary>
+    /// Sideways shifts to try, as multiples of the label's width. The first ones are right next to the ship.
+    /// </summary>
     private static readonly float[] sides = [0f, 0.7f, -0.7f, 1f, -1f];
 
     private readonly List<Rect> taken = [];
     private readonly List<Rect> ships = [];
 
-    /// <summary>To be called on every frame, after all have followed their points.</summary>
+    /// <summary>Call every frame after all labels were updated.</summary>
     public void Update(FollowItems labels, FollowItems overElements)
     {
         if (FrameOptimizeManager.Instance.m_is4Frame)
@@ -78,8 +85,10 @@ internal sealed class HeadSpacing
         }
     }
 
-    /// <summary>The shortest way to a free place; none in a crowd that leaves no room.</summary>
-    /// <param name="present">Where it has gone before: it rather stays there than goes back and forth.</param>
+    /// <summary>Returns the smallest shift to a free place; null if there is none.</summary>
+    /// <param name="present">
+    /// Current shift. Places close to it are preferred, so that the label doesn't jump back and forth.
+    /// </param>
     private Vector2? FindRoom(Rect place, Vector2 present, Rect screen, float farthest, List<Rect> others)
     {
         var (best, least) = (default(Vector2?), float.MaxValue);
@@ -106,7 +115,7 @@ internal sealed class HeadSpacing
         return best;
     }
 
-    /// <summary>How far up, or with less than nothing down, there is room.</summary>
+    /// <summary>Vertical distance to the next free place; negative for down.</summary>
     private float Slide(Rect place, bool isAbove, float farthest, List<Rect> others)
     {
         var move = 0f;
