@@ -4,7 +4,8 @@ using FleetEngine;
 namespace FleetClient.Game;
 
 /// <summary>
-/// Ends the game on Ctrl+C, or when the system asks for it, as if its window was closed. Who asks twice does not wait.
+/// Closes the game on Ctrl+C or a termination request from the system, as if the window was closed. A second signal ends the
+/// process at once.
 /// </summary>
 internal sealed class EndSignals : IDisposable
 {
@@ -12,7 +13,7 @@ internal sealed class EndSignals : IDisposable
     private readonly Action begin;
     private int count;
 
-    /// <param name="begin">What can't wait for the end of the frame. Any thread.</param>
+    /// <param name="begin">Called at once, on any thread, for work that can't wait until the end of the frame.</param>
     public EndSignals(Action begin)
     {
         this.begin = begin;

@@ -4,7 +4,7 @@ using FleetEngine.Desktop;
 
 namespace FleetClient.Game;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>Parsed command line options.</summary>
 internal sealed record GameOptions
 {
     public static string Usage { get; } = $"""
@@ -37,7 +37,7 @@ internal sealed record GameOptions
         {(DeveloperModes.AreAvailable ? DeveloperModes.Usage : "")}
         """;
 
-    /// <summary>The environment variable with the key for a login proxy elsewhere.</summary>
+    /// <summary>Environment variable with the key for an external login proxy.</summary>
     public const string KeyVariable = "FLEET_LOGIN_KEY";
 
     public bool ShowsSplash { get; private set; } = true;
@@ -46,20 +46,23 @@ internal sealed record GameOptions
 
     public bool Measures { get; private set; }
 
-    /// <summary>Goes straight into the arena.</summary>
+    /// <summary>Opens the arena directly.</summary>
     public bool Arena { get; private set; }
 
-    /// <summary>Whether the player may play with others. Everything else needs servers of its own.</summary>
+    /// <summary>
+    /// True for a normal game that may share servers with other players' games. With any special option the game needs its
+    /// own servers.
+    /// </summary>
     public bool IsUsual => Server is null && Scenario is null && Battle is null && Replay is null && Map is null
         && Tour is null && DeveloperMode is null && !Develops;
 
-    /// <summary>One of <see cref="PlayersLanguage"/>.</summary>
+    /// <summary>A constant of <see cref="PlayersLanguage"/>.</summary>
     public int Language { get; private set; } =
         SystemLanguage.Find().StartsWith("zh", StringComparison.OrdinalIgnoreCase)
             ? PlayersLanguage.Chinese
             : PlayersLanguage.English;
 
-    /// <summary>The window's first size in pixels.</summary>
+    /// <summary>Initial window size in pixels.</summary>
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
 
     public double? Seconds { get; private set; }
@@ -70,38 +73,38 @@ internal sealed record GameOptions
 
     public StartScenario? Scenario { get; private set; }
 
-    /// <summary>Where to begin instead of the login.</summary>
+    /// <summary>Id of the battle to start instead of the login.</summary>
     public int? Battle { get; private set; }
 
-    /// <summary>The battle plays itself.</summary>
+    /// <summary>Seed of a battle that is played automatically. Null for a normal battle.</summary>
     public int? Seed { get; private set; }
 
-    /// <summary>Where the record of a battle goes that plays itself.</summary>
+    /// <summary>File in which the automatically played battle is saved.</summary>
     public string? Record { get; private set; }
 
-    /// <summary>A recorded battle to begin with instead of the login, as <see cref="RecordFile"/> writes it.</summary>
+    /// <summary>Replay to show instead of the login, in the format of <see cref="RecordFile"/>.</summary>
     public byte[]? Replay { get; private set; }
 
-    /// <summary>The map to begin with.</summary>
+    /// <summary>Map to open instead of the login.</summary>
     public string? Map { get; private set; }
 
-    /// <summary>Where the pictures of a tour go.</summary>
+    /// <summary>Folder for the screenshots of the automatic playthrough.</summary>
     public string? Tour { get; private set; }
 
-    /// <summary>What developers open in place of the game.</summary>
+    /// <summary>Developer mode to start instead of the game.</summary>
     public IDeveloperMode? DeveloperMode { get; private set; }
 
-    /// <summary>Has keys and views for developers.</summary>
+    /// <summary>Adds keyboard shortcuts and debug views for developers.</summary>
     public bool Develops { get; private set; }
 
-    /// <summary>Only wants to know what can be asked for.</summary>
+    /// <summary>Prints the list of options and exits.</summary>
     public bool AsksForHelp { get; private set; }
 
-    /// <summary>How many places are named to begin at in place of the login.</summary>
+    /// <summary>Number of given options that replace the login; only one is allowed.</summary>
     private int Beginnings => new[] { Battle is not null, Replay is not null, Map is not null, Tour is not null, Arena }
         .Count(static isAsked => isAsked);
 
-    /// <summary>Why the words don't go together, if so.</summary>
+    /// <summary>Error message if options contradict each other, otherwise null.</summary>
     private string? Conflict => this switch
     {
         { Seed: not null, Battle: null } => "--seed needs --battle.",
@@ -117,14 +120,14 @@ internal sealed record GameOptions
         _ => null,
     };
 
-    /// <exception cref="UsageException">The words make no sense.</exception>
+    /// <exception cref="UsageException">An option is unknown, has an invalid value or contradicts another one.</exception>
     public static GameOptions Read(string[] words)
     {
         var options = new GameOptions();
         var left = new Queue<string>(words);
         while (left.TryDequeue(out var word))
         {
-            // A word that follows one without its value would otherwise become the name of a file.
+            // Reject an option as a value: "--record --headless" would otherwise create a file called "--headless".
             if (!options.TakeSwitch(word)
                 && !(left.TryDequeue(out var value) && value != "" && !value.StartsWith("--") && options.TakeValue(word, value)))
             {
@@ -136,7 +139,7 @@ internal sealed record GameOptions
         return options.Conflict is { } conflict ? throw new UsageException(conflict) : options;
     }
 
-    /// <summary>The same with a recorded battle in place of one that is fought.</summary>
+    /// <summary>Returns these options with a replay instead of the battle.</summary>
     public GameOptions Showing(byte[] record) => this with { Battle = null, Seed = null, Replay = record };
 
     private bool TakeSwitch(string word)
@@ -208,7 +211,7 @@ internal sealed record GameOptions
         }
     }
 
-    /// <summary>Better now than after the battle that was to be saved.</summary>
+    /// <summary>Checks the path before the battle starts, rather than failing when it is saved.</summary>
     private static string FindRoom(string file)
     {
         var folder = Path.GetDirectoryName(Path.Combine(Environment.CurrentDirectory, file));

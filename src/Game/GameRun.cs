@@ -5,13 +5,13 @@ using vorpack;
 
 namespace FleetClient.Game;
 
-/// <summary>One run of the game in a window or without: its folders, its servers, its engine.</summary>
-/// <param name="package">The content that the application carries.</param>
+/// <summary>Runs the game once, with or without a window: sets up folders, local servers and engine.</summary>
+/// <param name="package">Folder with the game's built-in content.</param>
 internal sealed class GameRun(GameOptions options, string package) : IDisposable
 {
     public const string Product = "FleetClient";
 
-    /// <summary>In the cache: for the worlds in which fights are judged.</summary>
+    /// <summary>Cache folder for the headless battles that decide fights on the server.</summary>
     private const string FightsFolder = "fights";
 
     private readonly string name = options.Language == PlayersLanguage.English ? "Deep Space Fleet" : "深空舰队";
@@ -25,23 +25,24 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     private PlayerFolder? player;
     private EndSignals? signals;
 
-    /// <summary>Where further games find this one; none for a game that plays by itself.</summary>
+    /// <summary>Folder in which other games find the servers of this one. Null if they aren't shared.</summary>
     private string? home;
 
     /// <summary>
-    /// A game that starts while this one closes waits for it, or it would play as a guest, on servers that can keep nothing.
+    /// Lock for the shared folders. Released when this game has closed, so that a game started meanwhile waits. Otherwise it
+    /// would run as a guest on servers that can't save anything.
     /// </summary>
     private Lazy<IDisposable?>? lastTurn;
 
-    /// <summary>Runs the game to its end, and tells whether it did what was asked.</summary>
-    /// <exception cref="NoDisplayException">The screen can't show what is drawn here.</exception>
+    /// <summary>Runs the game until it ends. Returns false if an automatic playthrough or arena fight has failed.</summary>
+    /// <exception cref="NoDisplayException">The display can't show the game's graphics.</exception>
     public bool Play()
     {
         var game = Open();
         game.RunRealTime(options.Seconds);
         if (options.Screenshot is { } file)
         {
-            // The picture is whole at the end of a frame, before it is shown.
+            // Save at the end of the frame, when the image is complete but not yet shown.
             game.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(file));
             game.RunFrames(1);
         }
@@ -62,8 +63,8 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     }
 
     /// <summary>
-    /// Opening a window takes a quarter of a second and has to be done on this thread, so another one makes all else
-    /// ready meanwhile.
+    /// Opens the window while another thread prepares everything else: it takes a quarter of a second and must happen on
+    /// this thread.
     /// </summary>
     private EngineHost Open()
     {
@@ -71,7 +72,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         window = options.IsHeadless ? null : new DesktopWindow(name, options.Size.Width, options.Size.Height);
         if (window is not null)
         {
-            StartMemory.TakeForObjects(); // collected once the title is there
+            StartMemory.TakeForObjects(); // no garbage collection before the title screen
         }
 
         var preparing = Task.Factory.StartNew(Prepare, TaskCreationOptions.LongRunning);
@@ -93,12 +94,12 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         return game;
     }
 
-    /// <summary>Up to the first scene.</summary>
+    /// <summary>Sets up everything before the first scene.</summary>
     private EngineHost Prepare() => options.DeveloperMode is { } mode ? PrepareDeveloperMode(mode) : PrepareGame();
 
     private EngineHost PrepareDeveloperMode(IDeveloperMode mode)
     {
-        // Each of those that run at the same time has settings of its own.
+        // Developer modes that run at the same time have separate settings.
         var rooms = Folders.Below(Path.Combine(Folders.ForProduct(Product, package).Cache, "rooms"));
         player = new PlayerFolder(rooms with { Package = package });
         OpenLog(player.Folders);
@@ -108,7 +109,9 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         return host;
     }
 
-    /// <summary>For rooms, which begin without the game's own start. To be called once the library has forgotten all.</summary>
+    /// <summary>
+    /// Sets the language in developer modes, which skip the game's normal startup. Call after static data was reset.
+    /// </summary>
     private void ApplyLanguage()
     {
         XmlSetting.Instance.Language = options.Language;
@@ -122,10 +125,10 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         var folders = Folders.ForProduct(Product, package);
         folders = playthrough?.GiveFolders(folders) ?? straight?.GiveFolders(folders) ?? folders;
 
-        // Further games of the same user play on the servers of the first, as somebody else.
+        // Other games of the same user join the servers of the first one, as a different player.
         home = options.IsUsual ? folders.Persistent : null;
         var players = Path.Combine(folders.Persistent, "server", "players.txt");
-        var closing = home is null ? null : LocalServices.FindShared(home); // perhaps: who plays there finds these again
+        var closing = home is null ? null : LocalServices.FindShared(home); // the new servers reuse its ports
         var turn = home is null ? null : LocalServices.WaitForTurn(home);
         var shared = home is null ? null : LocalServices.FindShared(home);
         if (home is not null)
@@ -140,7 +143,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
             folders = SmallPackage.Install(package, installed.Path);
         }
 
-        OpenLog(folders); // before the servers, which log why accounts can't be read
+        OpenLog(folders); // before the servers start, because they log unreadable accounts
         MainLoader.ReadAhead(folders.Package);
         if (options.Server is null && shared is null)
         {
@@ -185,7 +188,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
             var fights = Path.Combine(folders.Cache, FightsFolder);
             if (player is not null && Directory.Exists(fights))
             {
-                Directory.Delete(fights, recursive: true); // left by a game that was killed
+                Directory.Delete(fights, recursive: true); // left over if the last game was killed
             }
 
             var servers = new LocalServices(Path.Combine(package, "..", "server"), players, former);
@@ -198,7 +201,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
 
     private static void OpenLog(Folders folders) => EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
 
-    /// <summary>Makes the engine ready for its first scene.</summary>
+    /// <summary>Creates the engine for a first scene.</summary>
     private EngineHost Start(Folders folders, string scene, params Action[] hooks)
     {
         var services = window is null

@@ -3,7 +3,8 @@ using System.Runtime;
 namespace FleetClient.Game;
 
 /// <summary>
-/// Remembers what a start had to compile, so that the next one has it compiled on another thread before it is needed.
+/// Speeds up the startup: saves which methods were compiled by the JIT, and compiles them in the background at the next
+/// start.
 /// </summary>
 internal static class JitWarmup
 {
@@ -11,8 +12,8 @@ internal static class JitWarmup
 
     private static (string Path, byte[] Bytes)? known;
 
-    /// <summary>To be called once the window is open, which it would hold up.</summary>
-    /// <param name="folder">Where it is kept. Nothing is lost when that is deleted.</param>
+    /// <summary>Starts the background compilation. Call after the window was opened, as it would delay that.</summary>
+    /// <param name="folder">Folder for the profile. It can be deleted safely.</param>
     public static void Begin(string folder)
     {
         var path = Path.Combine(folder, Name);
@@ -22,16 +23,18 @@ internal static class JitWarmup
             ProfileOptimization.SetProfileRoot(folder);
             ProfileOptimization.StartProfile(Name);
 
-            // By now it has been read. A damaged one can end the program, which must not happen twice.
+            // Delete the profile after reading: a corrupt one can crash the program, which must not happen at every start.
             File.Delete(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Somebody else reads it, such as a virus scanner. That is no reason not to play.
+            // Ignored: another program, such as a virus scanner, has locked the file.
         }
     }
 
-    /// <summary>Nothing was wrong with it: whoever leaves before the start is over has it the next time, too.</summary>
+    /// <summary>
+    /// Restores the profile file, which was obviously valid. Needed if the player quits before a new one is complete.
+    /// </summary>
     public static void Keep()
     {
         if (known is var (path, bytes))
@@ -41,6 +44,6 @@ internal static class JitWarmup
         }
     }
 
-    /// <summary>The start is over: what it had to compile takes the place of what was known.</summary>
+    /// <summary>Ends the recording after startup and saves the new profile.</summary>
     public static void End() => ProfileOptimization.StartProfile(null!);
 }

@@ -3,20 +3,23 @@ using FleetEngine;
 namespace FleetClient.Game;
 
 /// <summary>
-/// The settings that one game uses, and with them the account. Each further game that runs at the same time has others.
+/// Settings folder of one running game, including its account. Each further game that runs at the same time gets its own
+/// folder.
 /// </summary>
 internal sealed class PlayerFolder : IDisposable
 {
     private const int MostGuests = 64;
 
-    /// <summary>Milliseconds that a game which was killed may take to let go of its settings.</summary>
+    /// <summary>Milliseconds to wait for a killed game to release its folder.</summary>
     private const int LongestEnd = 2000;
 
     private readonly FileStream? mark;
 
-    /// <summary>Takes the first that no other game uses.</summary>
-    /// <param name="usual">Those of the first game.</param>
-    /// <param name="isFirst">No other game runs, so whoever has them is ending.</param>
+    /// <summary>Locks the first free folder.</summary>
+    /// <param name="usual">Folders of the first game.</param>
+    /// <param name="isFirst">
+    /// True if no other game is running. A lock then belongs to a game that is closing, so wait for it.
+    /// </param>
     public PlayerFolder(Folders usual, bool isFirst = false)
     {
         Folders = usual;
@@ -41,7 +44,9 @@ internal sealed class PlayerFolder : IDisposable
 
     public void Dispose() => mark?.Dispose();
 
-    /// <summary>The mark lasts as long as the game, however that ends.</summary>
+    /// <summary>
+    /// Locks a folder with an open file, which the system releases even after a crash. Null if it is already locked.
+    /// </summary>
     private static FileStream? Take(Folders folders)
     {
         try

@@ -45,7 +45,7 @@ try
             return 0;
         }
 
-        // Fought at once and now shown as it was: so a window, however slow, sees the same battle.
+        // The battle was calculated in advance and is shown as a replay, so that the frame rate can't change its result.
         options = options.Showing(record);
     }
 

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Game;
 
 /// <summary>
-/// Where a trial's application is installed. It stays until all content has come, so that an update which was broken
-/// off goes on with the next start.
+/// Installation folder of a start scenario. Deleted only when all content was loaded, so that an interrupted update
+/// continues at the next start.
 /// </summary>
 internal sealed class ScenarioFolder(Folders folders, StartScenario scenario) : IDisposable
 {

@@ -5,8 +5,8 @@ using Orv;
 namespace FleetClient.Game;
 
 /// <summary>
-/// Tells when the first picture of the title was shown, over content that is all there, and when the last table was
-/// loaded behind it; then it quits. Times count from the start of the process.
+/// Measures startup: prints when the title screen was first shown and when the last table was loaded, in seconds since the
+/// process started. Then quits.
 /// </summary>
 internal static class StartMeasure
 {
@@ -15,7 +15,7 @@ internal static class StartMeasure
 
     private static double Seconds => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 
-    /// <summary>To be run when a frame has been shown.</summary>
+    /// <summary>Call after each frame was shown.</summary>
     public static void Step()
     {
         if (!wasTitleShown && isTitleDue)
@@ -24,7 +24,7 @@ internal static class StartMeasure
             Console.WriteLine($"The title was there after {Seconds:0.00} s.");
         }
 
-        // It is made at the end of a frame, so the next one shows it.
+        // The title is created at the end of this frame and visible in the next.
         isTitleDue = Main.m_haveInit;
         if (wasTitleShown && ZoneSceneManagerComponent.Instance is { IsDisposed: false } && !App.IsQuitting)
         {

@@ -4,7 +4,7 @@ using Orv;
 
 namespace FleetClient.Game;
 
-/// <summary>Gives back what only the start needed, once everything is loaded and the player has stayed at the title.</summary>
+/// <summary>Frees the memory that only the startup needed, 3 seconds after everything was loaded.</summary>
 internal sealed class TitleRest
 {
     private const double Seconds = 3;
@@ -12,7 +12,7 @@ internal sealed class TitleRest
     private double? due;
     private bool isOver;
 
-    /// <summary>To be run when a frame has been shown.</summary>
+    /// <summary>Call after each frame was shown.</summary>
     public void Step()
     {
         if (Main.m_haveInit)

@@ -1,4 +1,4 @@
 namespace FleetClient.Game;
 
-/// <summary>The command line makes no sense; the message names the culprit.</summary>
+/// <summary>The command line is invalid. The message names the wrong option.</summary>
 internal sealed class UsageException(string message) : Exception(message);

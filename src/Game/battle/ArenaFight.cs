@@ -5,15 +5,15 @@ using PB;
 namespace FleetClient.Game;
 
 /// <summary>
-/// Fights rivals in the arena without a hand, one after the other: all ships attack one enemy after the other. Then watches
-/// the last fight from its report, and quits. Tells how each ended, and all games that saw it say the same: who has won, and
-/// what was left of all ships.
+/// Fights automatically in the arena: all ships attack one enemy after the other. Then shows the replay of the last fight
+/// and quits. Prints the winner and the remaining ships of each fight, which must be the same in all games that have seen
+/// it.
 /// </summary>
 internal sealed class ArenaFight
 {
     private const int Fights = 2;
 
-    /// <summary>How much faster than it was fought.</summary>
+    /// <summary>Replay speed relative to the fight.</summary>
     private const float WatchingSpeed = 4f;
 
     private int ended;
@@ -21,13 +21,13 @@ internal sealed class ArenaFight
     private bool isReady;
     private bool isLeaving;
 
-    /// <summary>The number of the last report; 0 before it has come.</summary>
+    /// <summary>Id of the last battle report; 0 until it is received.</summary>
     private long report;
 
-    /// <summary>Whether all fights have had a result, and the last one was there to be watched.</summary>
+    /// <summary>True if all fights had a result and the replay was shown.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>To be run in each frame.</summary>
+    /// <summary>Call every frame.</summary>
     public void Step()
     {
         var battle = BattleManager.Instance;
@@ -77,7 +77,7 @@ internal sealed class ArenaFight
         BattleLoadManager.Instance.EndBattle(-1);
     }
 
-    /// <summary>Once the lobby is there again.</summary>
+    /// <summary>Continues with the next fight or the replay once the lobby is open.</summary>
     private void GoOn()
     {
         if (BattleLoadManager.Instance.IsEnterBattle() || !CSharpCallLuaPort.Instance.IsCurScenePrepaired())
@@ -106,7 +106,7 @@ internal sealed class ArenaFight
         }
     }
 
-    /// <summary>Has all ships attack the same enemy, and use what they have.</summary>
+    /// <summary>Lets all ships attack the same enemy and use their devices automatically.</summary>
     private static void Attack()
     {
         if (BattlefieldQuery.Enemies.FirstOrDefault() is { } enemy)

@@ -3,21 +3,21 @@ using PB;
 
 namespace FleetClient.Game;
 
-/// <summary>The ways out of the lobby that take some talk with the server.</summary>
+/// <summary>Opens the arena or a map from the lobby, including the necessary requests to the server.</summary>
 internal static class LobbyNavigation
 {
-    /// <summary>The places of the scripts that show one.</summary>
+    /// <summary>Lua panels of the big maps by option name.</summary>
     public static IReadOnlyDictionary<string, PanelIdEnum> BigMaps { get; } = new Dictionary<string, PanelIdEnum>
     {
         ["gve"] = PanelIdEnum.LegionEntraceMain, ["gvg"] = PanelIdEnum.LegionEntranceGVGMain,
         ["reprisal"] = PanelIdEnum.ReprisalMap,
     };
 
-    /// <summary>Whether there is such a dungeon or big map.</summary>
+    /// <summary>True if a big map or dungeon with this name or id exists.</summary>
     public static bool HasMap(string where) =>
         BigMaps.ContainsKey(where) || (int.TryParse(where, out var id) && MapTables.Dungeon(id) is not null);
 
-    /// <summary>Fights whoever is found first. The arena shows that it is looking.</summary>
+    /// <summary>Opens the arena and starts looking for an opponent.</summary>
     public static void LookForRival() => UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, [true]);
 
     public static void OpenMap(string where)
@@ -32,7 +32,7 @@ internal static class LobbyNavigation
         }
     }
 
-    /// <summary>Begins a run through a dungeon, alone.</summary>
+    /// <summary>Starts a run through a dungeon with a team of one player.</summary>
     private static void Explore(string dungeonId)
     {
         Ask(ProtoIdDefine.TEAM_CREATE,
@@ -45,7 +45,7 @@ internal static class LobbyNavigation
                 ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter { dungeonId = run.dungeon!.id }));
     }
 
-    /// <summary>Goes on with the first answer.</summary>
+    /// <summary>Sends a request and calls back with the first reply.</summary>
     private static void Ask<TRequest, TAnswer>(int protoId, TRequest request, int answerId, Action<TAnswer> goOn)
         where TAnswer : class
     {

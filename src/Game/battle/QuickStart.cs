@@ -4,9 +4,8 @@ using FleetEngine;
 namespace FleetClient.Game;
 
 /// <summary>
-/// Takes a new player to a battle or a map without a click: the account logs in by itself, and finds itself in the middle
-/// of a battle, or goes on to a record or a map once the lobby is there. The arena is for the player who has logged in
-/// last.
+/// Skips the login and lobby: logs in a new test account automatically, then opens the battle, replay or map that the
+/// options ask for. For the arena, the last used account is taken.
 /// </summary>
 internal sealed class QuickStart(GameOptions options)
 {
@@ -19,7 +18,7 @@ internal sealed class QuickStart(GameOptions options)
     public static bool IsAsked(GameOptions options) =>
         options.Battle is not null || options.Replay is not null || options.Arena || options.Map is not null;
 
-    /// <summary>A player of its own, who has what new players have.</summary>
+    /// <summary>Returns empty folders for a new player. The arena uses the normal folders.</summary>
     public Folders GiveFolders(Folders usual)
     {
         if (options.Arena)
@@ -42,7 +41,7 @@ internal sealed class QuickStart(GameOptions options)
         local.Game.Matches.AwaitsPlayers = options.Arena;
         if (options.Replay is { } recording)
         {
-            // The way of all recordings.
+            // Provide the file at the same address as all replays.
             local.Web.Replays.Keep(1, recording);
             address = local.Web.Address + "/replay/1.log";
         }

@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace FleetClient.Game;
 
-/// <summary>What <c>--develop</c> adds to a game or a room. Without the word nothing of it is made.</summary>
+/// <summary>Adds the developer tools to a game or developer mode. Only called with the option <c>--develop</c>.</summary>
 internal static class DeveloperAids
 {
-    /// <summary>To be called when the engine is ready and before the first scene is built.</summary>
+    /// <summary>Call when the engine is ready, before the first scene is loaded.</summary>
     public static void Begin(EngineHost engine)
     {
         var isThere = false;

@@ -1,6 +1,6 @@
 namespace FleetClient.Game;
 
-/// <summary>The words that only developers know. The build to hand out, with <c>-p:Shipping=true</c>, has none.</summary>
+/// <summary>Command line options for developers. Removed from release builds by <c>-p:Shipping=true</c>.</summary>
 internal static class DeveloperModes
 {
     public const string Usage = """

@@ -3,16 +3,16 @@ using FleetEngine;
 namespace FleetClient.Game;
 
 /// <summary>
-/// What a word opens in place of the game: a scene of its own, without login and servers. The components in the scene do
-/// all else.
+/// A developer mode that starts instead of the game, without login and servers. Its scene contains components that do the
+/// rest.
 /// </summary>
 internal interface IDeveloperMode : IDisposable
 {
-    /// <summary>The first scene, by its name in <c>content/package</c>.</summary>
+    /// <summary>Name of the first scene in <c>content/package</c>.</summary>
     string Scene { get; }
 
-    /// <summary>Told when the engine is ready and before the scene is built.</summary>
-    /// <param name="engine">Has folders for this game alone.</param>
-    /// <param name="shared">A folder for all rooms that are open at the same time.</param>
+    /// <summary>Called when the engine is ready, before the scene is loaded.</summary>
+    /// <param name="engine">Its folders belong to this game only.</param>
+    /// <param name="shared">Folder that all developer modes running at the same time share.</param>
     void Begin(EngineHost engine, string shared);
 }

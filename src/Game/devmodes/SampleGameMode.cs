@@ -5,10 +5,10 @@ using Orv;
 namespace FleetClient.Game;
 
 /// <summary>
-/// The sample game over the framework's own network. The first one on a machine brings the servers along, all others
-/// join, and one of them takes over when the first is closed. Without a window it plays by itself.
+/// The sample game for the framework's own network layer. The first instance on a machine starts the servers and the others
+/// join; if it closes, another one takes over. Plays automatically if there is no window.
 /// </summary>
-/// <param name="line">What it talks over: "tcp" or "ws".</param>
+/// <param name="line">Transport protocol: "tcp" or "ws".</param>
 internal sealed class SampleGameMode(string line) : IDeveloperMode
 {
     private const string Accounts = "accounts";

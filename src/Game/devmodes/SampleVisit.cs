@@ -4,14 +4,14 @@ using Orv;
 namespace FleetClient.Game;
 
 /// <summary>
-/// Plays the sample game as somebody at its windows would: logs in as somebody new, goes to the map, and tells of the ships
-/// that come and go there.
+/// Plays the sample game automatically through its UI: creates an account, opens the map, and prints which ships appear and
+/// disappear.
 /// </summary>
 internal sealed class SampleVisit
 {
     private const int Zone = 1;
 
-    /// <summary>Seconds between two tries of what was refused.</summary>
+    /// <summary>Seconds before a rejected request is repeated.</summary>
     private const double Pause = 1;
 
     private readonly string name = $"guest {Environment.ProcessId}";

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Game;
 
-/// <summary>Three ships on a grid, to try and change skills.</summary>
+/// <summary>Test scene for skills: three ships on a grid.</summary>
 internal sealed class SkillTestMode : IDeveloperMode
 {
     public string Scene => "SkillTest";

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Game;
 
 /// <summary>
-/// The game plays itself, as a new player would, and saves a picture at each station. It quits at the end, or where it
-/// gets stuck.
+/// Plays the game automatically like a new player and saves a screenshot at each step. Quits at the end or when a step
+/// fails.
 /// </summary>
 internal sealed class AutoPlaythrough
 {
@@ -13,8 +13,8 @@ internal sealed class AutoPlaythrough
     private readonly Visitor visitor = new();
     private string? picture;
 
-    /// <summary>Makes the folder ready: pictures and player of an earlier tour go.</summary>
-    /// <exception cref="UsageException">The folder holds files, and none of them are from a tour.</exception>
+    /// <summary>Prepares the folder: deletes the screenshots and player data of an earlier playthrough.</summary>
+    /// <exception cref="UsageException">The folder contains files that aren't from a playthrough.</exception>
     public AutoPlaythrough(string folder)
     {
         this.folder = Path.GetFullPath(folder);
@@ -40,7 +40,7 @@ internal sealed class AutoPlaythrough
 
     private string PlayerFolder => Path.Combine(folder, "player");
 
-    /// <summary>The tour's player is nobody who has played before.</summary>
+    /// <summary>Returns the folders for a new player.</summary>
     public Folders GiveFolders(Folders usual) =>
         Folders.Below(PlayerFolder) with { Package = usual.Package };
 
@@ -94,7 +94,7 @@ internal sealed class AutoPlaythrough
         await Wait.NextFrame();
     }
 
-    /// <summary>The picture is whole at the end of a frame, before it is shown.</summary>
+    /// <summary>Saves the screenshot at the end of the frame, when the image is complete but not yet shown.</summary>
     private void SavePicture()
     {
         if (picture is not null)

@@ -4,18 +4,18 @@ using FleetEngine;
 namespace FleetClient.Game;
 
 /// <summary>
-/// What a player does in battles, as steps for stations. A battle doesn't wait: on a slow machine it may be over before all is
-/// done, and then there is nothing left to do.
+/// Playthrough steps for battles. On a slow machine a battle may end before a step is done; the step then returns without an
+/// error.
 /// </summary>
 internal static class BattleSteps
 {
-    /// <summary>Seconds after which a player looks again what to do next.</summary>
+    /// <summary>Seconds between two decisions.</summary>
     private const float Glance = 0.6f;
 
-    /// <summary>How near an enemy has to be for a device to be worth its use.</summary>
+    /// <summary>Distance to an enemy, in world units, at which devices are used.</summary>
     private const float Reach = 330f;
 
-    /// <summary>Often enough for a mission that is lost more often than not by such a simple hand.</summary>
+    /// <summary>Number of attempts per mission, as the simple tactics used here lose more often than not.</summary>
     private const int MostTries = 10;
 
     private static readonly DeviceSubTypeEnum[] shelters =
@@ -29,18 +29,18 @@ internal static class BattleSteps
     private static Vector2? Enemy =>
         BattlefieldQuery.Enemies.Select(BattlefieldQuery.Find).FirstOrDefault(static place => place is not null);
 
-    /// <summary>The camera flies over the field.</summary>
+    /// <summary>Waits for the camera flight at the start of a battle.</summary>
     public static Task SeeOpening(Visitor visitor) => Visitor.Until("the flight into the battle", static () =>
         BattleCameraManager.Instance.IsExcuteCPBCS() && !FadeInAndOutPanel.IsFading());
 
-    /// <summary>A device is shown in a battle of its own.</summary>
+    /// <summary>Waits for the preview battle of a device and watches it.</summary>
     public static async Task SeeShow(Visitor visitor)
     {
         await Visitor.Until("the show of a device", static () => BattlefieldQuery.IsFighting);
         await Visitor.Rest(3f);
     }
 
-    /// <summary>A ship flies alone, and fires at targets.</summary>
+    /// <summary>Waits for the test flight of a ship and selects the ship.</summary>
     public static async Task SeeTrial(Visitor visitor)
     {
         await Visitor.Until("the trial of a ship", static () => BattlefieldQuery.IsFighting);
@@ -48,7 +48,7 @@ internal static class BattleSteps
         await Visitor.Rest(5f);
     }
 
-    /// <summary>Closes a window by touching what lies beside it.</summary>
+    /// <summary>Closes a panel by tapping beside it.</summary>
     public static Task TapBeside(Visitor visitor) => visitor.Tap(new Vector2(24f, Middle.Y));
 
     public static Task SkipOpening(Visitor visitor) => visitor.Tap(Middle);
@@ -62,7 +62,7 @@ internal static class BattleSteps
         }
     }
 
-    /// <summary>Moves the selected ship before the fight.</summary>
+    /// <summary>Drags the selected ship to another position before the fight.</summary>
     public static async Task DrawUp(Visitor visitor)
     {
         if (await Find("the handle of a ship", static () => ScreenQuery.Find("BattlePanel/BtnMove", toTouch: true)) is { } handle
@@ -74,7 +74,7 @@ internal static class BattleSteps
         }
     }
 
-    /// <summary>Begins the fight, which lets go of all ships.</summary>
+    /// <summary>Starts the fight. This also clears the selection.</summary>
     public static async Task Begin(Visitor visitor)
     {
         if (await Find("the way to begin", static () => ScreenQuery.Find("BattlePanel/BtnBegin", toTouch: true)) is { } button)
@@ -85,7 +85,7 @@ internal static class BattleSteps
         await Visitor.Until("the fight", static () => BattlefieldQuery.IsFighting && !SPSelectManager.Instance.HasSelected());
     }
 
-    /// <summary>Slides over the entries of all ships.</summary>
+    /// <summary>Selects all ships by dragging over their entries.</summary>
     public static async Task SelectAll(Visitor visitor)
     {
         if (await Find("an own ship's entry", static () => EntryOf(BattlefieldQuery.Own.FirstOrDefault())) is { } first
@@ -115,7 +115,7 @@ internal static class BattleSteps
         }
     }
 
-    /// <summary>Holds the button of a device that several ships have, and draws the finger to an enemy.</summary>
+    /// <summary>Holds the button of a device and drags it to an enemy.</summary>
     public static Func<Visitor, Task> Aim(DeviceSubTypeEnum kind) => async visitor =>
     {
         if (await Find("a device to be ready", () => ReadyDevices.FirstOrDefault(one => one.Kind == kind).Button) is { } button)
@@ -127,7 +127,7 @@ internal static class BattleSteps
 
     public static Task Fire(Visitor visitor) => visitor.Lift();
 
-    /// <summary>Uses what is ready by pressing its button.</summary>
+    /// <summary>Taps the buttons of all devices that are ready.</summary>
     public static async Task UseDevices(Visitor visitor)
     {
         foreach (var (_, button) in ReadyDevices.ToList())
@@ -136,7 +136,7 @@ internal static class BattleSteps
         }
     }
 
-    /// <summary>From the map's window of a mission into the fight.</summary>
+    /// <summary>Starts a mission from its panel on the map, and begins the fight.</summary>
     public static async Task SetOut(Visitor visitor)
     {
         await visitor.Press("MapStarInfoPanel/btnFight");
@@ -145,7 +145,9 @@ internal static class BattleSteps
         await Begin(visitor);
     }
 
-    /// <summary>Draws what the lesson points at onto its goal: the button of a device, or a ship.</summary>
+    /// <summary>
+    /// Drags the object that the tutorial points at, such as a device button or a ship, to the tutorial's target.
+    /// </summary>
     public static Func<Visitor, Task> Draw(string thing) => async visitor =>
     {
         await visitor.See(thing);
@@ -155,8 +157,7 @@ internal static class BattleSteps
     };
 
     /// <summary>
-    /// Fights on until the battle is over: attacks whoever is left, and uses what is ready when somebody is near. Lessons that
-    /// come up are left out.
+    /// Fights until the battle ends: attacks the remaining enemies and uses devices when one is near. Closes tutorials.
     /// </summary>
     public static Task FightToTheEnd(Visitor visitor) => Hurry(async () =>
     {
@@ -180,7 +181,7 @@ internal static class BattleSteps
         }
     });
 
-    /// <summary>The same, and once more whenever the mission was lost.</summary>
+    /// <summary>Fights until the battle is won; restarts the mission after each defeat.</summary>
     public static async Task Win(Visitor visitor)
     {
         for (var tries = 1; ; tries++)
@@ -202,7 +203,7 @@ internal static class BattleSteps
         }
     }
 
-    /// <summary>Lets the ships fly where they were sent, with all that helps on the way and doesn't lead them off it.</summary>
+    /// <summary>Lets the ships fly to their destination. Only uses devices that don't change their course.</summary>
     public static Task FlyOn(Visitor visitor) => Hurry(async () =>
     {
         while (BattlefieldQuery.IsFighting)
@@ -219,7 +220,7 @@ internal static class BattleSteps
         }
     });
 
-    /// <summary>Raises each ship of the fleet once.</summary>
+    /// <summary>Upgrades each ship of the fleet once.</summary>
     public static async Task RaiseFleet(Visitor visitor)
     {
         for (var place = 1; place <= 4; place++)
@@ -230,7 +231,7 @@ internal static class BattleSteps
         }
     }
 
-    /// <summary>Looks on for a while, without the lesson that may come up.</summary>
+    /// <summary>Watches the fight for some seconds and closes the tutorial that may appear.</summary>
     public static async Task SeeFight(Visitor visitor)
     {
         await Visitor.Rest(6f);
@@ -238,7 +239,7 @@ internal static class BattleSteps
         await Visitor.Rest(3f);
     }
 
-    /// <summary>Looks on for a while.</summary>
+    /// <summary>Watches for two seconds.</summary>
     public static Task Watch(Visitor visitor) => Visitor.Rest(2f);
 
     private static IEnumerable<(DeviceSubTypeEnum Kind, Vector2? Button)> ReadyDevices => BattlefieldQuery.Own
@@ -248,13 +249,13 @@ internal static class BattleSteps
         .Select(static kind => (kind, ScreenQuery.Find($"OCMSkill_{(int)kind}/BtnSkill", toTouch: true)))
         .Where(static device => device.Item2 is not null);
 
-    /// <summary>The button that closes it.</summary>
+    /// <summary>Position of the button that closes an open tutorial; null if none is open.</summary>
     private static Vector2? LessonToRead => ScreenQuery.Find("TeachPanel/btnGo", toTouch: true);
 
     private static bool IsEnemyNear => BattlefieldQuery.Enemies.Any(static enemy =>
         BattlefieldQuery.Own.Any(ship => Vector3.Distance(ship.Position, enemy.Position) < Reach));
 
-    /// <summary>Nobody wants to wait for a fight that isn't looked at: it goes faster, and few of its frames are drawn.</summary>
+    /// <summary>Runs a fight at four times the speed and draws only every 12th frame.</summary>
     private static async Task Hurry(Func<Task> fight)
     {
         var rate = App.TargetFrameRate;
@@ -281,8 +282,8 @@ internal static class BattleSteps
         ship is null ? null : ScreenQuery.Find($"SPShotcutItem_SPEI({ship.EntityId})/BtnSPShotcut", toTouch: true);
 
     /// <summary>
-    /// Waits until it is there; none once the time for it is over, or when a lesson to read has come up, which covers all and
-    /// stops the fight.
+    /// Waits for a position. Returns null if the fight starts or ends meanwhile, or if a tutorial opens, which pauses the
+    /// fight and covers the screen.
     /// </summary>
     private static async Task<Vector2?> Find(string what, Func<Vector2?> look)
     {

@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient.Game;
 
-/// <summary>What a person sees of a battle's field. Places are pixels of the screen; none where a finger can't reach.</summary>
+/// <summary>Finds ships in a battle. Positions are in screen pixels, or null where a finger can't reach.</summary>
 internal static class BattlefieldQuery
 {
-    /// <summary>The player's ships that still fight, in the order of their entries.</summary>
+    /// <summary>The player's remaining ships, in the order of their entries.</summary>
     public static IEnumerable<Spaceship> Own => ShipsOf(BattleRDataManager.Instance.m_ownSideCampId);
 
     public static IEnumerable<Spaceship> Enemies => ShipsOf(BattleRDataManager.Instance.m_enemyCampId);
@@ -21,7 +21,7 @@ internal static class BattlefieldQuery
         return PointOf(place) is var point && screen.Contains(point) && Fingers.HitsAt(point).Count == 0 ? point : null;
     }
 
-    /// <summary>Also where something covers the field.</summary>
+    /// <summary>Also valid where UI covers the battlefield.</summary>
     public static Vector2 PointOf(Vector3 place)
     {
         var point = BattleCameraManager.Instance.WorldToScreenPoint(place);

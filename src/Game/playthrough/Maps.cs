@@ -4,10 +4,10 @@ using PB;
 
 namespace FleetClient.Game;
 
-/// <summary>What a player does on maps, as steps for stations.</summary>
+/// <summary>Playthrough steps for maps.</summary>
 internal static class Maps
 {
-    /// <summary>Everything on the map appears, one after the other.</summary>
+    /// <summary>Waits until all elements of the map are visible.</summary>
     public static async Task SeeAll(Visitor visitor)
     {
         await Visitor.Until("the map of a dungeon", static () =>
@@ -15,7 +15,7 @@ internal static class Maps
         await visitor.See("DungeonMainPanel/btnBack");
     }
 
-    /// <summary>The camera goes to the planet that was touched.</summary>
+    /// <summary>Taps a planet and waits for the camera to reach it.</summary>
     public static async Task GoToPlanet(Visitor visitor)
     {
         await visitor.Tap(PlaceOf(MapEntityType.RESOURCE)
@@ -26,16 +26,16 @@ internal static class Maps
         await Visitor.Rest(1f);
     }
 
-    /// <summary>Two fingers bring the camera nearer.</summary>
+    /// <summary>Zooms in with two fingers.</summary>
     public static async Task Zoom(Visitor visitor)
     {
-        var before = IMapCamera.Current.GetZoomRate(); // a narrow window shows the map from farther away
+        var before = IMapCamera.Current.GetZoomRate(); // depends on the window's width
         await visitor.Spread(App.ScreenWidth / 3f);
         await Visitor.Until("the camera to come nearer", () => IMapCamera.Current.GetZoomRate() > before * 1.1f);
         await Visitor.Rest(1f);
     }
 
-    /// <summary>The big map of one of the legion's wars, with its home in the middle.</summary>
+    /// <summary>Waits for the big map of a legion war, with the legion's home in the middle.</summary>
     public static Func<Visitor, Task> SeeLegionMap(string panel) => async visitor =>
     {
         await visitor.See($"{panel}/fleet1");
@@ -43,7 +43,7 @@ internal static class Maps
         await Visitor.Rest(3f);
     };
 
-    /// <summary>Sends the first fleet to the war, and chooses it.</summary>
+    /// <summary>Sends the first fleet to the war and selects it.</summary>
     public static async Task SendLegionFleet(Visitor visitor)
     {
         const string Fleet = "LegionEntranceMainPanel/fleet1";
@@ -54,7 +54,7 @@ internal static class Maps
         await Visitor.Rest(0.5f);
     }
 
-    /// <summary>Goes into the galaxy that the legion comes from.</summary>
+    /// <summary>Enters the legion's home galaxy.</summary>
     public static async Task EnterGalaxy(Visitor visitor)
     {
         await visitor.Tap(PlaceOfHome ?? throw new StuckException("The legion's home can't be touched."));
@@ -64,7 +64,7 @@ internal static class Maps
         await visitor.See("LegionDungeonMainPanel/btnBack");
     }
 
-    /// <summary>Sends the first fleet out of the gate, and chooses it.</summary>
+    /// <summary>Lets the first fleet enter through the gate and selects it.</summary>
     public static async Task SendFleet(Visitor visitor)
     {
         await visitor.Press("DungeonMainPanel/fleet1");
@@ -74,7 +74,7 @@ internal static class Maps
         await Visitor.Rest(1f);
     }
 
-    /// <summary>Sends it to the nearest planet.</summary>
+    /// <summary>Sends the fleet to the nearest planet.</summary>
     public static async Task FlyToPlanet(Visitor visitor)
     {
         var planet = Elements.Where(static element => element.m_dEntityType == MapEntityType.RESOURCE)
@@ -87,7 +87,7 @@ internal static class Maps
 
     public static Task SeeLoading(Visitor visitor) => SeeFleet("the fleet to load", FleetStatus.UP_RES, 3f);
 
-    /// <summary>Has it attack the nearest guard.</summary>
+    /// <summary>Attacks the nearest guard.</summary>
     public static async Task Attack(Visitor visitor)
     {
         await Visitor.Until("a guard", static () => Guard is not null);
@@ -134,7 +134,7 @@ internal static class Maps
         }
     }
 
-    /// <summary>The one of a kind that is farthest to the right, and that a finger can reach.</summary>
+    /// <summary>Position of the rightmost element of a type that can be tapped. Null if there is none.</summary>
     private static Vector2? PlaceOf(MapEntityType type)
     {
         var screen = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);

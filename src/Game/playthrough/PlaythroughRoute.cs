@@ -2,7 +2,7 @@ using static FleetClient.Game.PlaythroughSteps;
 
 namespace FleetClient.Game;
 
-/// <summary>The way of the tour. A new screen of the game gets its station here.</summary>
+/// <summary>List of all steps of the automatic playthrough. Add a step here for each new screen of the game.</summary>
 internal static class PlaythroughRoute
 {
     public static IReadOnlyList<PlaythroughStep> Stations { get; } =

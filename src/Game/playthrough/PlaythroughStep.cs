@@ -1,6 +1,6 @@
 namespace FleetClient.Game;
 
-/// <summary>A place on the tour: what a player does to get there, and sees when it is reached.</summary>
-/// <param name="Name">Names the picture.</param>
-/// <param name="Steps">Taken one after the other; see <see cref="Steps"/>.</param>
+/// <summary>A step of the automatic playthrough, which ends with a screenshot.</summary>
+/// <param name="Name">Name of the screenshot.</param>
+/// <param name="Steps">Actions to perform in order; see <see cref="PlaythroughSteps"/>.</param>
 internal sealed record PlaythroughStep(string Name, params Func<Visitor, Task>[] Steps);

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Game;
 
-/// <summary>What of the UI a person sees on the screen, and could touch.</summary>
+/// <summary>Finds UI elements that are visible and can be tapped.</summary>
 internal static class ScreenQuery
 {
     private const float LeastAlpha = 0.95f;
@@ -11,7 +11,10 @@ internal static class ScreenQuery
 
     private static readonly List<UiRect> all = [];
 
-    /// <summary>The middle, in pixels, of a thing that nothing covers; none when it isn't there like that.</summary>
+    /// <summary>
+    /// Returns the centre of a visible element in pixels, or null if there is none. With <paramref name="toTouch"/>, it must
+    /// not be covered.
+    /// </summary>
     public static Vector2? Find(string name, bool toTouch)
     {
         all.Clear();
@@ -28,10 +31,10 @@ internal static class ScreenQuery
         return null;
     }
 
-    /// <summary>The texts that a person could read now, to tell where the game stands.</summary>
+    /// <summary>Returns the visible texts, for error messages.</summary>
     public static string Read() => string.Join(" | ", Texts().Take(MostTexts));
 
-    /// <summary>What a player of the English game could not read; nobody but the visitor has written anything.</summary>
+    /// <summary>Returns a visible Chinese text if the game runs in English. Null if there is none.</summary>
     public static string? FindChinese() =>
         PlayersLanguage.IsEnglish ? Texts().FirstOrDefault(static text => text.Any(Sentences.IsChinese)) : null;
 
@@ -43,7 +46,10 @@ internal static class ScreenQuery
             .Select(static label => label.Text).Where(static text => !string.IsNullOrWhiteSpace(text));
     }
 
-    /// <summary>The last name is the thing's own, those before it stand somewhere above, in this order.</summary>
+    /// <summary>
+    /// Checks the element's own name (last) and those of its parents, which must appear in this order but needn't be direct
+    /// parents.
+    /// </summary>
     private static bool IsNamed(Transform thing, ReadOnlySpan<string> names)
     {
         if (thing.Name != names[^1])
@@ -81,7 +87,9 @@ internal static class ScreenQuery
         return isFree ? place : null;
     }
 
-    /// <summary>Hidden panels are on and have their full size, but lie on a layer that their camera leaves out.</summary>
+    /// <summary>
+    /// False for hidden panels: they are active and have a size, but are on a layer that their camera doesn't draw.
+    /// </summary>
     private static bool IsDrawn(Transform thing, out Camera? camera)
     {
         camera = null;
@@ -102,7 +110,7 @@ internal static class ScreenQuery
         return hasCanvas;
     }
 
-    /// <summary>What stands right on the outermost canvas.</summary>
+    /// <summary>Returns the element's topmost parent below the root canvas.</summary>
     private static Transform PanelOf(Transform thing)
     {
         var panel = thing;

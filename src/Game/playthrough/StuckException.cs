@@ -1,4 +1,4 @@
 namespace FleetClient.Game;
 
-/// <summary>The tour can't go on; the message tells a developer what a player would see.</summary>
+/// <summary>The playthrough can't continue. The message contains the visible texts.</summary>
 internal sealed class StuckException(string message) : Exception(message);

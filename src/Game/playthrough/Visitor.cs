@@ -4,15 +4,15 @@ using FleetEngine;
 namespace FleetClient.Game;
 
 /// <summary>
-/// Plays as a person does, who has eyes, a finger and a keyboard, and who waits for things to appear. Patience counts
-/// on the loop's clock, where no frame is long, so that a busy machine only makes it slower.
+/// Simulated player with touch and keyboard input, who waits for elements to appear. Timeouts count long frames as 0.1 s, so
+/// that a busy machine doesn't cause failures.
 /// </summary>
 internal sealed class Visitor
 {
     private const float Patience = 45f;
     private const float LongestFrame = 0.1f;
 
-    /// <summary>How long a thing has to stand still before it counts as there, and a finger stays on it.</summary>
+    /// <summary>Seconds that an element must not move before it counts as visible.</summary>
     private const float StillSeconds = 0.2f;
     private const float PressSeconds = 0.08f;
     private const float HoldSeconds = 0.25f;
@@ -44,14 +44,14 @@ internal sealed class Visitor
         await Lift();
     }
 
-    /// <summary>Puts the finger down and leaves it there.</summary>
+    /// <summary>Puts the finger down and keeps it there.</summary>
     public async Task Hold(Vector2 place)
     {
         Point(place);
         await Rest(HoldSeconds);
     }
 
-    /// <summary>Moves the finger that is down.</summary>
+    /// <summary>Moves the finger while it is down.</summary>
     public async Task Slide(Vector2 to)
     {
         var from = finger;
@@ -65,7 +65,7 @@ internal sealed class Visitor
         await Rest(PressSeconds);
     }
 
-    /// <summary>Draws two fingers apart, as far as this from the middle of the screen.</summary>
+    /// <summary>Moves two fingers apart, from the middle of the screen to this distance in pixels.</summary>
     public async Task Spread(float reach)
     {
         var middle = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2f;
@@ -86,7 +86,7 @@ internal sealed class Visitor
         await Rest(PressSeconds);
     }
 
-    /// <param name="what">Ends the sentence "The tour waits for".</param>
+    /// <param name="what">Name of the expected thing, for the error message "It waits for ...".</param>
     public static async Task Until(string what, Func<bool> isThere)
     {
         for (var waited = 0f; !isThere(); waited += MathF.Min(Clock.UnscaledDelta, LongestFrame))

@@ -2,7 +2,7 @@ using static FleetClient.AuthenticationStateEnum;
 
 namespace FleetClient;
 
-// The time that is left to play. All times are the server's, in milliseconds.
+// Remaining play time. All times are server times in milliseconds.
 public sealed partial class AntiAddictionManager2
 {
     private const long CheckInterval = 10_000;
@@ -16,13 +16,15 @@ public sealed partial class AntiAddictionManager2
     private long remainEndTime;
     private long nextCheckTime;
 
-    /// <summary>Warning and notice are given once in a session, even when the server grants more time later.</summary>
+    /// <summary>
+    /// The warning and the final message are shown once per session, even if the server grants more time later.
+    /// </summary>
     private bool wasWarned;
     private bool wasToldOfEnd;
 
     private static long Now => HeartBeatManager.Instance.ServerTpMsec;
 
-    /// <summary>Looks at the time now and then, except in battles and before the first scene.</summary>
+    /// <summary>Checks the time every 10 seconds, except during battles and before the first scene.</summary>
     public override void Update()
     {
         if (m_isInit && GetAuthenticationState() != None && Now >= nextCheckTime && !Ports.Battle.IsEntered
@@ -33,7 +35,7 @@ public sealed partial class AntiAddictionManager2
         }
     }
 
-    /// <summary>Warns a player whose time is nearly up, and ends the session of one without any.</summary>
+    /// <summary>Warns the player shortly before the time is up, and ends the session when it is.</summary>
     public void CheckGameTime()
     {
         if (!IsActive)
@@ -54,8 +56,8 @@ public sealed partial class AntiAddictionManager2
     }
 
     /// <summary>
-    /// With 0: whether there is time left. With more: false only within that many milliseconds before the end, not
-    /// behind it.
+    /// With 0, returns whether any time is left. With a greater value, returns false only during that many milliseconds
+    /// before the end.
     /// </summary>
     public bool IsInGameTime(long remainTimeTV)
     {
@@ -69,10 +71,10 @@ public sealed partial class AntiAddictionManager2
             : Now < remainEndTime - remainTimeTV || Now >= remainEndTime;
     }
 
-    /// <summary>Keeps the warning from being given if it is due.</summary>
+    /// <summary>Suppresses the warning if it is already due.</summary>
     public void CheckRemainTimeTV() => wasWarned |= !IsInGameTime(WarningTime);
 
-    /// <summary>The milliseconds that are left, never below 0.</summary>
+    /// <summary>Remaining time in milliseconds, never negative.</summary>
     public long GetRemainTime() => Math.Max(remainEndTime - Now, 0);
 
     private void ForgetTime() => (remainEndTime, nextCheckTime, wasWarned, wasToldOfEnd) = (0, 0, false, false);

@@ -4,19 +4,20 @@ using static FleetClient.AuthenticationStateEnum;
 namespace FleetClient;
 
 /// <summary>
-/// Minors may play and pay only as far as the game server grants it. This keeps what the server says, warns before the
-/// time is up, ends the session when it is, and refuses payments above the limits. A server entry that does not guard
-/// minors switches all of it off. Main thread.
+/// Enforces the play time and payment limits for minors that the game server sends: warns before the time is up, ends the
+/// session, and rejects payments above the limits. Does nothing on servers without <see cref="Server.AntiAddiction"/>. Main
+/// thread only.
 /// </summary>
 [Scripted]
 public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionManager2>
 {
     private AntiAddictionInfo limits = Unknown();
 
-    /// <summary>The server has said that this account is not verified. Nothing but the scripts takes that back.</summary>
+    /// <summary>
+    /// True if the server has reported that this account isn't verified. Only the scripts set it back to false.
+    /// </summary>
     public bool IsFirstAuthentication { get; set; }
 
-    /// <summary>In years.</summary>
     public int Age => limits.age;
 
     private static bool IsActive => XmlSetting.Instance.UsingServer.AntiAddiction;
@@ -39,7 +40,7 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
         ForgetTime();
     }
 
-    /// <summary>Replaces all that is known about the player.</summary>
+    /// <summary>Replaces all data about the player's age and limits.</summary>
     public void RefreshData(AntiAddictionInfo info)
     {
         limits = info;
@@ -48,12 +49,12 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
 
     public AuthenticationStateEnum GetAuthenticationState() => (AuthenticationStateEnum)limits.antiAddictionAuth;
 
-    /// <summary>Asks whether the account that is logged in has been verified.</summary>
-    /// <param name="accountId">Kept for those who give it.</param>
+    /// <summary>Asks the server whether the current account is verified.</summary>
+    /// <param name="accountId">Ignored; kept because scripts pass it.</param>
     public void C2SAntiAddictionCheck(long accountId) => NetworkManager.Instance.SendMessage(
         ProtoIdDefine.ANTI_ADDICTION_CHECK, new C2SAntiAddictionCheck { accountId = Ports.Account.AccountId });
 
-    /// <summary>Has the account verified by the player's legal name and identity card.</summary>
+    /// <summary>Asks the server to verify the player's legal name and identity card number.</summary>
     public void C2SAntiAddictionAuth(string name, string idCard) => NetworkManager.Instance.SendMessage(
         ProtoIdDefine.ANTI_ADDICTION_AUTH,
         new C2SAntiAddictionAuth { accountId = Ports.Account.AccountId, name = name, idCard = idCard });
@@ -75,7 +76,7 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
         return !IsFirstAuthentication && state == Adult;
     }
 
-    /// <summary>Whether the player may pay that much, in hundredths of a yuan. A refusal is explained.</summary>
+    /// <summary>True if the player may pay this price, in hundredths of a yuan. Otherwise shows the reason.</summary>
     public bool CheckPay(int price)
     {
         var state = GetAuthenticationState();
@@ -102,7 +103,7 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
 
     private static AntiAddictionInfo Unknown() => new() { antiAddictionAuth = (int)None };
 
-    /// <summary>Scripts can't listen to events with arguments, so they are told through their port.</summary>
+    /// <summary>Raises the event for C# code and for the scripts, which can't subscribe to events with arguments.</summary>
     private static void Tell(EventId<bool> answer, bool isVerified)
     {
         answer.Raise(isVerified);

@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>The panel asks <see cref="AntiAddictionManager2"/> for all that it shows, so this keeps nothing.</summary>
+/// <summary>Empty: the panel reads everything from <see cref="AntiAddictionManager2"/>.</summary>
 public sealed class AntiAddictionRemainTimeCtrl : BaseCtrlSingleton<AntiAddictionRemainTimeCtrl>;

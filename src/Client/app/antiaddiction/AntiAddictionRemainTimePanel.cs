@@ -1,7 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Warns a minor whose time is nearly up, and counts it down to the end. At the login its button leads into the game.
+/// Warns a minor that the play time is almost up, and shows a countdown. When it opens during the login, its button
+/// continues to the game.
 /// </summary>
 [NativePanel(PanelIdEnum.AntiAddictionRemainTimePanel, typeof(AntiAddictionRemainTimeCtrl))]
 public sealed class AntiAddictionRemainTimePanel : BasePanelSingleton<AntiAddictionRemainTimePanel>

@@ -1,13 +1,13 @@
 namespace FleetClient;
 
-/// <summary>What the game server knows about a player's age.</summary>
+/// <summary>Age status of a player, as sent by the game server.</summary>
 [Scripted]
 public enum AuthenticationStateEnum
 {
-    /// <summary>It has not said anything yet.</summary>
+    /// <summary>Not received yet.</summary>
     None = -1,
 
-    /// <summary>The player has not proven name and age.</summary>
+    /// <summary>The player hasn't verified name and age.</summary>
     NotAuthentication = 0,
     UnderAge = 1,
     Adult = 2,

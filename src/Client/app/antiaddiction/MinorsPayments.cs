@@ -2,12 +2,12 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>How much minors may pay, by their age. Amounts are hundredths of a yuan, texts tell whole ones.</summary>
+/// <summary>Payment limits for minors by age. Amounts are in hundredths of a yuan; messages show whole yuan.</summary>
 internal static class MinorsPayments
 {
     private const string TooYoung = "根据国家相关规定，不可向8岁以下的玩家提供付费服务。";
 
-    /// <summary>Why a payment is refused; none when it is allowed.</summary>
+    /// <summary>Returns the reason why a payment is rejected, or null if it is allowed.</summary>
     public static string? Refuse(AntiAddictionInfo limits, int price) => limits.age switch
     {
         < 8 => TooYoung,

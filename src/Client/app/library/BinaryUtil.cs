@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>A name that scripts may look up; the conversions live in <see cref="EndianConverter"/>.</summary>
+/// <summary>Empty class for scripts that look up this name. The conversions are in <see cref="EndianConverter"/>.</summary>
 public static class BinaryUtil;

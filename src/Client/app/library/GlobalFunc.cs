@@ -3,17 +3,17 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What scripts ask of the objects in a scene.</summary>
+/// <summary>Functions that scripts use on scene objects.</summary>
 public static class GlobalFunc
 {
-    /// <summary>The object that a ray meets first within a distance, or none.</summary>
+    /// <summary>First object hit by a ray within a distance, or null.</summary>
     public static SceneObject? GetRaycastGameObject(Vector3 start, Vector3 dir, float distance) =>
         Physics.Cast(new Ray(start, dir), out var hit, distance) ? hit.Transform.Owner : null;
 
-    /// <summary>Exchanges the shader of an object's material, if it has one.</summary>
-    /// <param name="go">The object.</param>
-    /// <param name="shaderName">The name under which the shader is known.</param>
-    /// <param name="isUseShaderMat">Whether all that share the material change with it, or only this object.</param>
+    /// <summary>Replaces the shader of an object's material, if it has one.</summary>
+    /// <param name="isUseShaderMat">
+    /// True to change the shared material and thereby all objects that use it; false to change only this object.
+    /// </param>
     public static void SetShader(SceneObject? go, string shaderName, bool isUseShaderMat)
     {
         var renderer = EngineObject.Exists(go) ? go.GetComponent<Renderer>() : null;
@@ -23,9 +23,7 @@ public static class GlobalFunc
         }
     }
 
-    /// <summary>
-    /// How large something is in the world: the first thing drawn, or the one of this name. Zero without one.
-    /// </summary>
+    /// <summary>World size of the first renderer, or of the child with this name. Zero if there is none.</summary>
     public static Vector3 GetRenderBoundsSize(SceneObject? go, string? childName = null)
     {
         if (!EngineObject.Exists(go))

@@ -1,6 +1,6 @@
 using FleetClient;
 
-// Scripts get no files, so what UtilCS does with folders stays closed to them.
+// Members that scripts can use. The file functions of UtilCS are left out, because scripts have no file access.
 [assembly: Offers(typeof(GlobalFunc))]
 [assembly: Offers(typeof(BinaryUtil))]
 [assembly: Offers(typeof(UIManagerCS), "Instance", "Close", "IsOpen")]
@@ -11,7 +11,7 @@ using FleetClient;
     "ReturnToMainScene", "ShowTipsReturnToMainScene", "ClearMemory", "LoadString", "EncryptByte", "DecryptByte",
     "StartPerformanceTest")]
 
-// Who has logged in, and where, but for the tokens.
+// Login data without the tokens.
 [assembly: Offers(typeof(AuthResult), "accountId", "accountName", "auth", "loginNodeId", "optimalApp", "accountBan",
     "loginwaylay", "loginWaylayNotice")]
 [assembly: Offers(typeof(AppInfo))]

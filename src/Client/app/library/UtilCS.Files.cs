@@ -2,18 +2,15 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Whole folders.
 public static partial class UtilCS
 {
     /// <summary>
-    /// Moves what is in a folder into another one, which is made if need be. False, with an error in the log, when
-    /// there is no such folder or the target lies in it.
+    /// Moves a folder's content into another one, which is created if necessary. Returns false and logs an error if the
+    /// source doesn't exist or contains the destination.
     /// </summary>
-    /// <param name="sourcePath">The folder to empty.</param>
-    /// <param name="destPath">Where its files go, under the same names.</param>
-    /// <param name="isDeleteSourceFolder">Whether the empty folder goes as well.</param>
+    /// <param name="isDeleteSourceFolder">True to delete the empty source folder.</param>
     /// <param name="isReplaceFile">
-    /// Which file stays where both folders have one: the moved one, else the one there.
+    /// True to replace existing files in the destination; false to keep them and discard the moved ones.
     /// </param>
     public static bool MoveFolder(string sourcePath, string destPath, bool isDeleteSourceFolder, bool isReplaceFile)
     {
@@ -65,8 +62,8 @@ public static partial class UtilCS
         return true;
     }
 
-    /// <summary>Copies what is in a folder into another one, over files that are there.</summary>
-    /// <exception cref="IOException">The target lies in the folder, or a file can't be copied.</exception>
+    /// <summary>Copies a folder's content into another one and overwrites existing files.</summary>
+    /// <exception cref="IOException">The destination is inside the source, or a file can't be copied.</exception>
     public static void CopyDirectory(string srcPath, string destPath)
     {
         if (IsWithin(destPath, srcPath))

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// The session's end and the scripts themselves.
+// End of the session, memory, and access to the script engine.
 public static partial class UtilCS
 {
     /// <inheritdoc cref="BackToLogin.Go"/>
@@ -13,7 +13,7 @@ public static partial class UtilCS
     /// <inheritdoc cref="ClientMemory.Clear"/>
     public static void ClearMemory() => ClientMemory.Clear();
 
-    /// <summary>A function of the scripts made from its text; null while no scripts run.</summary>
+    /// <summary>Compiles script source code to a function. Null while no scripts are running.</summary>
     public static object? LoadString(string str) => Ports.Scripts.Compile(str, "chunk");
 
     /// <inheritdoc cref="ScriptCipher.Encrypt"/>

@@ -5,7 +5,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Short ways for the scripts to what they need everywhere. The client's own code goes there directly. Main thread.
+/// Shortcuts for scripts to frequently used functions. C# code calls those functions directly. Main thread only.
 /// </summary>
 public static partial class UtilCS
 {
@@ -13,10 +13,10 @@ public static partial class UtilCS
 
     private static readonly Random random = new();
 
-    /// <summary>Kept for the scripts, which time themselves with it.</summary>
+    /// <summary>Not used by C# code; scripts store a start time here for their own measurements.</summary>
     public static long m_beginTime { get; set; }
 
-    // Servers and scripts know the client as its phone build, wherever it runs.
+    // The client always identifies itself to servers and scripts as the Android build.
 
     public static bool IsAndroid() => true;
 
@@ -34,10 +34,10 @@ public static partial class UtilCS
 
     public static bool IsConnectedInternet() => Device.Reachability != Reachability.None;
 
-    /// <summary>Whether the preferences mark this as a test version.</summary>
+    /// <summary>True if the preferences mark this installation as a test version.</summary>
     public static bool IsTestViersion() => PlayerPrefsUtil.GetInt(PPDefine.PP_Test_Version) == 1;
 
-    /// <summary>Adds or removes a listener; removing fails where the id has none.</summary>
+    /// <summary>Adds or removes an event listener. Removing throws if the event has no listeners.</summary>
     public static void RegisterEvent(bool isAdd, int eventId, Action listener) =>
         new EventId(eventId).Listen(listener, isAdd);
 
@@ -45,7 +45,7 @@ public static partial class UtilCS
     public static void RegisterEvent<T>(bool isAdd, int eventId, Action<T> listener) =>
         new EventId<T>(eventId).Listen(listener, isAdd);
 
-    /// <summary>Adds or removes a listener for messages of one kind from the game server.</summary>
+    /// <summary>Adds or removes a listener for one type of message from the game server.</summary>
     public static void RegisterNetMsgEvent(bool isAdd, int protoId, Action<NetMsg> listener)
     {
         if (isAdd)
@@ -58,7 +58,10 @@ public static partial class UtilCS
         }
     }
 
-    /// <summary>Adds a callback for pointer events on a button, or removes all there are, of whatever kind.</summary>
+    /// <summary>
+    /// Adds a callback for a pointer event of a button. With <paramref name="isAdd"/> false, removes all callbacks of all
+    /// event types.
+    /// </summary>
     public static void RegisterUIEvent(
         bool isAdd, Component buttonCus, PointerEventKind eventID, Action<PointerEvent> callBack)
     {
@@ -72,31 +75,28 @@ public static partial class UtilCS
         }
     }
 
-    /// <summary>Real seconds since the application started.</summary>
+    /// <summary>Seconds since the application started, independent of the game speed.</summary>
     public static float GetNowTime() => (float)Clock.RealNow;
 
-    /// <summary>Milliseconds since the beginning of 1970, UTC.</summary>
+    /// <summary>Unix time in milliseconds.</summary>
     public static long GetTimeSpan() => TimeUtil.GetTimeStamp();
 
-    /// <summary>Switches an object on or off, if it is there.</summary>
+    /// <summary>Activates or deactivates an object. Ignores null.</summary>
     public static void SetActive(SceneObject? go, bool isActive) => UIUtil.SetGoActive(go, isActive);
 
     public static string StringFormat(string s, params object?[] objects) =>
         string.Format(CultureInfo.InvariantCulture, s, objects);
 
-    /// <summary>Letters and digits by chance. Good for names, not for secrets.</summary>
+    /// <summary>Random letters and digits. Not cryptographically secure.</summary>
     public static string GetRandomStr(int length) => new(random.GetItems<char>(chars, length));
 
-    /// <summary>Reads a JSON array of arrays, such as [[1,2],[3]].</summary>
+    /// <summary>Parses a JSON array of arrays, such as [[1,2],[3]].</summary>
     public static T[][]? StringTo2Arr<T>(string json) => Orv.JsonHelper.FromJson<T[][]>(json);
 
-    /// <summary>The same for scripts, which have one kind of list for all values.</summary>
+    /// <summary>Parses a JSON array for scripts, which don't have typed lists.</summary>
     public static JsonNode? StringTo2Arr(string json) => JsonNode.Parse(json);
 
-    /// <summary>
-    /// Puts a copy of a template that the application carries below a UI object and lets it fill that; null when there
-    /// is no such template.
-    /// </summary>
+    /// <summary>Creates an instance of a built-in prefab that fills its parent. Null if the prefab doesn't exist.</summary>
     public static SceneObject? LoadAndInstantiateAssetFromResources(string path, Transform parent)
     {
         if (CarriedAssets.Load<SceneObject>(path) is not { } template)
@@ -116,7 +116,7 @@ public static partial class UtilCS
 
     public static void CrashReporterSetUserId(string roleName) => CrashReporter.UserId = roleName;
 
-    /// <summary>Kept for the scripts; measures nothing.</summary>
+    /// <summary>Does nothing; kept because scripts call it.</summary>
     public static void StartPerformanceTest()
     {
     }

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What lies below the login learns of it through this.</summary>
+/// <summary>Gives code in lower layers access to the login data.</summary>
 internal sealed class AccountPort : IAccount
 {
     public long AccountId => LoginManager.ProxyAuthResult?.accountId ?? 0;

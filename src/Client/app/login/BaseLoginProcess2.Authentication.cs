@@ -4,11 +4,11 @@ using static FleetClient.HttpRequestDefine;
 
 namespace FleetClient;
 
-// The login at the chosen cluster's login site. Neither the request nor the answer is ever logged: the one carries the
-// password, the other the token.
+// Authentication at the login site of the selected cluster. Requests contain the password and replies the token, so neither
+// may be logged.
 public abstract partial class BaseLoginProcess2
 {
-    /// <summary>What the login site is being asked, until it has answered.</summary>
+    /// <summary>Request that the login site hasn't answered yet; null if there is none.</summary>
     private (string Address, string Data)? asked;
     private bool m_haveShowErrorMsgBox;
 
@@ -16,7 +16,10 @@ public abstract partial class BaseLoginProcess2
 
     protected static string StoredPassword => PlayerPrefsUtil.GetPassword();
 
-    /// <summary>The player has asked to go on before the login site had answered, and needn't ask again.</summary>
+    /// <summary>
+    /// True if the player wanted to continue before the login site had answered. The client then continues automatically
+    /// after the reply.
+    /// </summary>
     protected bool IsAwaited { get; private set; }
 
     private static string LoginSite =>
@@ -25,10 +28,10 @@ public abstract partial class BaseLoginProcess2
             : XmlSetting.Instance.UsingServer.Url;
 
     /// <summary>
-    /// Asks the login site to let an account in, and remembers it for the next start. Through the publisher's platform
-    /// it is the account that is logged in there.
+    /// Sends a login request and saves the account for the next start. With the publisher's platform, its current account is
+    /// used instead.
     /// </summary>
-    /// <param name="isShowTips">Whether the player hears what is missing.</param>
+    /// <param name="isShowTips">True to show a message if the name or password is missing.</param>
     public void SendLoginAuth(string accountName, string password, bool isShowTips)
     {
         if (QuorvexSdk.IsUsed)
@@ -55,7 +58,7 @@ public abstract partial class BaseLoginProcess2
         }
     }
 
-    /// <summary>Takes the login site's answer.</summary>
+    /// <summary>Handles the login site's reply.</summary>
     public void LoginAuthBack(HttpRequestResultTypeEnum result, WebRequest request)
     {
         var answer = Read(request.Text);
@@ -77,7 +80,9 @@ public abstract partial class BaseLoginProcess2
         }
     }
 
-    /// <summary>Whether the login site's answer is on its way, and brings the player on when it lets him in.</summary>
+    /// <summary>
+    /// Returns true if a reply is pending, and remembers to continue automatically when the login is accepted.
+    /// </summary>
     protected bool AwaitsAnswer() => IsAwaited = asked is not null && !LoginManager.m_isLogined;
 
     private static void Tell(string text, bool isShowTips)
@@ -102,7 +107,9 @@ public abstract partial class BaseLoginProcess2
         }
     }
 
-    /// <summary>A second press asks nothing new, and once another account is asked for, its answer alone counts.</summary>
+    /// <summary>
+    /// Sends a request unless the same one is pending. After a request for another account, only its own reply is used.
+    /// </summary>
     private void Send(int command, object data)
     {
         var address = LoginSite;

@@ -4,13 +4,13 @@ using static FleetClient.NetworkDefine;
 
 namespace FleetClient;
 
-// The line to the game server.
+// Connection to the game server.
 public abstract partial class BaseLoginProcess2
 {
     private static bool UsesOwnServer => LoginProxyDefine.IsInProxyDebug
         && LoginProxyDefine.LocalGameServerUrl.Length > 0 && LoginProxyDefine.LocalGamePort.Length > 0;
 
-    /// <summary>Connects to the game server that the login site has named, or tells why the player can't play.</summary>
+    /// <summary>Connects to the game server that the login site has assigned, or shows why the player can't play.</summary>
     public void ConnectGameServer()
     {
         var login = LoginManager.ProxyAuthResult;
@@ -33,8 +33,8 @@ public abstract partial class BaseLoginProcess2
     }
 
     /// <summary>
-    /// Whether the account in use has been accepted; if not, the player is led to log in. What the login site has said
-    /// before a logout or with a refusal stays known, but lets nobody in.
+    /// True if the current account was accepted; otherwise opens the login. The login site's last reply isn't enough,
+    /// because it is kept after a logout or rejection.
     /// </summary>
     protected static bool CheckLogin()
     {
@@ -48,7 +48,9 @@ public abstract partial class BaseLoginProcess2
         return false;
     }
 
-    /// <summary>Where the player can try again. The publisher's platform has pages of its own for that.</summary>
+    /// <summary>
+    /// Opens the panel for name and password. Does nothing with the publisher's platform, which has its own login pages.
+    /// </summary>
     protected static void OpenAccountPanel()
     {
         if (!QuorvexSdk.IsUsed)
@@ -68,7 +70,7 @@ public abstract partial class BaseLoginProcess2
         NetworkManager.Instance.Connect(server.host, server.port, ConnectServerTypeEnum.GameServer);
     }
 
-    /// <summary>A developer's own game server takes the place of the one that the login site has named.</summary>
+    /// <summary>Connects to the game server that a developer has entered instead of the assigned one.</summary>
     private static void ConnectOwnServer()
     {
         var (host, port) = (LoginProxyDefine.LocalGameServerUrl, LoginProxyDefine.LocalGamePort);

@@ -1,14 +1,14 @@
 namespace FleetClient;
 
-// The clusters to choose from.
+// Selection of a server cluster.
 public abstract partial class BaseLoginProcess2
 {
     private readonly List<LoginServerInfo> localServerInfos = [];
 
-    /// <summary>In the order in which they were offered.</summary>
+    /// <summary>In the order received from the server.</summary>
     public IReadOnlyList<LoginServerInfo> LoginServerInfoList => localServerInfos;
 
-    /// <summary>Which of them is chosen.</summary>
+    /// <summary>Index of the selected cluster.</summary>
     public int LoginServerListIndex { get; private set; }
 
     public LoginServerInfo? GetLoginServerInfoByIndex(int index)
@@ -22,7 +22,7 @@ public abstract partial class BaseLoginProcess2
         return null;
     }
 
-    /// <summary>Chooses a cluster for the starts to come. One that is closed can't be chosen.</summary>
+    /// <summary>Selects a cluster and saves the choice. Returns false if it is closed or doesn't exist.</summary>
     public bool SetLoginServerListIndex(int index)
     {
         if (GetLoginServerInfoByIndex(index) is not { } entry)

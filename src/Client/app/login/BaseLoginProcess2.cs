@@ -3,9 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The way from the login panel to the game server, as far as all kinds of it have it in common: the clusters to choose
-/// from, the login at the chosen one's login site, and the line to the game server that it names. Lives as long as the
-/// login panel. Main thread.
+/// Base class of the login process: selects a server cluster, authenticates at its login site, and connects to the assigned
+/// game server. Exists as long as the login panel. Main thread only.
 /// </summary>
 public abstract partial class BaseLoginProcess2
 {
@@ -14,7 +13,7 @@ public abstract partial class BaseLoginProcess2
 
     protected BaseLoginProcess2() => Listen(isAdd: true);
 
-    /// <summary>What the login site has said last.</summary>
+    /// <summary>Result of the last authentication.</summary>
     public LoginLoginServerStateEnum LoginLoginServerState { get; private set; }
 
     public LoginAuthenticationStateEnum LoginAuthenticationState { get; protected set; }
@@ -27,10 +26,10 @@ public abstract partial class BaseLoginProcess2
 
     public virtual void Destroy() => Listen(isAdd: false);
 
-    /// <summary>Goes on to the game server and into the game.</summary>
+    /// <summary>Connects to the game server and enters the game.</summary>
     public abstract void EnterLobby();
 
-    /// <summary>Logs in with the account that was used last, once. Without one nothing happens.</summary>
+    /// <summary>Logs in with the last used account, once per login process. Does nothing if there is none.</summary>
     protected void AutoLoginLoginServer()
     {
         if (m_canAutoLogin)
@@ -55,7 +54,7 @@ public abstract partial class BaseLoginProcess2
         LoginEvents.SdkLoggedIn.Listen(AutoLoginLoginServer, isAdd);
     }
 
-    /// <summary>The game server has refused the login: the player has to log in anew.</summary>
+    /// <summary>Opens the account panel if the game server has rejected the login.</summary>
     private static void OnComonS2CResult(S2CResult result)
     {
         if (result.cmd == ProtoIdDefine.LOGIN_LOGIN)

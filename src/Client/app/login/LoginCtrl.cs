@@ -1,14 +1,14 @@
 namespace FleetClient;
 
-/// <summary>Owns the way into the game for as long as the login panel is there.</summary>
+/// <summary>Controller of the login panel. Owns the login process.</summary>
 public sealed class LoginCtrl : BaseCtrlSingleton<LoginCtrl>
 {
     private LoginProcessTypeEnum m_loginProcessType;
 
-    /// <summary>None for an unknown kind of way, and after the end.</summary>
+    /// <summary>Null if the type is unknown, and after <see cref="Destroy"/>.</summary>
     public BaseLoginProcess2? m_baseLoginProcess { get; private set; }
 
-    /// <param name="objects">First the kind of way, a <see cref="LoginProcessTypeEnum"/>.</param>
+    /// <param name="objects">The first value is the <see cref="LoginProcessTypeEnum"/>.</param>
     public override void Init(params object?[] objects)
     {
         base.Init(objects);
@@ -47,7 +47,7 @@ public sealed class LoginCtrl : BaseCtrlSingleton<LoginCtrl>
         return m_baseLoginProcess?.SetLoginServerListIndex(index) ?? false;
     }
 
-    /// <summary>The account has to log in again before it can enter.</summary>
+    /// <summary>Requires the account to log in again.</summary>
     public void Logout() => LoginManager.m_isLogined = false;
 
     public void ConnectGameServer() => m_baseLoginProcess?.ConnectGameServer();

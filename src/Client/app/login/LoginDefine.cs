@@ -4,6 +4,6 @@ public static class LoginDefine
 {
     public const string LastLoginAccountKey = PPDefine.PP_LastLoginAccount;
 
-    /// <summary>Put behind the data of each request before it is signed; the deployment says what it is.</summary>
+    /// <summary>Secret that is appended to the data of each request before signing. Configured per deployment.</summary>
     internal static string LoginKey => MainLoader.Instance?.LoginKey ?? "";
 }

@@ -4,18 +4,18 @@ using static FleetClient.HttpRequestDefine;
 
 namespace FleetClient;
 
-// The notices of the login site.
+// Notices (news) from the login site.
 public sealed partial class LoginManager
 {
     private const string NoChannel = "0";
 
-    /// <summary>Asks for the notices. The notice board opens if there are any.</summary>
+    /// <summary>Requests the notices and shows them if there are any.</summary>
     public void GetNoticeInfo() => AskForNotices(NoticeInfoBack);
 
-    /// <summary>The same for a player who hasn't asked: old notices open nothing.</summary>
+    /// <summary>Requests the notices and shows them only if some are new.</summary>
     internal void GetNewNotices() => AskForNotices((_, answer) => Show(answer, onlyNew: true));
 
-    /// <summary>Whatever is wrong with the answer, nobody needs notices to play: it only gets into the log.</summary>
+    /// <summary>Handles the reply. Errors are only logged, because nobody needs the notices to play.</summary>
     public void NoticeInfoBack(HttpRequestResultTypeEnum result, WebRequest request) => Show(request, onlyNew: false);
 
     private static void AskForNotices(Action<HttpRequestResultTypeEnum, WebRequest> answered)
@@ -32,7 +32,7 @@ public sealed partial class LoginManager
         var login = LoginCtrl.Instance;
         HttpRequestManager.Instance.AsyncPost(address, request.ToString(), (result, answer) =>
         {
-            // Who has gone on into the game meanwhile isn't held up there.
+            // Ignore the reply if the player has already left the login.
             if (login == LoginCtrl.Instance)
             {
                 answered(result, answer);
@@ -58,7 +58,7 @@ public sealed partial class LoginManager
         }
     }
 
-    /// <summary>Whether the player hasn't had all of these. From now on he has.</summary>
+    /// <summary>Returns true if the player hasn't seen some of the notices yet, and saves them as seen.</summary>
     private static bool AreNew(ClusterNotice[] notices)
     {
         var had = PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_Notices).Split(' ');

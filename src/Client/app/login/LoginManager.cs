@@ -3,30 +3,30 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Who is logged in: what the login site and the publisher's platform have said last. All of it outlives a return to
-/// the login. Main thread.
+/// Data of the current login from the login site and the publisher's platform. Kept when the player returns to the login
+/// panel. Main thread only.
 /// </summary>
 [Scripted]
 public sealed partial class LoginManager : BaseManager<LoginManager>
 {
     /// <summary>
-    /// The login site's last answer that was not an error, which may still refuse the login. It carries the token:
-    /// never log it. Only while <see cref="m_isLogined"/> does it let anybody in.
+    /// Last valid reply of the login site, which may be a rejection. Contains the token: never log it. Only valid for a
+    /// login while <see cref="m_isLogined"/> is true.
     /// </summary>
     public static AuthResult? ProxyAuthResult { get; set; }
 
-    /// <summary>The platform's last answer to a login. Carries a token as well.</summary>
+    /// <summary>Last login reply of the publisher's platform. Contains a token: never log it.</summary>
     public static QuorvexLoginData? QuorvexLoginData { get; set; }
 
     public static bool IsQuorvexLoginSuccess { get; set; }
 
-    /// <summary>The login site has accepted the account that is in use now.</summary>
+    /// <summary>True if the login site has accepted the current account.</summary>
     public static bool m_isLogined { get; set; }
 
-    /// <summary>The scripts' own.</summary>
+    /// <summary>Only used by the scripts.</summary>
     public static bool m_isFirstEnter { get; set; } = true;
 
-    /// <summary>Kept for scripts that still name it.</summary>
+    /// <summary>Unused; kept because scripts may name it.</summary>
     public static AccountResponseDF? AccountResponseDF { get; set; }
 
     /// <inheritdoc cref="AccountResponseDF"/>
@@ -44,7 +44,7 @@ public sealed partial class LoginManager : BaseManager<LoginManager>
         QuorvexSdk.Instance.LoginEvent = null;
     }
 
-    /// <summary>Leaves the game server and the platform's account, and tells the scripts.</summary>
+    /// <summary>Disconnects from the game server, logs out of the publisher's platform, and tells the scripts.</summary>
     public void Logout()
     {
         ForgetLogin();
@@ -53,7 +53,7 @@ public sealed partial class LoginManager : BaseManager<LoginManager>
         ForgetPlatform();
     }
 
-    /// <summary>Leaves the game server, so that another account can log in.</summary>
+    /// <summary>Disconnects from the game server, so that another account can log in.</summary>
     public void Logout_0()
     {
         ForgetLogin();
@@ -73,7 +73,7 @@ public sealed partial class LoginManager : BaseManager<LoginManager>
         return isGiven;
     }
 
-    /// <summary>Has the platform log the player in.</summary>
+    /// <summary>Opens the platform's login.</summary>
     public void OnQuorvexLogin() => QuorvexSdk.Instance.Login(
         answer => OnQuorvexLoginBack(Orv.JsonHelper.FromJson<QuorvexLoginData>(answer) ?? new QuorvexLoginData()));
 
@@ -92,7 +92,7 @@ public sealed partial class LoginManager : BaseManager<LoginManager>
 
     public void OnQuorvexAccountCenter() => QuorvexSdk.Instance.AccountCenter();
 
-    /// <summary>The player has left the platform's account, in one of its own pages.</summary>
+    /// <summary>Called when the player has logged out on one of the platform's own pages.</summary>
     public void OnQuorvexLogout(string msg)
     {
         EngineLog.Info($"logout msg:{msg}");

@@ -2,7 +2,7 @@ namespace FleetClient;
 
 public static class LoginProcessFactory
 {
-    /// <summary>The way into the game of a kind; none, with a line in the log, for an unknown one.</summary>
+    /// <summary>Creates a login process. Returns null and logs an error if the type is unknown.</summary>
     public static BaseLoginProcess2? GetLoginProcess(LoginProcessTypeEnum type)
     {
         if (type == LoginProcessTypeEnum.Normal)

@@ -2,14 +2,14 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Keeps the player's place in the queue before the game server.</summary>
+/// <summary>Stores the player's position in the login queue of the game server.</summary>
 public sealed class LoginQueueCtrl : BaseCtrlSingleton<LoginQueueCtrl>
 {
     private LoginQueueInfo? queueInfo;
 
-    /// <summary>None while there is no place to tell of.</summary>
+    /// <summary>Null if the player isn't in a queue.</summary>
     public LoginQueueInfo? GetQueueInfo() => queueInfo;
 
-    /// <summary>Takes a new place; anything else forgets the last one.</summary>
+    /// <summary>Sets the position. Any other type of argument clears it.</summary>
     public override void SetParm<T1>(T1 t1) => queueInfo = t1 as LoginQueueInfo;
 }

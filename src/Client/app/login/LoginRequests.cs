@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Makes the requests with which accounts log in.</summary>
+/// <summary>Creates the login requests.</summary>
 internal static class LoginRequests
 {
     public static C2SAuth Create(string accountName, string password) => new()

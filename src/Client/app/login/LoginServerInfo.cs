@@ -1,12 +1,11 @@
 namespace FleetClient;
 
-/// <summary>A cluster of game servers, as the login lists it.</summary>
+/// <summary>A cluster of game servers in the login's server list.</summary>
 public sealed class LoginServerInfo
 {
     public string name = "";
     public string loginSite = "";
 
-    /// <summary>The cluster's id.</summary>
     public int zoneId;
 
     public LoginServerStatusEnum status;

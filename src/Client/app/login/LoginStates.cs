@@ -1,13 +1,12 @@
 namespace FleetClient;
 
-/// <summary>The kinds of ways into the game.</summary>
 public enum LoginProcessTypeEnum
 {
     None = 0,
     Normal = 1,
 }
 
-/// <summary>How far the player is on the way into the game.</summary>
+/// <summary>Current step of the login process.</summary>
 public enum NormalLPStateEnum
 {
     None = 0,
@@ -18,7 +17,7 @@ public enum NormalLPStateEnum
     LoginGameServer = 5,
 }
 
-/// <summary>What the login site has said last.</summary>
+/// <summary>Result of the last authentication at the login site.</summary>
 public enum LoginLoginServerStateEnum
 {
     None = 0,
@@ -26,7 +25,7 @@ public enum LoginLoginServerStateEnum
     LoginLoginServerFail = 2,
 }
 
-/// <summary>Whether the player's real name has been verified.</summary>
+/// <summary>Result of the verification of the player's legal name.</summary>
 public enum LoginAuthenticationStateEnum
 {
     None = 0,

@@ -3,7 +3,7 @@ using static FleetClient.NormalLPStateEnum;
 
 namespace FleetClient;
 
-/// <summary>The usual way into the game, step by step.</summary>
+/// <summary>The standard login process, implemented as a state machine.</summary>
 public sealed class NormalLoginProcess : BaseLoginProcess2
 {
     public NormalLoginProcess() => Listen(isAdd: true);
@@ -22,7 +22,9 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
         base.Destroy();
     }
 
-    /// <summary>Without the publisher's platform somebody has to have logged in on this machine.</summary>
+    /// <summary>
+    /// Continues to the game. Without the publisher's platform, this requires an accepted or saved account.
+    /// </summary>
     public override void EnterLobby()
     {
         if (AwaitsAnswer())
@@ -46,7 +48,10 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
         UIManagerCS.Instance.CloseCS(PanelIdEnum.LoginAccountPanel);
     }
 
-    /// <summary>Once the account is accepted, a password that a full disk could not keep isn't missed.</summary>
+    /// <summary>
+    /// Returns a message if the saved name or password is missing. An accepted account needs neither, as saving them may
+    /// have failed because of a full disk.
+    /// </summary>
     private static string? FindMissing() => LoginManager.m_isLogined ? null
         : StoredAccount.Length == 0 ? LanguageManager.Instance.GetText(TextIdDefine.Id_NormalLoginProcess_Text_10)
         : StoredPassword.Length == 0 ? "密码不能为空"
@@ -120,7 +125,10 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
         }
     }
 
-    /// <summary>A connection that comes back asks for the login by itself. A second request would end the session.</summary>
+    /// <summary>
+    /// Sends the login after connecting. Skipped after a reconnect, which sends its own login request: a second one would
+    /// end the session.
+    /// </summary>
     private void OnNetworkConnectStateChange()
     {
         if (NetworkManager.Instance is var network && network.IsConnectSuccess() && !network.m_haveLogin

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// Records of an older list of servers. The client makes none of them, but scripts may name them.
+// Data types of an older server list. Unused by the client, but scripts may name them.
 
 public sealed class RequestServerListResponseDF
 {

@@ -3,12 +3,12 @@ using Orv.EventType;
 namespace Orv;
 
 /// <summary>
-/// Gives the process scene its services and loads the first tables. Some of the tables are there when the framework has
-/// started; the others, and the registry of zones behind them, come over the next frames.
+/// Adds the services of the process scene and loads the tables: the first ones when the framework starts, the others and the
+/// zone manager over the next frames.
 /// </summary>
 public sealed class AppStart_Init : AEvent<AppStart>
 {
-    /// <summary>Told when a step has failed; those behind it never come. The fault goes to the log as well.</summary>
+    /// <summary>Raised when a step has failed; the remaining steps are skipped. The error is also logged.</summary>
     public static event Action<Exception>? Failed;
 
     protected override void Run(AppStart a) => RunAsync(a).Coroutine();
@@ -27,7 +27,7 @@ public sealed class AppStart_Init : AEvent<AppStart>
         }
         catch
         {
-            // The framework was closed meanwhile, so nothing more can be loaded.
+            // Ignore errors if the framework was closed during loading.
         }
     }
 

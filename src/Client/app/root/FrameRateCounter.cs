@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Counts the frames of each half second, however fast the game's time goes.</summary>
+/// <summary>Measures the frame rate in windows of half a second, independent of the game speed.</summary>
 internal sealed class FrameRateCounter
 {
     private const float WindowSeconds = 0.5f;
@@ -9,7 +9,7 @@ internal sealed class FrameRateCounter
     private float seconds;
     private float left = WindowSeconds;
 
-    /// <summary>Frames a second in the last half second.</summary>
+    /// <summary>Average frames per second in the last window.</summary>
     public float Rate { get; private set; }
 
     public void Count(float delta)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keeps the scripts' panel for developers open while it is on.</summary>
+/// <summary>Opens the scripts' developer panel while this component is enabled.</summary>
 public sealed class GMLock : Component
 {
     protected override void OnEnabled()

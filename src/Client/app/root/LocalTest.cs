@@ -3,8 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The corner of a test screen where devices without a keyboard could be told to load a file. A computer has better
-/// ways, so it hides its object, and never loads what somebody has typed.
+/// Test UI for loading a file on devices without a keyboard. Disabled on desktops: hides its object and loads nothing.
 /// </summary>
 public sealed class LocalTest : Component
 {

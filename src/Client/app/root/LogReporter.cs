@@ -2,5 +2,5 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Templates name it; it does nothing.</summary>
+/// <summary>Does nothing; kept because prefabs contain this component.</summary>
 public sealed class LogReporter : Component;

@@ -4,10 +4,10 @@ using Orv;
 
 namespace FleetClient;
 
-// The start-up over the first frame, and the way to the end.
+// Startup during the first frames, and shutdown.
 public sealed partial class Main
 {
-    /// <summary>How far panels keep away from a notch until the player says otherwise, in percent.</summary>
+    /// <summary>Default distance between panels and a notch, in percent.</summary>
     private const int UsualNotchMargin = 50;
 
     protected override void OnStarted()
@@ -30,7 +30,7 @@ public sealed partial class Main
         StartRoutine(StartManagers());
     }
 
-    /// <summary>Gives what lies below the main object its way to those who own scripts, panels, account and battle.</summary>
+    /// <summary>Gives lower layers access to scripts, panels, account and battle.</summary>
     private static void ConnectPorts()
     {
         Ports.Set(new ScriptHost(), new PanelPort(), new AccountPort(), new BattlePort());
@@ -59,13 +59,15 @@ public sealed partial class Main
         m_haveInit = true;
         vorpack.Asset.InitPersistentAssets();
 
-        // The next frame shows the title. Then nobody waits while all goes that only loading and splash needed.
+        // Wait until the title screen is visible, then free the assets that only the startup needed.
         yield return Wait.EndOfFrame;
         yield return null;
         CarriedAssets.UnloadUnused();
     }
 
-    /// <summary>There is no other way into the game, so the player hears when it is missing.</summary>
+    /// <summary>
+    /// Opens the login panel. Shows an error if it is missing, because the game can't be entered without it.
+    /// </summary>
     private static void OpenLogin()
     {
         UIManagerCS.Instance.Open(PanelIdEnum.Login, isAsync: true, LoginProcessTypeEnum.Normal);
@@ -75,7 +77,7 @@ public sealed partial class Main
         }
     }
 
-    /// <summary>Runs once for each start-up. What never began is not ended, except for the framework.</summary>
+    /// <summary>Shuts down once per startup. Managers are skipped if they were never initialised.</summary>
     private void End()
     {
         AppStart_Init.Failed -= OnStartFailed;
@@ -107,7 +109,7 @@ public sealed partial class Main
         }
     }
 
-    /// <summary>The login covers everything, so the cover of the start may go.</summary>
+    /// <summary>Removes the startup image, which the login panel now covers.</summary>
     private void OnLoginPanelShow()
     {
         Destroy(coolLaunchPanel);

@@ -3,10 +3,11 @@ using Orv;
 
 namespace FleetClient;
 
-// The orders in which all managers begin, run and end. They are load-bearing: a manager may need those above it.
+// Order in which all managers are initialised, updated and destroyed. Don't change it: a manager may depend on those before
+// it.
 public sealed partial class Main
 {
-    /// <summary>At the end of the first frame.</summary>
+    /// <summary>Runs at the end of the first frame.</summary>
     private void InitManagers()
     {
         FrameOptimizeManager.Instance.Init();
@@ -46,7 +47,7 @@ public sealed partial class Main
         Player.Instance.SetSettingData();
     }
 
-    /// <summary>In every frame, behind the services that run from the first one on.</summary>
+    /// <summary>Runs every frame, after the services that are updated from the first frame on.</summary>
     private static void UpdateManagers()
     {
         FrameOptimizeManager.Instance.Update();
@@ -72,7 +73,7 @@ public sealed partial class Main
         UpdateTickQueueHandler.Update();
     }
 
-    /// <summary>When all else of a frame has been updated.</summary>
+    /// <summary>Runs after all other updates of a frame.</summary>
     private static void LateUpdateManagers()
     {
         BattleManager.Instance.LateUpdate();
@@ -85,8 +86,7 @@ public sealed partial class Main
     }
 
     /// <summary>
-    /// Once for each start-up. The scripts' machine ends on the way back to the login only: a program that quits leaves
-    /// it alone.
+    /// Runs once per startup. The script engine is only destroyed on the way back to the login, not when the program quits.
     /// </summary>
     private void EndManagers()
     {
@@ -135,7 +135,7 @@ public sealed partial class Main
         ClientMemory.Clear();
     }
 
-    /// <summary>The next login brings new scripts, so every reader asks anew.</summary>
+    /// <summary>Clears all cached script tables, because the next login loads new scripts.</summary>
     private static void ForgetScriptTables()
     {
         BattleStorage.Instance.Destroy();

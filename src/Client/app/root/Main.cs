@@ -4,13 +4,12 @@ using Orv;
 namespace FleetClient;
 
 /// <summary>
-/// The root of the client behind the start: starts the framework and all managers, runs them in their fixed order, and
-/// ends them once, when the application quits or the player goes back to the login. It stands on the main object, below
-/// the loader. Main thread.
+/// Root component of the client after loading. Starts the framework and all managers, updates them in a fixed order, and
+/// destroys them when the application quits or the player returns to the login. Main thread only.
 /// </summary>
 public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpdate, IPhysicsUpdate, IApplicationEvents
 {
-    /// <summary>The framework has been started.</summary>
+    /// <summary>True if the framework was started.</summary>
     private bool isInitET;
     private bool isForeground = true;
     private bool isApplicationQuit;
@@ -18,7 +17,9 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
     private SceneObject? coolLaunchPanel;
     private readonly FrameRateCounter frameRate = new();
 
-    /// <summary>The present one; the last one once it has gone, none before the first.</summary>
+    /// <summary>
+    /// The current instance. After its destruction it stays set until the next one starts; null before the first.
+    /// </summary>
     public static Main? Instance { get; private set; }
 
     /// <inheritdoc cref="ClientState.HaveInit"/>
@@ -44,13 +45,13 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
         set => ClientState.IsLimitBulletEffect = value;
     }
 
-    /// <summary>Whether developers' components tell what the objects of a battle hold.</summary>
+    /// <summary>True to add debug components to the objects of a battle, which show their data.</summary>
     [Authored]
     public bool m_battleInfoMC;
 
     public bool IsApplicationQuit => isApplicationQuit;
 
-    /// <summary>Frames a second, of the last half second.</summary>
+    /// <summary>Average frames per second in the last half second.</summary>
     public int GetCurrentFps() => (int)MathF.Round(frameRate.Rate);
 
     public void FrameUpdate()
@@ -87,7 +88,7 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
 
     public void PhysicsUpdate() => NetworkManager.Instance.FixedUpdate();
 
-    /// <summary>The thing at a path below an object; none, with an error in the log, when it is missing.</summary>
+    /// <summary>Finds a child by its path. Returns null and logs an error if it is missing.</summary>
     public static Transform? Find(Transform? root, string childName)
     {
         if (root is null || childName.Length == 0)

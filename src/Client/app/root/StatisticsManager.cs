@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Marks how far the start has come, for a statistics service. None is connected, so nothing is recorded.</summary>
+/// <summary>Records the startup progress for a statistics service. Does nothing, because no service is connected.</summary>
 public sealed class StatisticsManager : BaseManager<StatisticsManager>
 {
     public void Init() => m_isInit = true;

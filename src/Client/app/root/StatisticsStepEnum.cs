@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>How far a start has come.</summary>
+/// <summary>Startup steps for <see cref="StatisticsManager"/>.</summary>
 public enum StatisticsStepEnum
 {
     None = 0,

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Battles as scripts ask for them.</summary>
+/// <summary>Gives scripts access to battles.</summary>
 internal sealed class BattleLibrary : IBattleLibrary
 {
     public long MainViewId => BattleRDataManager.Instance.IsInit ? BattleRDataManager.Instance.m_mainViewRoleId : 0;

@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What scripts ask of battles.</summary>
+/// <summary>Battle functions for scripts.</summary>
 internal interface IBattleLibrary
 {
-    /// <summary>0 while no battle has its data.</summary>
+    /// <summary>Role id of the player from whose view the battle is shown; 0 before the battle data is loaded.</summary>
     long MainViewId { get; }
 
     void ChangeState(int state);
@@ -14,6 +14,6 @@ internal interface IBattleLibrary
 
     void CloseSkillPreview();
 
-    /// <summary>Loads a battle that the player was in before the line broke.</summary>
+    /// <summary>Loads the battle that the player was in when the connection was lost.</summary>
     void Resume(S2CFightEnter battle);
 }

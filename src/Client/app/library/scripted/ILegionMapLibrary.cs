@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>What scripts ask of the legions' big map.</summary>
+/// <summary>Functions of the legions' big map for scripts.</summary>
 internal interface ILegionMapLibrary
 {
     void Enter();
@@ -11,16 +11,18 @@ internal interface ILegionMapLibrary
 
     void LeaveInnerMap(bool isInDungeonScene);
 
-    /// <summary>Where a cell of the grid lies in the world.</summary>
+    /// <summary>World position of a map cell.</summary>
     Vector3 GetPlace(int row, int column);
 
     bool CanReach(int galaxyId);
 
     IReadOnlyList<int> FindPath(int from, int to);
 
-    /// <summary>Seconds from one galaxy to another, 0 without a way, and where the way passes the gate.</summary>
+    /// <summary>
+    /// Travel time in seconds, 0 if there is no route. Also returns the position of the gate at which the fleet arrives.
+    /// </summary>
     float GetTravelTime(int from, int to, out Vector3 gate);
 
-    /// <summary>None while the map is closed or lacks the galaxy.</summary>
+    /// <summary>Null if the map is closed or the galaxy is unknown.</summary>
     Vector3? GetGalaxyBottom(int galaxyId);
 }

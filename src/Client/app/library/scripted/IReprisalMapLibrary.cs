@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>What scripts ask of the reprisals' big map. What a closed map can't tell is none.</summary>
+/// <summary>Functions of the Reprisal's big map for scripts. Values are null while the map is closed.</summary>
 internal interface IReprisalMapLibrary
 {
     void Enter();

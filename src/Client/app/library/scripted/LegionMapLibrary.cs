@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>The legions' big map as scripts ask for it.</summary>
+/// <summary>Gives scripts access to the legions' big map.</summary>
 internal sealed class LegionMapLibrary : ILegionMapLibrary
 {
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;

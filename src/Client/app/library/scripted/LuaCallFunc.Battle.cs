@@ -1,21 +1,20 @@
 namespace FleetClient;
 
-// Battles.
 public static partial class LuaCallFunc
 {
-    /// <summary>Who owns battles; none until they join.</summary>
+    /// <summary>Null until the battle code registers itself at startup.</summary>
     internal static IBattleLibrary? Battle { get; set; }
 
-    /// <summary>The role through whose eyes the battle is seen; 0 without one.</summary>
+    /// <summary>Role id of the player from whose view the battle is shown; 0 if there is none.</summary>
     public static long GetBattleMainViewID() => Battle?.MainViewId ?? 0;
 
-    /// <summary>Changes the battle's state, letting the present one end properly.</summary>
+    /// <summary>Changes the battle's state and runs the exit code of the current one.</summary>
     public static void ChangeBattleState(int iState) => Battle?.ChangeState(iState);
 
-    /// <summary>Whether <see cref="ShowSkillPreview"/> has anybody to show it.</summary>
+    /// <summary>True if the panel for <see cref="ShowSkillPreview"/> exists.</summary>
     public static bool CanShowSkillPreview => UIManagerCS.Instance.IsCSPanel((int)PanelIdEnum.SkillPreview);
 
-    /// <summary>Shows what a device does.</summary>
+    /// <summary>Shows a preview of what a device does.</summary>
     public static void ShowSkillPreview(int deviceId, int skillPreType) =>
         Battle?.ShowSkillPreview(deviceId, skillPreType);
 

@@ -4,7 +4,8 @@ using PB;
 
 namespace FleetClient;
 
-// The end of the login: scripts say that they are ready, the server answers, and the lobby or a broken battle goes on.
+// End of the login: the scripts report that they are ready, the server replies, and the client opens the lobby or resumes a
+// battle.
 public static partial class LuaCallFunc
 {
     private const string OpeningFilm = "Begin.mp4";
@@ -12,17 +13,17 @@ public static partial class LuaCallFunc
     private static S2CFightEnter? fightEnterData;
     private static bool isBackToBattle;
 
-    /// <summary>The scripts are ready: asks the server to begin.</summary>
+    /// <summary>Called by the scripts when they are ready. Tells the server to start the session.</summary>
     public static void InitLoginComplete()
     {
         isBackToBattle = false;
         NetworkManager.Instance.C2SInitialized();
     }
 
-    /// <summary>Whether there is a battle to go back to.</summary>
+    /// <summary>True if there is a battle to resume.</summary>
     public static bool IsBackToBattle() => isBackToBattle;
 
-    /// <summary>Goes back to the battle that the server has told of.</summary>
+    /// <summary>Resumes the battle that the server has sent.</summary>
     public static void BackToBattle()
     {
         UIManagerCS.Instance.Close(PanelIdEnum.Login);
@@ -31,15 +32,17 @@ public static partial class LuaCallFunc
             Battle?.Resume(battle);
         }
 
-        // A battle that loads keeps the loading screen until it opens.
+        // If a battle is loading, the loading screen stays open until it starts.
         if (!Ports.Battle.IsEntered)
         {
             UIEvents.UpdateLoading.Raise(100);
         }
     }
 
-    /// <summary>The server has begun. Messages held back until now come after this.</summary>
-    /// <exception cref="InvalidOperationException">The scripts have no table that could take the login.</exception>
+    /// <summary>
+    /// Called when the server has started the session. Messages that the server has held back arrive after this.
+    /// </summary>
+    /// <exception cref="InvalidOperationException">The scripts have no table that can receive the login data.</exception>
     internal static void S2CInitializedBack(S2CFightEnter? s2cFightEnter)
     {
         AudioManagerML.Instance.Destroy();
@@ -60,7 +63,10 @@ public static partial class LuaCallFunc
         }
     }
 
-    /// <summary>Shows the lobby. A panel that fails to close doesn't keep the scripts from their login.</summary>
+    /// <summary>
+    /// Shows the lobby. If a panel can't be closed, the error is only logged, so that the scripts still get their login
+    /// data.
+    /// </summary>
     private static void LoadingCompleteSync()
     {
         try

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// The big maps of legions and of reprisals.
+// Big maps of the legions and of the Reprisal mode.
 public static partial class LuaCallFunc
 {
-    /// <summary>Who owns the legions' map; none until it joins.</summary>
+    /// <summary>Null until the map code registers itself at startup.</summary>
     internal static ILegionMapLibrary? LegionMap { get; set; }
 
     /// <inheritdoc cref="LegionMap"/>
@@ -15,22 +15,22 @@ public static partial class LuaCallFunc
 
     public static void ExitLegionEntranceMap() => LegionMap?.Exit();
 
-    /// <summary>Leaves the inner map of a legion.</summary>
+    /// <summary>Closes the inner map of a legion's galaxy.</summary>
     public static void NewDungeonUnload(bool isInDungeonScene) => LegionMap?.LeaveInnerMap(isInDungeonScene);
 
     public static Vector3 GetLEMapWorldVector3(int row, int col) => LegionMap?.GetPlace(row, col) ?? Vector3.Zero;
 
     public static bool IsLEMapGalaxyCanReachable(int galaxyId) => LegionMap?.CanReach(galaxyId) ?? false;
 
-    /// <summary>The galaxies on the way from one to another.</summary>
+    /// <summary>Returns the galaxies on the route between two galaxies.</summary>
     public static IReadOnlyList<int> GetLEMapFindPath(int startGalaxyId, int endGalaxyId) =>
         LegionMap?.FindPath(startGalaxyId, endGalaxyId) ?? [];
 
-    /// <summary>In seconds; 0 without a way.</summary>
+    /// <summary>Travel time in seconds; 0 if there is no route.</summary>
     public static float GetLEFindPath2GalaxyTimes(int startGalaxyId, int endGalaxyId) =>
         LegionMap?.GetTravelTime(startGalaxyId, endGalaxyId, out _) ?? 0f;
 
-    /// <summary>The same, and where the way passes the gate.</summary>
+    /// <summary>Also returns the position of the gate at which the fleet arrives.</summary>
     public static float GetLEFindPathTimesWithPassPosition(
         int startGalaxyId, int endGalaxyId, out Vector3 passWorldPos)
     {
@@ -51,7 +51,7 @@ public static partial class LuaCallFunc
 
     public static void PlayOpenPerform() => ReprisalMap?.PlayOpening();
 
-    // Points of the screen; (0, 0) while the map is closed or lacks the galaxy.
+    // Screen positions. (0, 0) if the map is closed or the galaxy is unknown.
 
     public static Vector2 GetReprisalMapGalaxyScreenRightAnchor(int galaxyId) =>
         ReprisalMap?.GetRightAnchor(galaxyId) ?? Vector2.Zero;
@@ -62,7 +62,9 @@ public static partial class LuaCallFunc
     public static Vector2 GetReprisalMapGalaxyScreenBottomAnchor(int galaxyId) =>
         ReprisalMap?.GetBottomAnchor(galaxyId) ?? Vector2.Zero;
 
-    /// <summary>How far the player is in a galaxy, as "id", "pass" and "getRewards"; none for an unknown one.</summary>
+    /// <summary>
+    /// The player's progress in a galaxy, with the keys "id", "pass" and "getRewards". Null if the galaxy is unknown.
+    /// </summary>
     public static Dictionary<string, object>? GetReprisalInfoById(int galaxyId) =>
         ReprisalMap?.GetProgress(galaxyId) is var (pass, getRewards)
             ? new() { ["id"] = galaxyId, ["pass"] = pass, ["getRewards"] = getRewards }

@@ -2,17 +2,18 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Objects of a scene.
 public static partial class LuaCallFunc
 {
-    /// <summary>Plays the particles of an object and of all that is active below it.</summary>
+    /// <summary>Plays the particle systems of an object and its active children.</summary>
     public static void PlayParticleSystem(SceneObject? go) =>
         ForEachParticleSystem(go, static system => system.Play(withChildren: false));
 
     public static void StopParticleSystem(SceneObject? go) =>
         ForEachParticleSystem(go, static system => system.Stop(withChildren: false));
 
-    /// <summary>Lifts all that an object draws over its canvas, keeping the order of its parts.</summary>
+    /// <summary>
+    /// Moves the sort order of all renderers below an object above its canvas, and keeps their relative order.
+    /// </summary>
     public static void SetParticleSystemSortingOrder(SceneObject? go, int addOrder)
     {
         if (go?.GetComponentInParent<Canvas>() is not { } canvas)
@@ -40,7 +41,7 @@ public static partial class LuaCallFunc
 
     public static int GetLayer(string layerName) => Layers.Find(layerName);
 
-    /// <summary>Puts an object and all that is active below it on a layer.</summary>
+    /// <summary>Sets the layer of an object and its active children.</summary>
     public static void SetLayerChild(Transform? ts, string layerName)
     {
         var layer = Layers.Find(layerName);
@@ -53,7 +54,8 @@ public static partial class LuaCallFunc
     public static int GetSceneCullingMask() => Define.SceneCullingMask;
 
     /// <summary>
-    /// The id of the selected control while the first finger has just gone down on one, or just up; else 0.
+    /// Instance id of the selected UI element if the first finger went down on the UI (or, with <paramref name="down"/>
+    /// false, was lifted) in this frame. Otherwise 0.
     /// </summary>
     public static int GetPointerOverObjID(bool down)
     {
@@ -68,7 +70,7 @@ public static partial class LuaCallFunc
     {
     }
 
-    /// <summary>Scripts may call it when they leave a scene. Nothing is held that it could let go of.</summary>
+    /// <summary>Called by scripts when they leave a scene. Does nothing, as there are no effects to release.</summary>
     public static void EixtScene() => EffectLoadManger.Instance.Clear();
 
     private static void ForEachParticleSystem(SceneObject? go, Action<ParticleSystem> act) =>

@@ -3,12 +3,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Ships shown in panels.
+// Ship models in panels.
 public static partial class LuaCallFunc
 {
     public static bool IsLowQuality() => Player.Instance.QualityLevel == EQualityLevel.Low;
 
-    /// <summary>The name of the ship's model for the player's quality.</summary>
+    /// <summary>Returns the name of the ship's model for the current quality setting.</summary>
     public static string GetUISpaceShipQualityName(string name) => Player.Instance.QualityLevel switch
     {
         EQualityLevel.Middle => $"{name}_Mid",
@@ -21,8 +21,8 @@ public static partial class LuaCallFunc
     }
 
     /// <summary>
-    /// Moves two lights to a ship's stand and sets them as the stand says, unless the model's name, such as
-    /// "Ship_1001_2", gives it no light of its own.
+    /// Moves two lights to a ship's display stand and applies the stand's settings. Ignored if the model's name doesn't
+    /// contain a level, as "Ship_1001_2" does.
     /// </summary>
     public static void SetUISpaceshipLight(
         SceneObject? model, SceneObject? dirObj, SceneObject? pointObj, Transform? parent)

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// What scripts ask of the client that no object of theirs can do. Everything here hands on to its owner; code of the
-/// client goes there directly. Main thread.
+/// C# functions for scripts. Each only forwards to the class that implements it; C# code calls that class directly. Main
+/// thread only.
 /// </summary>
 [Scripted]
 public static partial class LuaCallFunc
@@ -21,7 +21,7 @@ public static partial class LuaCallFunc
     public static void TriggerEvent(int eventId, int parm1, bool parm2, bool parm3) =>
         EventManager.Instance.TriggerEvent(eventId, parm1, parm2, parm3);
 
-    /// <summary>For a note in a battle, with the id Battle_Add_Notes.</summary>
+    /// <summary>Adds a note to a battle. The event id must be Battle_Add_Notes.</summary>
     public static void TriggerEvent(int eventId, BattleNoteTypeEnum kind, string text) =>
         EventManager.Instance.TriggerEvent(eventId, kind, text);
 
@@ -36,8 +36,8 @@ public static partial class LuaCallFunc
     public static void SystemCopyBuffer(string inputString) => App.Clipboard = inputString;
 
     /// <summary>
-    /// Opens a web page in the system's browser. The publisher's platform, which would log the player in there, has no
-    /// form for desktops, and nothing else gets the login's data.
+    /// Opens a web page in the system's browser. The player isn't logged in there, because the publisher's platform doesn't
+    /// support desktops and login data is given to nobody else.
     /// </summary>
     public static void OpenURL(string url) => App.OpenAddress(url);
 
@@ -51,7 +51,7 @@ public static partial class LuaCallFunc
 
     public static void EndStopWatch(string name) => StopWatchHelper.EndStopWatch(name);
 
-    // Scripts still call these; this build neither tests nor measures there.
+    // Do nothing; kept because scripts call them.
 
     public static void CallFuncTest(int num, string str)
     {

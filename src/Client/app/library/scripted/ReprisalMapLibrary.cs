@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>The Reprisal's big map as scripts ask for it.</summary>
+/// <summary>Gives scripts access to the Reprisal's big map.</summary>
 internal sealed class ReprisalMapLibrary : IReprisalMapLibrary
 {
     private static ReprisalBigMapManager View => ReprisalBigMapManager.Instance;

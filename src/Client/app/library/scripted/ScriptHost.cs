@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The scripts as the folders below them know them.</summary>
+/// <summary>Gives code in lower layers access to the scripts.</summary>
 internal sealed class ScriptHost : IScripts
 {
-    /// <summary>Starts the scripts. If they fail the player hears of it, with a way back to the login.</summary>
+    /// <summary>Starts the scripts. If that fails, shows a message that leads back to the login.</summary>
     public void Start()
     {
         try

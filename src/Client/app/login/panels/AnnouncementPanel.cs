@@ -2,7 +2,7 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>The announcement that comes with the content.</summary>
+/// <summary>Shows the announcement text from the settings table.</summary>
 [NativePanel(PanelIdEnum.Announcement)]
 public sealed class AnnouncementPanel : BasePanelSingleton<AnnouncementPanel>
 {

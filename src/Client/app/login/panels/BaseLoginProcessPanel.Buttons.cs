@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// Where the buttons lead.
+// Button handlers.
 public abstract partial class BaseLoginProcessPanel
 {
     private void AddButtons()

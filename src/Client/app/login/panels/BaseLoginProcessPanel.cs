@@ -3,14 +3,14 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// What all views of the login panel have in common: the versions, the ways to log in and to enter, and those aside to
-/// the settings, the film, the notices and the age rating. It follows the way into the game from its beginning on.
+/// Base class for the content of the login panel: version numbers, and buttons for login, settings, video, notices and age
+/// rating. Updates when the login process changes.
 /// </summary>
 public abstract partial class BaseLoginProcessPanel
 {
     private readonly UIReference m_rootUIRef;
 
-    /// <summary>What has to do with the account; it goes when the player is in the game.</summary>
+    /// <summary>Widgets of the account area. Hidden when the player enters the game.</summary>
     private readonly UIReference? accountWidgets;
     private readonly List<(Button Button, Action Handler)> connections = [];
 
@@ -42,12 +42,12 @@ public abstract partial class BaseLoginProcessPanel
         connections.Clear();
     }
 
-    /// <summary>The way into the game has come to another step.</summary>
+    /// <summary>Called when the login process has reached another step.</summary>
     protected virtual void OnLoginProcessStateChange()
     {
     }
 
-    /// <summary>Shows the buttons of a player who may go on.</summary>
+    /// <summary>Shows the buttons that are available once the player can continue.</summary>
     protected void ShowWorkingButtons()
     {
         Show(m_rootUIRef, "BtnVideo", true);

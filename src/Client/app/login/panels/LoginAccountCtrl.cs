@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Hands on what the account panel wants to the way into the game.</summary>
+/// <summary>Controller of the account panel. Forwards to <see cref="LoginCtrl"/>.</summary>
 public sealed class LoginAccountCtrl : BaseCtrlSingleton<LoginAccountCtrl>
 {
     private LoginCtrl? m_loginCtrl;
@@ -26,7 +26,7 @@ public sealed class LoginAccountCtrl : BaseCtrlSingleton<LoginAccountCtrl>
     /// <inheritdoc cref="LoginCtrl.SetLoginServerListIndex"/>
     public bool SetLoginServerListIndex(int index) => m_loginCtrl?.SetLoginServerListIndex(index) ?? false;
 
-    /// <summary>Leaves whoever is logged in and logs in anew.</summary>
+    /// <summary>Logs out the current account, then logs in with the given one.</summary>
     public void SendAccountAuthentication(string accountName, string password, bool isShowTips)
     {
         LoginManager.Instance.Logout_0();

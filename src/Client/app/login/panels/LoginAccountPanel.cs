@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Where players log in by name and password. An accepted login closes it.</summary>
+/// <summary>Login with name and password. Closes when the login is accepted.</summary>
 [NativePanel(PanelIdEnum.LoginAccountPanel, typeof(LoginAccountCtrl))]
 public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
 {
@@ -24,14 +24,14 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         ifPassword?.Submitted += _ => OnClickBtnConfirm();
     }
 
-    /// <summary>Only the buttons close it.</summary>
+    /// <summary>Does nothing, so that a click beside the panel doesn't close it.</summary>
     protected override void OnMaskClickCallback()
     {
     }
 
     protected override void OnDestroy() => UIControlManager.Instance.ClearCtrl(PanelIdEnum.LoginAccountPanel);
 
-    /// <summary>The text without spaces at its ends; none, and an emptied field, when it is too long.</summary>
+    /// <summary>Returns the trimmed text. If it is too long, clears the field, shows a message and returns null.</summary>
     private static string? Read(InputFieldCus? field, string refusal)
     {
         var text = field?.Text.Trim() ?? "";
@@ -54,7 +54,7 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         }
     }
 
-    /// <summary>The clusters can't be chosen here yet, so their list stays hidden.</summary>
+    /// <summary>Fills the server list. It is hidden, because selecting a cluster here isn't supported yet.</summary>
     private void InitDropdownServerList()
     {
         if (Find<DropdownCus>("DropdownServerList") is not { } list)

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Has the player's legal name verified.</summary>
+/// <summary>Sends the player's legal name for verification.</summary>
 public sealed class LoginAuthenticationCtrl : BaseCtrlSingleton<LoginAuthenticationCtrl>
 {
     public void C2SAntiAddictionAuth(string? name, string? identity)

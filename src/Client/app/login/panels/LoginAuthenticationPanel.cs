@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Asks for the player's legal name and identity card, as the rules for minors want it.</summary>
+/// <summary>Asks for the player's legal name and identity card number, as the regulations for minors require.</summary>
 [NativePanel(PanelIdEnum.LoginAuthenticationPanel, typeof(LoginAuthenticationCtrl))]
 public sealed class LoginAuthenticationPanel : BasePanelSingleton<LoginAuthenticationPanel>
 {
@@ -18,7 +18,7 @@ public sealed class LoginAuthenticationPanel : BasePanelSingleton<LoginAuthentic
         OnClick("BtnConfirm", () => ctrl?.C2SAntiAddictionAuth(ifName?.Text, ifIdentity?.Text));
     }
 
-    /// <summary>Only the buttons close it.</summary>
+    /// <summary>Does nothing, so that a click beside the panel doesn't close it.</summary>
     protected override void OnMaskClickCallback()
     {
     }

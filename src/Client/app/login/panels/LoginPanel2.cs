@@ -1,9 +1,6 @@
 namespace FleetClient;
 
-/// <summary>
-/// The login panel over the fleet of the title. What it shows and does belongs to the view of the way into the game
-/// that it was opened with.
-/// </summary>
+/// <summary>The login panel on the title screen. Its content depends on the type of login process.</summary>
 [NativePanel(PanelIdEnum.Login, typeof(LoginCtrl))]
 public sealed class LoginPanel2 : BasePanelSingleton<LoginPanel2>
 {

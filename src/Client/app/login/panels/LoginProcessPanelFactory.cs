@@ -2,7 +2,9 @@ namespace FleetClient;
 
 public static class LoginProcessPanelFactory
 {
-    /// <summary>The view of a kind of way into the game; none, with a line in the log, for an unknown one.</summary>
+    /// <summary>
+    /// Creates the content for a type of login process. Returns null and logs an error if the type is unknown.
+    /// </summary>
     public static BaseLoginProcessPanel? GetLoginProcessPanel(LoginProcessTypeEnum type, UIReference rootUIRef)
     {
         if (type == LoginProcessTypeEnum.Normal)

@@ -1,10 +1,10 @@
 namespace FleetClient;
 
-/// <summary>Leads the client to a developer's own servers.</summary>
+/// <summary>Connects the client to a developer's own servers.</summary>
 public sealed class LoginProxyCtrl : BaseCtrlSingleton<LoginProxyCtrl>
 {
-    /// <summary>Holds until the program ends. The client starts over, logged out.</summary>
-    /// <param name="action">Runs when the preferences have been forgotten.</param>
+    /// <summary>Sets the server addresses until the program ends, then logs out and restarts the client.</summary>
+    /// <param name="action">Called after the preferences were cleared.</param>
     public void ChangeProxy(string proxyUrl, string loginUrl, string gameUrl, string gamePort, Action action)
     {
         LoginProxyDefine.LocalProxyServerUrl = proxyUrl;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>For developers: the addresses of their own servers. The last ones are remembered.</summary>
+/// <summary>Developer panel for the addresses of custom servers. Saves the last input.</summary>
 [NativePanel(PanelIdEnum.LoginProxyPanel, typeof(LoginProxyCtrl))]
 public sealed class LoginProxyPanel : BasePanelSingleton<LoginProxyPanel>
 {
@@ -27,7 +27,7 @@ public sealed class LoginProxyPanel : BasePanelSingleton<LoginProxyPanel>
         OnClick("BtnConfirm", OnClickBtnConfirm);
     }
 
-    /// <summary>Only the buttons close it.</summary>
+    /// <summary>Does nothing, so that a click beside the panel doesn't close it.</summary>
     protected override void OnMaskClickCallback()
     {
     }
@@ -43,7 +43,7 @@ public sealed class LoginProxyPanel : BasePanelSingleton<LoginProxyPanel>
             return;
         }
 
-        // The panel is gone by the time the texts are stored.
+        // Get the controller now: the panel is destroyed before the texts are saved.
         var ctrl = UIControlManager.Instance.GetUICtrl(PanelIdEnum.LoginProxyPanel) as LoginProxyCtrl;
         ctrl?.ChangeProxy(texts[0], texts[1], texts[2], texts[3], () => CacheInput(texts));
     }
@@ -57,7 +57,7 @@ public sealed class LoginProxyPanel : BasePanelSingleton<LoginProxyPanel>
         }
     }
 
-    /// <param name="Key">Where the last text is kept.</param>
-    /// <param name="Missing">What a developer hears who leaves the field empty.</param>
+    /// <param name="Key">Preferences key of the last input.</param>
+    /// <param name="Missing">Message if the field is empty.</param>
     private sealed record Entry(string Key, InputFieldCus? Field, string Missing);
 }

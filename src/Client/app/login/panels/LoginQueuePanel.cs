@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Shows the player's place in the queue before the game server, and the way out of it.</summary>
+/// <summary>Shows the player's position in the login queue, with a button to cancel.</summary>
 [NativePanel(PanelIdEnum.LoginQueue, typeof(LoginQueueCtrl))]
 public sealed class LoginQueuePanel : BasePanelSingleton<LoginQueuePanel>
 {
@@ -27,7 +27,9 @@ public sealed class LoginQueuePanel : BasePanelSingleton<LoginQueuePanel>
     private static void S2CLoginQueueCancel(S2CLoginQueueCancel reply) =>
         UIManagerCS.Instance.Close(PanelIdEnum.LoginQueue);
 
-    /// <summary>The panel stays until the server agrees. Without a connection nobody could.</summary>
+    /// <summary>
+    /// Asks the server to leave the queue; the panel closes on its reply. Without a connection it closes at once.
+    /// </summary>
     private static void OnClickBtnCancel()
     {
         if (!NetworkManager.Instance.IsConnectSuccess())

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>For which age the game is, and why.</summary>
+/// <summary>Shows the game's age rating and the reasons for it.</summary>
 [NativePanel(PanelIdEnum.LoginageTips)]
 public sealed class LoginageTipsPanel : BasePanelSingleton<LoginageTipsPanel>
 {

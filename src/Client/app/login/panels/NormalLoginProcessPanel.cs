@@ -1,12 +1,12 @@
 namespace FleetClient;
 
-/// <summary>The view of the usual way into the game, which begins with it.</summary>
+/// <summary>Content of the login panel for the standard login process, which it starts.</summary>
 public sealed class NormalLoginProcessPanel : BaseLoginProcessPanel
 {
     public NormalLoginProcessPanel(UIReference rootUIRef)
         : base(rootUIRef) => LoginCtrl.Instance?.Start();
 
-    /// <summary>Once the clusters are known the player can go on.</summary>
+    /// <summary>Enables the buttons when the server list was received.</summary>
     protected override void OnLoginProcessStateChange()
     {
         if (LoginCtrl.Instance?.GetNormalLPState() == NormalLPStateEnum.LoginLoginServer)
