@@ -2,13 +2,13 @@ using Orv.Config;
 
 namespace Orv;
 
-/// <summary>What a unit may do by itself. Rows of the table name the class.</summary>
+/// <summary>An action of a unit's AI. The table AIConfig refers to it by class name.</summary>
 [AIHandler]
 public abstract class AAIHandler
 {
-    /// <summary>0 when it fits now.</summary>
+    /// <summary>Returns 0 if the action is possible now.</summary>
     public abstract int Check(AIComponent aiComponent, AIConfig aiConfig);
 
-    /// <summary>Does it, and ends soon after the token is cancelled.</summary>
+    /// <summary>Performs the action. Must end soon after the token is cancelled.</summary>
     public abstract OrvTask Execute(AIComponent aiComponent, AIConfig aiConfig, OrvCancellationToken cancellationToken);
 }

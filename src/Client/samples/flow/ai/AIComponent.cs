@@ -1,21 +1,21 @@
 namespace Orv;
 
 /// <summary>
-/// Lets the player's unit of a zone act by itself: once a second the first row of its group that fits decides what is
-/// done, until another one does.
+/// AI of the player's unit in a zone. Once per second, selects the first possible action in its group of table rows and
+/// performs it until another one is selected.
 /// </summary>
 public sealed class AIComponent : Entity, IAwake<int>, IDestroy
 {
-    /// <summary>The timer of the checks.</summary>
+    /// <summary>Id of the timer for the checks.</summary>
     public long Timer;
 
-    /// <summary>The group of rows.</summary>
+    /// <summary>Id of the group of table rows.</summary>
     public int AIConfigId { get; set; }
 
-    /// <summary>Ends what is being done.</summary>
+    /// <summary>Cancels the current action.</summary>
     public OrvCancellationToken? CancellationToken { get; set; }
 
-    /// <summary>The row that decided last; 0 when there was none.</summary>
+    /// <summary>Table row id of the current action; 0 if there is none.</summary>
     public int Current { get; set; }
 }
 

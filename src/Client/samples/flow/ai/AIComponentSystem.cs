@@ -4,7 +4,7 @@ namespace Orv;
 
 public static class AIComponentSystem
 {
-    /// <summary>Decides anew. When nothing fits, or the same as before, what is being done goes on.</summary>
+    /// <summary>Selects an action. The current one continues if it is selected again or no action is possible.</summary>
     public static void Check(this AIComponent self)
     {
         if (self.Parent is null)
@@ -28,7 +28,7 @@ public static class AIComponentSystem
         }
     }
 
-    /// <summary>Ends what is being done.</summary>
+    /// <summary>Cancels the current action.</summary>
     public static void Cancel(this AIComponent self)
     {
         var token = self.CancellationToken;

@@ -1,9 +1,9 @@
 namespace Orv;
 
-/// <summary>Knows all that units may do, by the names of the classes. One stands in the process scene.</summary>
+/// <summary>Registry of all AI actions by class name. Component of the process scene.</summary>
 public sealed class AIDispatcherComponent : Entity, IAwake, IDestroy, ILoad
 {
-    /// <summary>None outside its life.</summary>
+    /// <summary>Null before Awake and after Destroy.</summary>
     public static AIDispatcherComponent? Instance { get; internal set; }
 
     public Dictionary<string, AAIHandler> AIHandlers { get; } = [];
@@ -34,7 +34,7 @@ public sealed class AIDispatcherComponentDestroySystem : DestroySystem<AIDispatc
 
 public static class AIDispatcherComponentSystem
 {
-    /// <summary>Finds the classes anew.</summary>
+    /// <summary>Finds all action classes again.</summary>
     public static void Load(this AIDispatcherComponent self)
     {
         self.AIHandlers.Clear();

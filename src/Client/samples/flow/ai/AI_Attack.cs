@@ -2,7 +2,7 @@ using Orv.Config;
 
 namespace Orv;
 
-/// <summary>Stops the unit and lets it rest.</summary>
+/// <summary>Stops the unit and waits. Selected during the rest phase of <see cref="Rhythm"/>.</summary>
 public sealed class AI_Attack : AAIHandler
 {
     private const int Pause = 1000;

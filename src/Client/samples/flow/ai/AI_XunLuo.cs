@@ -2,7 +2,7 @@ using Orv.Config;
 
 namespace Orv;
 
-/// <summary>Patrols: the unit goes from point to point of its round.</summary>
+/// <summary>Patrol: the unit moves along the points of its <see cref="XunLuoPathComponent"/>.</summary>
 public sealed class AI_XunLuo : AAIHandler
 {
     public override int Check(AIComponent aiComponent, AIConfig aiConfig) => Rhythm.IsRest ? 1 : 0;

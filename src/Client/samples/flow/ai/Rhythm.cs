@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>All sample units act for ten seconds and rest for five, by the clock, so they do it together.</summary>
+/// <summary>
+/// Alternates between ten seconds of activity and five of rest. Based on the system clock, so all units switch together.
+/// </summary>
 internal static class Rhythm
 {
     private const int Length = 15;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>A loaded bundle, and how many asked for it.</summary>
+/// <summary>A loaded asset bundle with its reference count.</summary>
 public sealed class ABInfo : Entity, IAwake<string, Bundle?>, IDestroy
 {
     public string Name { get; set; } = "";
@@ -13,7 +13,7 @@ public sealed class ABInfo : Entity, IAwake<string, Bundle?>, IDestroy
 
     public bool AlreadyLoadAssets { get; set; }
 
-    /// <param name="unload">What was loaded from the bundle goes too.</param>
+    /// <param name="unload">True to unload the assets loaded from the bundle too.</param>
     public void Destroy(bool unload)
     {
         AssetBundle?.Close(unload);

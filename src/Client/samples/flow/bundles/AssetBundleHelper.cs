@@ -2,9 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>
-/// The names of bundles, which <see cref="ResourcesComponent"/> remembers, and their files over some frames.
-/// </summary>
+/// <summary>Cached conversions of bundle names, and asynchronous loading of bundles and assets.</summary>
 public static class AssetBundleHelper
 {
     private const string Ending = ".bundle";
@@ -15,7 +13,7 @@ public static class AssetBundleHelper
     public static string IntToString(this int value) =>
         Remember(Memory.IntToStringDict, value, static value => $"{value}");
 
-    /// <summary>The file of the bundle with this name.</summary>
+    /// <summary>Returns the file name of a bundle.</summary>
     public static string StringToAB(this string value) =>
         Remember(Memory.StringToABDict, value, static value => value + Ending);
 
@@ -24,7 +22,7 @@ public static class AssetBundleHelper
     public static string BundleNameToLower(this string value) =>
         Remember(Memory.BundleNameToLowerDict, value, static value => value.ToLowerInvariant());
 
-    /// <summary>Opens a bundle; none when that fails.</summary>
+    /// <summary>Opens a bundle. Null if that fails.</summary>
     public static OrvTask<Bundle?> EngineLoadBundleAsync(string path) => Await(Bundle.OpenAsync(path));
 
     public static async OrvTask<EngineObject[]> EngineLoadAssetAsync(Bundle bundle) =>

@@ -2,10 +2,12 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Takes all out of one bundle, past <see cref="ResourcesComponent"/>.</summary>
+/// <summary>Loads all assets of a single bundle without <see cref="ResourcesComponent"/>.</summary>
 public static class AssetsBundleHelper
 {
-    /// <summary>The assets by name, the later one of two with one name; nothing when the bundle can't be loaded.</summary>
+    /// <summary>
+    /// Assets by name. If two have the same name, the later one is returned. Empty if the bundle can't be loaded.
+    /// </summary>
     public static Dictionary<string, EngineObject> LoadBundle(string assetBundleName)
     {
         var name = assetBundleName.ToLowerInvariant();

@@ -1,14 +1,13 @@
 namespace Orv;
 
 /// <summary>
-/// How the samples find their bundles. The names of files and of what stands in them are known to an editor only, and
-/// here is none.
+/// Asset access for the samples. The functions for an editor return nothing, because this engine has none.
 /// </summary>
 public static class Define
 {
     public const string BuildOutputDir = "./Temp/Bin/Debug";
 
-    /// <summary>Whether bundles are files; otherwise an editor has their assets one by one.</summary>
+    /// <summary>True to load assets from bundle files; false to load them separately in an editor.</summary>
     public static bool IsAsync { get; } = true;
 
     public static bool IsEditor { get; }

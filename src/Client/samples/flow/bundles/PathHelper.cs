@@ -2,21 +2,21 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Where the samples' bundles lie.</summary>
+/// <summary>Folders of the samples' bundles.</summary>
 public static class PathHelper
 {
-    /// <summary>What was installed with the application.</summary>
+    /// <summary>Folder installed with the application.</summary>
     public static string AppResPath => Folders.Package;
 
     public static string AppResPath4Web => Folders.Package;
 
-    /// <summary>What replaces it: on phones files may come later.</summary>
+    /// <summary>Folder for updated bundles. Only on phones is it a separate folder.</summary>
     public static string AppHotfixResPath => OperatingSystem.IsAndroid() || OperatingSystem.IsIOS()
         ? $"{Folders.Persistent}/{App.ProductName}/" : AppResPath;
 
     private static Folders Folders => EngineHost.Current.Services.Folders;
 
-    /// <summary>The file of a bundle, the newer one first.</summary>
+    /// <summary>Path of a bundle file. Updated files are preferred.</summary>
     internal static string FindBundle(string name)
     {
         var newer = Path.Combine(AppHotfixResPath, name);

@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace Orv;
 
-// Loading and letting go.
+// Loading and unloading of bundles.
 public sealed partial class ResourcesComponent
 {
     private const int LongestLoad = 60000;
     private const int EditorPause = 100;
 
-    /// <summary>Loads a bundle and all that it needs, or counts one more who needs them.</summary>
+    /// <summary>Loads a bundle and its dependencies, or increments their reference counts.</summary>
     public void LoadBundle(string assetBundleName)
     {
         foreach (var name in GetSortedDependencies(assetBundleName.BundleNameToLower()))
@@ -20,7 +20,7 @@ public sealed partial class ResourcesComponent
         }
     }
 
-    /// <summary>The same over some frames, at least one for each bundle.</summary>
+    /// <summary>Like <see cref="LoadBundle"/>, but distributed over several frames, at least one per bundle.</summary>
     public async OrvTask LoadBundleAsync(string assetBundleName)
     {
         foreach (var name in GetSortedDependencies(assetBundleName.BundleNameToLower()))
@@ -49,8 +49,8 @@ public sealed partial class ResourcesComponent
         }
     }
 
-    /// <summary>Counts one less who needs a bundle and what that needs. What nobody needs any more is closed.</summary>
-    /// <param name="unload">What was loaded from them goes too.</param>
+    /// <summary>Decrements the reference counts of a bundle and its dependencies. Closes those that reach 0.</summary>
+    /// <param name="unload">True to unload the assets loaded from them too.</param>
     public void UnloadBundle(string assetBundleName, bool unload = true)
     {
         foreach (var name in GetSortedDependencies(assetBundleName.BundleNameToLower()))
@@ -59,7 +59,7 @@ public sealed partial class ResourcesComponent
         }
     }
 
-    /// <summary>The same, with one bundle a frame.</summary>
+    /// <summary>Like <see cref="UnloadBundle"/>, but with one bundle per frame.</summary>
     public async OrvTask UnloadBundleAsync(string assetBundleName, bool unload = true)
     {
         var asked = assetBundleName.BundleNameToLower();
@@ -73,7 +73,7 @@ public sealed partial class ResourcesComponent
         }
     }
 
-    /// <summary>Opens one bundle without its assets; none when it is there already or can't be opened.</summary>
+    /// <summary>Opens a bundle without loading its assets. Null if it is already loaded or can't be opened.</summary>
     public async OrvTask<ABInfo?> LoadOneBundleAsync(string assetBundleName)
     {
         var name = assetBundleName.BundleNameToLower();
@@ -100,7 +100,7 @@ public sealed partial class ResourcesComponent
         return null;
     }
 
-    /// <summary>Makes the assets of an open bundle, once.</summary>
+    /// <summary>Loads all assets of an open bundle. Ignored if they are already loaded.</summary>
     public async OrvTask LoadOneBundleAllAssets(ABInfo abInfo)
     {
         using (await Lock(abInfo.Name))
@@ -176,7 +176,7 @@ public sealed partial class ResourcesComponent
         }
     }
 
-    /// <summary>An editor has the assets one by one; without one there are none.</summary>
+    /// <summary>Loads the assets separately in an editor. Always null here, because there is none.</summary>
     private ABInfo? TakeFromEditor(string name, string complaint)
     {
         if (!Define.IsEditor)

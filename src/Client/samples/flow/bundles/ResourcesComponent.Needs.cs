@@ -1,11 +1,11 @@
 namespace Orv;
 
-// Which bundles need which others.
+// Dependencies between bundles.
 public sealed partial class ResourcesComponent
 {
     private readonly Dictionary<string, IReadOnlyList<string>> dependenciesCache = [];
 
-    /// <summary>All that a bundle needs, directly or through others.</summary>
+    /// <summary>Direct and indirect dependencies of a bundle.</summary>
     private IReadOnlyList<string> GetDependencies(string assetBundleName)
     {
         if (!dependenciesCache.TryGetValue(assetBundleName, out var needs))
@@ -19,8 +19,8 @@ public sealed partial class ResourcesComponent
         return needs;
     }
 
-    /// <summary>A bundle behind all that it needs, which are the heavier the more they need themselves.</summary>
-    /// <exception cref="InvalidOperationException">Two need each other.</exception>
+    /// <summary>Returns a bundle after all of its dependencies, in loading order.</summary>
+    /// <exception cref="InvalidOperationException">The dependencies are circular.</exception>
     private string[] GetSortedDependencies(string assetBundleName)
     {
         var weights = new List<(string Name, int Weight)>();

@@ -3,9 +3,8 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// The samples' own way to assets: it loads bundles by name, with those that they need, and counts who asked for them.
-/// The battles and the lobby load through <see cref="VorpackLoader"/>. Names of bundles are in small letters, but for
-/// the one that lists them all.
+/// Asset loader of the samples: loads bundles by name with their dependencies, and counts references. Battles and the lobby
+/// use <see cref="VorpackLoader"/> instead. Bundle names are in lower case, except for that of the manifest bundle.
 /// </summary>
 public sealed partial class ResourcesComponent : Entity, IAwake
 {
@@ -25,7 +24,7 @@ public sealed partial class ResourcesComponent : Entity, IAwake
 
     internal Dictionary<string, string> BundleNameToLowerDict { get; } = new() { [ManifestBundle] = ManifestBundle };
 
-    /// <exception cref="InvalidOperationException">It was not loaded.</exception>
+    /// <exception cref="InvalidOperationException">The asset isn't loaded.</exception>
     public EngineObject GetAsset(string bundleName, string prefab) =>
         resourceCache.GetValueOrDefault(bundleName.BundleNameToLower())?.GetValueOrDefault(prefab)
         ?? throw new InvalidOperationException($"not found asset: {bundleName} {prefab}");
@@ -35,10 +34,10 @@ public sealed partial class ResourcesComponent : Entity, IAwake
         resourceCache.GetValueOrDefault(bundleName.BundleNameToLower())
         ?? throw new InvalidOperationException($"not found asset: {bundleName}");
 
-    /// <summary>Whether a bundle of exactly this name is loaded.</summary>
+    /// <summary>True if the bundle is loaded. The name is case-sensitive.</summary>
     public bool Contains(string bundleName) => bundles.ContainsKey(bundleName);
 
-    /// <summary>A line for each loaded bundle: its name, and how many asked for it.</summary>
+    /// <summary>Names and reference counts of all loaded bundles, one per line.</summary>
     public string DebugString() => string.Concat(bundles.Values.Select(static info => $"{info.Name}:{info.RefCount}\n"));
 
     public override void Dispose()

@@ -1,22 +1,22 @@
 namespace Orv;
 
 /// <summary>
-/// Cooldowns by owner and name, in milliseconds that are rounded up to logic frames. Whoever makes the component calls
-/// <see cref="FixedUpdate"/> once a logic step. A cooldown that nobody added is logged, and nothing changes.
+/// Cooldowns by owner and name, in milliseconds rounded up to logic frames. The owner of this component must call
+/// <see cref="FixedUpdate"/> once per logic step. Calls for an unknown cooldown only log an error.
 /// </summary>
 public sealed class CDComponent : Entity, IAwake, IDestroy
 {
-    /// <summary>Those looked at in this step, as callbacks may add and remove some.</summary>
+    /// <summary>Copy of the cooldowns for iteration, because callbacks may add or remove some.</summary>
     private readonly List<(long Id, CDInfo Info)> current = [];
 
-    /// <summary>The last one made, or none outside its life.</summary>
+    /// <summary>The instance created last. Null before Awake and after Destroy.</summary>
     public static CDComponent? Instance { get; internal set; }
 
     public Dictionary<long, Dictionary<string, CDInfo>> CDInfos { get; } = [];
 
     private static uint CurrentFrame => Game.Scene.GetComponent<StateFrameComponent>()!.CurrentFrame;
 
-    /// <summary>Adds a cooldown that is ready; none when the owner has one of this name.</summary>
+    /// <summary>Adds a cooldown that is ready. Null if the owner already has one with this name.</summary>
     public CDInfo? AddCDData(long id, string name, long cdLength, Action<CDInfo>? cdChangedCallBack = null)
     {
         if (IsTaken(id, name))
@@ -29,7 +29,7 @@ public sealed class CDComponent : Entity, IAwake, IDestroy
         return AddCDData(id, info);
     }
 
-    /// <summary>Adds a cooldown as it is; none when the owner has one of this name.</summary>
+    /// <summary>Adds an existing cooldown. Null if the owner already has one with this name.</summary>
     public CDInfo? AddCDData(long id, CDInfo info)
     {
         if (IsTaken(id, info.Name))
@@ -49,9 +49,8 @@ public sealed class CDComponent : Entity, IAwake, IDestroy
     public CDInfo? GetCDData(long id, string name) => CDInfos.GetValueOrDefault(id)?.GetValueOrDefault(name);
 
     /// <summary>Starts a cooldown.</summary>
-    /// <param name="id">The owner.</param>
-    /// <param name="name">Which of the owner's.</param>
-    /// <param name="cdLength">How long it lasts this time; -1 for its usual length.</param>
+    /// <param name="id">Id of the owner.</param>
+    /// <param name="cdLength">Duration in milliseconds; -1 for the default duration.</param>
     public void TriggerCD(long id, string name, long cdLength = -1)
     {
         if (Find(id, name) is { } info)
@@ -81,7 +80,7 @@ public sealed class CDComponent : Entity, IAwake, IDestroy
         }
     }
 
-    /// <summary>Starts a cooldown with a new usual length. One that is missing is added.</summary>
+    /// <summary>Sets a new default duration and starts the cooldown, which is added if it doesn't exist.</summary>
     public void SetCD(long id, string name, long cdLength, long remainCDLength)
     {
         var info = GetCDData(id, name) ?? AddCDData(id, name, cdLength)!;
@@ -90,12 +89,12 @@ public sealed class CDComponent : Entity, IAwake, IDestroy
         info.CDChangedCallBack?.Invoke(info);
     }
 
-    /// <summary>Whether a cooldown is ready.</summary>
+    /// <summary>True if the cooldown has ended.</summary>
     public bool GetCDResult(long id, string name) => Find(id, name) is { Result: true };
 
     public void RemoveCDData(long id, string name) => CDInfos.GetValueOrDefault(id)?.Remove(name);
 
-    /// <summary>Makes a cooldown ready at once, and tells nobody.</summary>
+    /// <summary>Ends a cooldown at once, without calling its callback.</summary>
     public void ResetCD(long id, string name)
     {
         if (Find(id, name) is { } info)
@@ -104,7 +103,7 @@ public sealed class CDComponent : Entity, IAwake, IDestroy
         }
     }
 
-    /// <summary>One logic step.</summary>
+    /// <summary>Updates all cooldowns. Call once per logic step.</summary>
     public void FixedUpdate(uint currentFrame)
     {
         current.Clear();

@@ -1,23 +1,23 @@
 namespace Orv;
 
-/// <summary>One cooldown of an owner. Whether it is ready depends on the frame alone.</summary>
+/// <summary>A cooldown. <see cref="TargetTriggerCDFrame"/> alone decides when it ends.</summary>
 public sealed class CDInfo : IReference
 {
     public string Name { get; set; } = "";
 
-    /// <summary>The full cooldown in milliseconds.</summary>
+    /// <summary>Default duration in milliseconds.</summary>
     public long Interval { get; set; }
 
-    /// <summary>Milliseconds left, for show: counted by 33 a step, and not stopped at 0.</summary>
+    /// <summary>Remaining milliseconds, for display only. Reduced by 33 per logic step and may become negative.</summary>
     public long RemainCDLength { get; set; }
 
-    /// <summary>The logic frame in which it ends.</summary>
+    /// <summary>Logic frame in which the cooldown ends.</summary>
     public uint TargetTriggerCDFrame { get; set; }
 
-    /// <summary>Whether it is ready.</summary>
+    /// <summary>True if the cooldown has ended.</summary>
     public bool Result { get; set; }
 
-    /// <summary>Told when it has become ready, or was made longer or shorter.</summary>
+    /// <summary>Called when the cooldown has ended or its duration was changed.</summary>
     public Action<CDInfo>? CDChangedCallBack { get; set; }
 
     public void Init(string name, uint currentFrame, long cdLength, Action<CDInfo>? cdChangedCallBack)

@@ -1,14 +1,14 @@
 namespace Orv;
 
-/// <summary>A timer that counts logic frames, for services that keep such records of their own.</summary>
+/// <summary>Data of a timer that counts logic frames. For services that manage such timers themselves.</summary>
 public sealed class StateFrameTimerAction : Entity, IAwake<StateFrameTimerClass, long, int, object?>, IDestroy
 {
     public StateFrameTimerClass StateFrameTimerClass { get; set; }
 
-    /// <summary>The handler's argument, or the task that waits.</summary>
+    /// <summary>Argument for the handler, or the task to complete.</summary>
     public object? Object { get; set; }
 
-    /// <summary>Chooses the handler.</summary>
+    /// <summary>Timer type, which selects the handler.</summary>
     public int Type { get; set; }
 
     public long FrameCount { get; set; }

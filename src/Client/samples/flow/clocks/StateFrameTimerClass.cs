@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What <see cref="TimerClass"/> says, for timers that count logic frames.</summary>
+/// <summary>Same as <see cref="TimerClass"/>, for timers that count logic frames.</summary>
 public enum StateFrameTimerClass
 {
     None = 0,

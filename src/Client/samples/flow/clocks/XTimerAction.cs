@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>A pending timer of <see cref="XTimerComponent"/>, under the id that its owner keeps.</summary>
+/// <summary>A pending timer of <see cref="XTimerComponent"/>.</summary>
 public sealed class XTimerAction : TimerAction, IAwake<XTimerClass, long, int, object?>
 {
     public XTimerClass XTimerClass

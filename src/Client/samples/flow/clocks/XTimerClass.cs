@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What <see cref="TimerClass"/> says, for timers on drawn frames.</summary>
+/// <summary>Same as <see cref="TimerClass"/>, for <see cref="XTimerComponent"/>.</summary>
 public enum XTimerClass
 {
     None = 0,

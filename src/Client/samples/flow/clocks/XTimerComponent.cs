@@ -3,18 +3,18 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// Timers on a clock of their own, which adds up the scaled time of the rendered frames in whole milliseconds, so that it
-/// runs a little late. It stands still, and with it the timers of every frame, while no other timer waits.
+/// Timers in scaled game time. The clock adds up frame times rounded down to whole milliseconds, so it runs slightly slow.
+/// While no timer is pending, the clock stops, and so do frame timers.
 /// </summary>
 public sealed class XTimerComponent : TimerService, IAwake, IUpdate, ILoad, IDestroy
 {
-    /// <summary>The service, or none outside its life.</summary>
+    /// <summary>Null before Awake and after Destroy.</summary>
     public static XTimerComponent? Instance { get; internal set; }
 
-    /// <summary>Milliseconds since the service began.</summary>
+    /// <summary>Milliseconds since the service started.</summary>
     public long currentMs { get; private set; }
 
-    /// <summary>The handlers by the type of timer.</summary>
+    /// <summary>Handlers by timer type.</summary>
     public ITimer?[] XTimerActions => Handlers;
 
     private protected override long Now => currentMs;
@@ -22,16 +22,16 @@ public sealed class XTimerComponent : TimerService, IAwake, IUpdate, ILoad, IDes
     /// <inheritdoc cref="TimerComponent.NewRepeatedTimer"/>
     public long NewRepeatedTimer(long time, int type, object? args) => StartRepeatedByTime(time, type, args);
 
-    /// <summary>Has the handler run in every frame.</summary>
+    /// <summary>Calls the handler every frame.</summary>
     public long NewFrameTimer(int type, object? args) => StartRepeated(0, type, args);
 
-    /// <summary>Completes with true after that many milliseconds, with false when cancelled.</summary>
+    /// <summary>Completes with true after this many milliseconds, or with false when cancelled.</summary>
     public OrvTask<bool> WaitAsync(long time, OrvCancellationToken? token = null) => WaitFor(time, token);
 
     /// <summary>Completes in the next frame.</summary>
     public OrvTask<bool> WaitFrameAsync(OrvCancellationToken? token = null) => WaitAsync(1, token);
 
-    /// <summary>Begins at 0. Timers keep the time that they have left.</summary>
+    /// <summary>Resets the clock to 0. Pending timers keep their remaining time.</summary>
     internal void Awake()
     {
         Shift(-currentMs);

@@ -4,19 +4,19 @@ using WebRequest = FleetEngine.WebRequest;
 
 namespace Orv;
 
-/// <summary>A request for some bytes of a file, the first and the last included.</summary>
+/// <summary>HTTP request for a byte range of a file, including both ends.</summary>
 internal sealed class DownloadPart(string url, long first, long last)
 {
     public WebRequest Request { get; } =
         WebRequest.Get(url).SetHeader("Range", $"bytes={first}-{last}").Send();
 
-    /// <summary>Whether the answer tells another time of change than the file had.</summary>
+    /// <summary>True if the file was changed on the server since the download began.</summary>
     public bool IsOfOtherFile(string lastModified) =>
         Request.GetReplyHeader("Last-Modified") is { } now && now != lastModified;
 
     /// <summary>
-    /// Whether just these bytes have come. Some servers know no parts and send the whole, which is as good where that was
-    /// asked for.
+    /// True if the reply contains exactly the requested bytes. Servers without range support send the whole file, which is
+    /// accepted if the whole file was requested.
     /// </summary>
     public bool IsAsAsked(long wholeLength) => Request.Bytes.Length == last - first + 1 && (HttpStatusCode)Request.Status switch
     {

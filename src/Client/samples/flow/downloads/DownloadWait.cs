@@ -1,14 +1,14 @@
 namespace Orv;
 
-/// <summary>What both downloads need: a task that ends once, and addresses without spaces.</summary>
+/// <summary>Shared functions of the downloads.</summary>
 internal static class DownloadWait
 {
     public static string Escape(string url) => url.Replace(" ", "%20");
 
-    /// <summary>Completes the task, if there is one, or fails it with a text.</summary>
+    /// <summary>Completes the task, or fails it if there is an error message. Ignores null.</summary>
     public static void End(ref OrvTask? wait, string? failure)
     {
-        // Whoever waits goes on at once, and may begin to wait anew.
+        // Clear the field first: the awaiting code runs at once and may start another download.
         var ended = wait;
         wait = null;
         if (failure is null)

@@ -3,17 +3,16 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// Downloads one address into memory. Its owner awaits <see cref="DownloadAsync"/>, reads <see cref="Request"/> and
-/// disposes it.
+/// Downloads a file into memory. Await <see cref="DownloadAsync"/>, read <see cref="Request"/>, then dispose this object.
 /// </summary>
 public sealed class WebRequestAsync : Entity, IAwake, IUpdate, IDestroy
 {
     private OrvTask? tcs;
 
-    /// <summary>The request with its answer; none before the download.</summary>
+    /// <summary>The request with its reply. Null before the download.</summary>
     public WebRequest? Request { get; private set; }
 
-    /// <summary>Set to give the download up.</summary>
+    /// <summary>Set to true to cancel the download.</summary>
     public bool isCancel { get; set; }
 
     /// <summary>0 to 1.</summary>
@@ -21,7 +20,7 @@ public sealed class WebRequestAsync : Entity, IAwake, IUpdate, IDestroy
 
     public ulong ByteDownloaded => (ulong)(Request?.BytesReceived ?? 0);
 
-    /// <summary>Completes when all has come, and fails with what went wrong.</summary>
+    /// <summary>Completes when the download is finished. Throws if it fails.</summary>
     public OrvTask DownloadAsync(string url)
     {
         tcs = OrvTask.Create(true);

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>The work of each frame: the parts under way are those behind what stands in the file, without a gap.</summary>
+/// <summary>Requests the parts of the file and writes them in order, so that the file never contains gaps.</summary>
 public sealed partial class WebRequestRenewalAsync
 {
     internal void Update()
@@ -12,7 +12,7 @@ public sealed partial class WebRequestRenewalAsync
             UpdateHead(headRequest);
         }
 
-        // The answer to the first question may have begun the download just now.
+        // UpdateHead may have completed the header request, whose continuation starts the download.
         if (tcs is not null && headRequest is null)
         {
             UpdatePackages();
@@ -49,7 +49,7 @@ public sealed partial class WebRequestRenewalAsync
         }
     }
 
-    /// <summary>Asks for as many parts as may be under way.</summary>
+    /// <summary>Starts requests until the maximum number is running.</summary>
     private void DownloadPackages()
     {
         while (dataRequests.Count < maxCount && downloadIndex < totalBytes - 1)
@@ -60,14 +60,14 @@ public sealed partial class WebRequestRenewalAsync
         }
     }
 
-    /// <summary>Writes the parts that have come, up to the first that has not. Answers what is wrong with them.</summary>
+    /// <summary>Writes finished parts up to the first unfinished one. Returns an error message, or null.</summary>
     private string? WritePackages()
     {
         while (dataRequests is [{ Request.IsDone: true } part, ..])
         {
             if (part.IsOfOtherFile(lastModified))
             {
-                // What stands in the file is worth nothing any more.
+                // The existing part of the file is outdated: delete its marker.
                 EngineHost.Current.Preferences.DeleteKey(Url);
                 EngineHost.Current.Preferences.Save();
                 return "the file has changed at the server";

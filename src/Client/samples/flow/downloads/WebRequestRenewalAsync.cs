@@ -4,9 +4,8 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// Downloads one address into a file, many parts at once, and goes on where an earlier download of the same file was
-/// broken off: the preferences remember under the address how long the file is and from when. Its owner awaits
-/// <see cref="DownloadAsync"/> and disposes it.
+/// Downloads a file in several parallel parts and resumes interrupted downloads. The preferences store the file's length and
+/// date under its URL, to detect changes on the server. Await <see cref="DownloadAsync"/>, then dispose this object.
 /// </summary>
 public sealed partial class WebRequestRenewalAsync : Entity, IAwake, IUpdate, IDestroy
 {
@@ -18,31 +17,30 @@ public sealed partial class WebRequestRenewalAsync : Entity, IAwake, IUpdate, ID
     private int packageLength;
     private int maxCount;
 
-    /// <summary>The file's length at the server.</summary>
+    /// <summary>Total length of the file.</summary>
     private long totalBytes;
 
-    /// <summary>How much of it stands in the file.</summary>
+    /// <summary>Number of bytes written to the file.</summary>
     private long byteWrites;
 
-    /// <summary>The last byte that was asked for.</summary>
+    /// <summary>Index of the last requested byte.</summary>
     private long downloadIndex;
 
     public string Url { get; private set; } = "";
 
-    /// <summary>Set to give the download up.</summary>
+    /// <summary>Set to true to cancel the download.</summary>
     public bool isCancel { get; set; }
 
-    /// <summary>What the parts under way have brought.</summary>
+    /// <summary>Bytes received by the running requests.</summary>
     public long ByteDownloaded => dataRequests.Sum(static part => part.Request.BytesReceived);
 
     /// <summary>0 to 1.</summary>
     public float Progress => totalBytes == 0 ? 0f : (byteWrites + ByteDownloaded) / (float)totalBytes;
 
-    /// <summary>Completes when the file is whole, and fails with what went wrong, which is in the log by then.</summary>
-    /// <param name="url">Where it comes from.</param>
-    /// <param name="filePath">Where it goes.</param>
-    /// <param name="packageLength">The bytes of a part.</param>
-    /// <param name="maxCount">The most parts at once.</param>
+    /// <summary>Completes when the whole file was written. Logs the error and throws if the download fails.</summary>
+    /// <param name="filePath">Destination file.</param>
+    /// <param name="packageLength">Bytes per request.</param>
+    /// <param name="maxCount">Maximum number of simultaneous requests.</param>
     public async OrvTask DownloadAsync(
         string url, string filePath, int packageLength = 1_000_000, int maxCount = 20)
     {
@@ -94,7 +92,9 @@ public sealed partial class WebRequestRenewalAsync : Entity, IAwake, IUpdate, ID
         headRequest = null;
     }
 
-    /// <summary>Goes on behind what the file holds if that is the beginning of what the server has, else starts over.</summary>
+    /// <summary>
+    /// Resumes after the existing bytes if they belong to the same version of the file, otherwise starts again.
+    /// </summary>
     private void CheckSameFile(FileStream file)
     {
         var preferences = EngineHost.Current.Preferences;
@@ -105,7 +105,7 @@ public sealed partial class WebRequestRenewalAsync : Entity, IAwake, IUpdate, ID
             return;
         }
 
-        // Emptied before the marker says that its bytes are good.
+        // Empty the file before the marker is saved, which declares its content valid.
         file.SetLength(0);
         byteWrites = 0;
         preferences.SetString(Url, marker);

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Where the framework's own assets lie, by their names.</summary>
+/// <summary>Paths of the framework's assets by name.</summary>
 public class CodePathDefine
 {
     public static string GetTexturePath(string fileName) => $"Assets/Res/Sprite/{fileName}.png";

@@ -1,9 +1,9 @@
 namespace Orv;
 
-/// <summary>Work on whole folders. What the disk refuses leaves as its own exception.</summary>
+/// <summary>File operations on whole folders. I/O exceptions aren't caught.</summary>
 public static class FileHelper
 {
-    /// <summary>Adds the paths of all files below a folder; those of a folder come before those of the folders in it.</summary>
+    /// <summary>Appends the paths of all files below a folder. Files come before those of subfolders.</summary>
     public static void GetAllFiles(List<string> files, string dir)
     {
         files.AddRange(Directory.GetFiles(dir));
@@ -13,7 +13,7 @@ public static class FileHelper
         }
     }
 
-    /// <summary>Empties a folder and keeps it.</summary>
+    /// <summary>Deletes the content of a folder but not the folder itself.</summary>
     public static void CleanDirectory(string dir)
     {
         foreach (var inner in Directory.GetDirectories(dir))
@@ -27,7 +27,7 @@ public static class FileHelper
         }
     }
 
-    /// <summary>Copies a folder with all that is in it over another one. A source that isn't there copies nothing.</summary>
+    /// <summary>Copies a folder and overwrites existing files. Does nothing if the source doesn't exist.</summary>
     public static void CopyDirectory(string srcDir, string tgtDir)
     {
         if (IsWithin(Path.GetFullPath(tgtDir), Path.GetFullPath(srcDir)))
@@ -52,7 +52,7 @@ public static class FileHelper
         }
     }
 
-    /// <summary>Gives all files below a folder whose path ends with one extension another one.</summary>
+    /// <summary>Changes the extension of all matching files below a folder.</summary>
     public static void ReplaceExtensionName(string srcDir, string extensionName, string newExtensionName)
     {
         if (!Directory.Exists(srcDir))
@@ -74,7 +74,9 @@ public static class FileHelper
         }
     }
 
-    /// <summary>Copies a file unless the target has the same bytes already; answers whether it did.</summary>
+    /// <summary>
+    /// Copies a file. Returns false if the source doesn't exist or the target already has the same content.
+    /// </summary>
     public static bool CopyFile(string sourcePath, string targetPath, bool overwrite)
     {
         if (!File.Exists(sourcePath) || (File.Exists(targetPath) && AreEqual(sourcePath, targetPath)))
@@ -90,7 +92,7 @@ public static class FileHelper
         new FileInfo(one).Length == new FileInfo(other).Length
         && File.ReadAllBytes(one).AsSpan().SequenceEqual(File.ReadAllBytes(other));
 
-    /// <summary>Compares whole names, so that "ab" isn't taken for a folder in "a".</summary>
+    /// <summary>Compares with trailing separators, so that "ab" isn't treated as a subfolder of "a".</summary>
     private static bool IsWithin(string path, string folder) =>
         WithSeparator(path).StartsWith(WithSeparator(folder), StringComparison.CurrentCultureIgnoreCase);
 

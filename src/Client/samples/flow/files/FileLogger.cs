@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Orv;
 
-/// <summary>
-/// A log in a file of its own, which begins empty: one line a message and nothing before it. One thread at a time.
-/// </summary>
+/// <summary>Writes log messages to a file, which is overwritten at the start. Not thread-safe.</summary>
 public sealed class FileLogger(string path) : ILog, System.IDisposable
 {
     private readonly StreamWriter stream = new(

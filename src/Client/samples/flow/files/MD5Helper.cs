@@ -4,7 +4,7 @@ namespace Orv;
 
 public static class MD5Helper
 {
-    /// <summary>The digest of a file's bytes as 32 lower-case digits.</summary>
+    /// <summary>MD5 hash of a file as 32 lower-case hexadecimal digits.</summary>
     public static string FileMD5(string filePath)
     {
         using var file = File.OpenRead(filePath);

@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Orv;
 
-/// <summary>Starts other programs and waits for their end.</summary>
+/// <summary>Starts external programs and waits for their exit.</summary>
 public static class ProcessHelper
 {
     /// <summary>
-    /// Starts a program without a window. What it prints goes to the events of <see cref="Process"/>; on Windows the
-    /// shell starts it and keeps that.
+    /// Starts a program without a window. Its output raises the events of <see cref="Process"/>, except on Windows, where
+    /// the program is started by the shell.
     /// </summary>
     public static Process Run(string exe, string arguments, string workingDirectory = ".")
     {
@@ -24,7 +24,7 @@ public static class ProcessHelper
             }) ?? throw new InvalidOperationException("No process was started.");
             if (!byShell)
             {
-                // Somebody must read, or a talkative program waits for ever.
+                // Read the output: the program would block when the pipe's buffer is full.
                 process.BeginOutputReadLine();
                 process.BeginErrorReadLine();
             }
@@ -39,7 +39,7 @@ public static class ProcessHelper
         }
     }
 
-    /// <summary>Waits for the end without anybody waiting for it.</summary>
+    /// <summary>Starts <see cref="WaitForExitAsync"/> without awaiting it.</summary>
     public static void WaitExitAsync(Process process) => _ = WaitForExitAsync(process);
 
     public static async Task WaitForExitAsync(Process process)

@@ -2,11 +2,11 @@ using vorpack;
 
 namespace Orv;
 
-/// <summary>Holds the driver of the bundle library for an update of its own, which nothing carries out.</summary>
+/// <summary>Stores the bundle library's updater. The update itself isn't implemented here.</summary>
 public sealed class VorpackUpdater(Updater updater)
 {
     public Updater Updater { get; } = updater;
 
-    /// <summary>A task that nobody completes: updates are the work of the start.</summary>
+    /// <summary>Returns a task that never completes: updates are downloaded at startup instead.</summary>
     public OrvTask StartUpdate() => OrvTask.Create(fromPool: true);
 }

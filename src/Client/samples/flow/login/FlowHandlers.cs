@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-// Which window follows which event. Nobody waits for them, and what fails is in the log.
+// Event handlers that open and close UI windows. They aren't awaited; errors are logged.
 
 public sealed class AppStartInitFinish_CreateLoginUI : AEvent<AppStartInitFinish>
 {

@@ -2,21 +2,21 @@ using Orv.WaitType;
 
 namespace Orv;
 
-/// <summary>Knows how the player came to the gate, so that a line that broke can be replaced without a new login.</summary>
+/// <summary>Stores how the player connected to the gate server, to reconnect without a new login.</summary>
 public sealed class GateLineComponent : Entity, IAwake
 {
-    /// <summary>Goes that way again, and answers why it was closed.</summary>
+    /// <summary>Connects again. Returns the reason if that fails, otherwise null.</summary>
     internal Func<OrvTask<string?>>? Open { get; set; }
 }
 
 public static class GateLineComponentSystem
 {
-    /// <summary>Replaces a line that broke.</summary>
-    /// <returns>Why there is none; nothing when there is. What failed is in the log as well.</returns>
+    /// <summary>Reconnects if the connection was lost.</summary>
+    /// <returns>Reason why it failed; null if there is a connection. Errors are also logged.</returns>
     public static async OrvTask<string?> Renew(this GateLineComponent self) =>
         self.Parent!.GetComponent<SessionComponent>()?.Session is { IsDisposed: true } ? await self.TryOpen() : null;
 
-    /// <summary>Takes those back to the map who were on it when their line broke.</summary>
+    /// <summary>Returns the player to the map if the connection was lost there.</summary>
     internal static void ComeBack(Scene zoneScene)
     {
         var lobby = zoneScene.GetComponent<UIComponent>()?.Get(UIType.UILobby)?.GetComponent<UILobbyComponent>();
@@ -39,7 +39,9 @@ public static class GateLineComponentSystem
         }
     }
 
-    /// <summary>Nothing comes any more: whoever waits for a map is told, and whoever is on one is back in the lobby.</summary>
+    /// <summary>
+    /// Called when the connection was lost. Cancels all waiting for a map and returns the player to the lobby.
+    /// </summary>
     internal static void OnEnd(Scene zoneScene, Session ended)
     {
         if (zoneScene.IsDisposed || zoneScene.GetComponent<SessionComponent>()?.Session != ended)

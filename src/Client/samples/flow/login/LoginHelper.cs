@@ -3,16 +3,16 @@ using Orv.EventType;
 namespace Orv;
 
 /// <summary>
-/// The way of a player to a gate: the login server takes name and password and gives a key, which the gate takes. A zone
-/// without a <see cref="SessionHost"/> lets everybody in.
+/// Login of the sample game: the login server checks name and password and returns a key, with which the client logs in at
+/// the gate server. A zone without a <see cref="SessionHost"/> needs no login.
 /// </summary>
 public static class LoginHelper
 {
-    /// <summary>How long a server may take for an answer.</summary>
+    /// <summary>Timeout for server replies in milliseconds.</summary>
     private const int Patience = 10_000;
 
-    /// <summary>Tells of <see cref="LoginFinish"/> once the player is in.</summary>
-    /// <returns>Why the player isn't; nothing for one who is. What failed is in the log as well.</returns>
+    /// <summary>Logs in and raises <see cref="LoginFinish"/> on success.</summary>
+    /// <returns>Reason why the login failed; null on success. Errors are also logged.</returns>
     public static async OrvTask<string?> Login(Scene zoneScene, string address, string account, string password)
     {
         var line = zoneScene.GetOrAddComponent<GateLineComponent>();
@@ -71,7 +71,7 @@ public static class LoginHelper
     }
 
     /// <summary>
-    /// Waits as long as a server may take. Its silence is an answer with <see cref="ErrorCore.ERR_Cancel"/>.
+    /// Sends a request with a timeout. After the timeout, returns a reply with <see cref="ErrorCore.ERR_Cancel"/>.
     /// </summary>
     internal static async OrvTask<T> Ask<T>(this Session session, IRequest request)
         where T : class, IResponse
@@ -81,7 +81,7 @@ public static class LoginHelper
         return (T)await session.Call(request, token);
     }
 
-    /// <summary>Why the server has refused, for the player.</summary>
+    /// <summary>Returns the error message of a reply for the player.</summary>
     internal static string Explain(IResponse answer) =>
         answer.Error == ErrorCore.ERR_Cancel ? SampleNotices.Silence : answer.Message ?? $"{answer.Error}";
 }

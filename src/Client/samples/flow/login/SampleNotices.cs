@@ -2,7 +2,7 @@ using FleetClient;
 
 namespace Orv;
 
-/// <summary>What the sample game's windows say by themselves. Refusals come with words of the servers.</summary>
+/// <summary>Messages of the sample game's client. Other error messages come from the servers.</summary>
 internal static class SampleNotices
 {
     public static string LoggingIn { get; } = PlayersLanguage.Both("正在登录…", "Logging in ...");

@@ -2,10 +2,10 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Explains the map, and leads to the other one.</summary>
+/// <summary>Help window on the map, with a button that leads to the other map.</summary>
 public sealed class UIHelpComponent : Entity, IAwake
 {
-    /// <summary>Says why there is no way.</summary>
+    /// <summary>Shows why changing the map has failed.</summary>
     public Label? text { get; set; }
 
     internal bool IsBusy { get; set; }
@@ -23,7 +23,7 @@ public sealed class UIHelpComponentAwakeSystem : AwakeSystem<UIHelpComponent>
 
 public static class UIHelpComponentSystem
 {
-    /// <summary>Asks for the other map. The window ends with this one.</summary>
+    /// <summary>Requests the change to the other map. The window is closed together with the current map.</summary>
     public static async OrvTask Transfer(this UIHelpComponent self)
     {
         if (self.IsBusy || self.ZoneScene()?.GetComponent<SessionComponent>()?.Session is not { IsDisposed: false } session)

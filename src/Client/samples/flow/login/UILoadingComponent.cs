@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Says that something is being loaded.</summary>
+/// <summary>Window shown while a map is loading.</summary>
 public sealed class UILoadingComponent : Entity, IAwake
 {
     public Label? text { get; set; }
@@ -21,7 +21,7 @@ public static class UiLoadingComponentSystem
 {
     private const int Interval = 1000;
 
-    /// <summary>Ticks once a second as long as the window is there.</summary>
+    /// <summary>Runs once per second while the window is open.</summary>
     public static async OrvTask StartAsync(this UILoadingComponent self)
     {
         var instanceId = self.InstanceId;

@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>The window comes with the application, as it has to be there before anything is loaded.</summary>
+/// <summary>
+/// Creates the loading window. Its prefab is built into the application, because it is needed before any content is loaded.
+/// </summary>
 [UIEvent(UIType.UILoading)]
 public sealed class UILoadingEvent : AUIEvent
 {

@@ -2,15 +2,15 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Leads to the map.</summary>
+/// <summary>Lobby window with a button that enters the map.</summary>
 public sealed class UILobbyComponent : Entity, IAwake
 {
     public SceneObject? enterMap { get; set; }
 
-    /// <summary>Says why there is no way.</summary>
+    /// <summary>Shows why entering the map has failed.</summary>
     public Label? text { get; set; }
 
-    /// <summary>The player didn't come here by choice.</summary>
+    /// <summary>True if the player was returned to the lobby because the connection was lost on a map.</summary>
     internal bool WasOnMap { get; set; }
 
     internal bool IsBusy { get; set; }
@@ -29,7 +29,7 @@ public sealed class UILobbyComponentAwakeSystem : AwakeSystem<UILobbyComponent>
 
 public static class UILobbyComponentSystem
 {
-    /// <summary>Goes to the map and closes the lobby. Without a way there the lobby stays, and says why.</summary>
+    /// <summary>Enters the map and closes the lobby. If that fails, the lobby stays open and shows the reason.</summary>
     public static async OrvTask EnterMap(this UILobbyComponent self)
     {
         if (self.IsBusy)

@@ -1,7 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// The lobby of the sample game. It bears no mark: battles know no lobby, so the sample game enters it by hand.
+/// Creates the lobby window. Has no <see cref="UIEventAttribute"/>, because battles also use this framework and have no
+/// lobby: the sample game registers it manually.
 /// </summary>
 public sealed class UILobbyEvent : AUIEvent
 {

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Asks for name and password.</summary>
+/// <summary>Login window with name and password.</summary>
 public sealed class UILoginComponent : Entity, IAwake
 {
     public SceneObject? account { get; set; }
@@ -11,7 +11,7 @@ public sealed class UILoginComponent : Entity, IAwake
 
     public SceneObject? loginBtn { get; set; }
 
-    /// <summary>Says how the login goes.</summary>
+    /// <summary>Shows the progress or error of the login.</summary>
     internal Label? Notice { get; set; }
 
     internal bool IsBusy { get; set; }
@@ -38,10 +38,10 @@ public sealed class UILoginComponentAwakeSystem : AwakeSystem<UILoginComponent>
 
 public static class UILoginComponentSystem
 {
-    /// <summary>Where the login server listens for WebSockets.</summary>
+    /// <summary>WebSocket address of the login server.</summary>
     private const string WebAddress = "ws://127.0.0.1:10003/";
 
-    /// <summary>Logs in, one time after another. A refusal stays in the window.</summary>
+    /// <summary>Starts a login unless one is in progress. Errors are shown in the window.</summary>
     public static void OnLogin(this UILoginComponent self)
     {
         if (!self.IsBusy)

@@ -2,14 +2,12 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Windows that are copies of the template with the name of their type.</summary>
+/// <summary>Creates windows from the prefab with the name of their type.</summary>
 internal static class WindowTemplate
 {
-    /// <summary>Copies the template into a layer; none when the scene ends meanwhile.</summary>
-    /// <param name="uiComponent">Owns the window.</param>
-    /// <param name="uiType">Its type.</param>
-    /// <param name="uiLayer">Where it lies.</param>
-    /// <param name="path">Below the folder of templates, when that isn't the type.</param>
+    /// <summary>Creates a window on a layer. Null if the scene is closed meanwhile.</summary>
+    /// <param name="uiComponent">Owner of the window.</param>
+    /// <param name="path">Path of the prefab below the UI folder. Null if it is the same as the type.</param>
     public static async OrvTask<UI?> Open(UIComponent uiComponent, string uiType, UILayer uiLayer, string? path = null)
     {
         var template = await VorpackLoader.LoadAssetAsync<SceneObject>(PathDefine.GetUIPath(path ?? uiType))

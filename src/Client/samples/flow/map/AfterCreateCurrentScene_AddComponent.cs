@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Gives every map its windows and what shows its ships.</summary>
+/// <summary>Adds UI and asset loader to each new map.</summary>
 public sealed class AfterCreateCurrentScene_AddComponent : AEvent<AfterCreateCurrentScene>
 {
     protected override void Run(AfterCreateCurrentScene a)
@@ -10,7 +10,7 @@ public sealed class AfterCreateCurrentScene_AddComponent : AEvent<AfterCreateCur
         a.currentScene.AddComponent<UIComponent>();
         var loader = a.currentScene.AddComponent<ResLoaderComponent>();
 
-        // Ships come before the scene is loaded that they are shown in, and have to outlast what is there now.
+        // Ships are created before the map's engine scene is loaded, and must survive that.
         loader.ResRoot?.Owner.KeepAcrossScenes();
     }
 }

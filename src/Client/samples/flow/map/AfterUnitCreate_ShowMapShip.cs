@@ -2,10 +2,10 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Shows the ships of maps, which have no battle behind them that would.</summary>
+/// <summary>Creates the models of ships on maps. In battles, other code does that.</summary>
 public sealed class AfterUnitCreate_ShowMapShip : AEvent<AfterUnitCreate>
 {
-    /// <summary>Maps are small beside battlefields.</summary>
+    /// <summary>Model scale. Maps are much smaller than battlefields.</summary>
     private const float Scale = 0.13f;
 
     protected override void Run(AfterUnitCreate a)
@@ -26,7 +26,7 @@ public sealed class AfterUnitCreate_ShowMapShip : AEvent<AfterUnitCreate>
             return;
         }
 
-        // It goes with its ship, and never comes back.
+        // The model is destroyed with its ship instead of returning to the loader's pool.
         loader.Forget(view);
         view.Transform.LocalScale *= Scale;
         (view.Transform.Position, view.Transform.Rotation) = (ship.position, ship.rotation);

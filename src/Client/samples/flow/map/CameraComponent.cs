@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Keeps the main camera above a unit, as high as it is.</summary>
+/// <summary>Keeps the main camera above a unit, at constant height.</summary>
 public sealed class CameraComponent : Entity, IAwake, ILateUpdate
 {
     private const float Behind = 1;

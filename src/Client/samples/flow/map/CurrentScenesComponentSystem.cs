@@ -2,6 +2,6 @@ namespace Orv;
 
 public static class CurrentScenesComponentSystem
 {
-    /// <summary>The map that a zone shows now; none before the first one and in battles.</summary>
+    /// <summary>Current map of a zone. Null before the first map and in battles.</summary>
     public static Scene? CurrentScene(this Scene zoneScene) => zoneScene.GetComponent<CurrentScenesComponent>()?.Scene;
 }

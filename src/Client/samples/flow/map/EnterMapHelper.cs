@@ -5,8 +5,8 @@ namespace Orv;
 
 public static class EnterMapHelper
 {
-    /// <summary>Asks the gate for a map, and waits until the player's ship is there.</summary>
-    /// <returns>Why there is none; nothing on the map. What failed is in the log as well.</returns>
+    /// <summary>Requests a map from the gate server and waits until the player's ship was created.</summary>
+    /// <returns>Reason why it failed; null on success. Errors are also logged.</returns>
     public static async OrvTask<string?> EnterMapAsync(Scene zoneScene)
     {
         try
@@ -15,7 +15,7 @@ public static class EnterMapHelper
             var answer = await session.Ask<G2C_EnterMap>(new C2G_EnterMap());
             if (answer.Error == ErrorCore.ERR_Cancel)
             {
-                // An answer that comes yet would take the player to a map that nobody waits for.
+                // Disconnect: a late reply would move the player to a map that is no longer expected.
                 session.Dispose();
             }
 

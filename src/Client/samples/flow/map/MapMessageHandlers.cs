@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Orv;
 
-// What the map's server says. Their sessions stand in the zone scene, so it is their domain.
+// Handlers for messages of the map server. The sessions belong to the zone scene.
 
 [MessageHandler]
 public sealed class M2C_StartSceneChangeHandler : AMHandler<M2C_StartSceneChange>
@@ -57,7 +57,7 @@ public sealed class M2C_RemoveUnitsHandler : AMHandler<M2C_RemoveUnits>
     }
 }
 
-/// <summary>Lets a ship go where its server sends it. The server's stop has the last word on where that ends.</summary>
+/// <summary>Moves a ship along the server's path. The final position comes with the stop message.</summary>
 [MessageHandler]
 public sealed class M2C_PathfindingResultHandler : AMHandler<M2C_PathfindingResult>
 {

@@ -4,15 +4,15 @@ using PB;
 
 namespace Orv;
 
-/// <summary>Makes the ships of a map from what its server says of them, which is not to be trusted.</summary>
+/// <summary>Creates the ships of a map from server data, which is validated.</summary>
 internal static class MapShips
 {
-    /// <summary>No map reaches farther.</summary>
+    /// <summary>Greatest valid coordinate.</summary>
     private const float Farthest = 100_000;
 
     /// <summary>
-    /// A ship in its place, able to walk; if it is on its way, it goes on. None, with a line in the log, when its row is
-    /// unknown, its number taken or its place nowhere.
+    /// Creates a ship and continues its movement. Returns null and logs a warning if the data is invalid: unknown table row,
+    /// duplicate id or bad position.
     /// </summary>
     public static async OrvTask<Unit?> Create(Scene map, UnitInfo info)
     {
@@ -33,7 +33,7 @@ internal static class MapShips
         ship.AddComponent<ObjectWait>();
         ship.AddComponent<MoveComponent>();
 
-        // Each patrols from where it came in: two on one round would lie in each other.
+        // Patrol points are relative to where each ship entered, so that ships don't overlap.
         var round = ship.AddComponent<XunLuoPathComponent>();
         round.path = [.. round.path.Select(point => place + point)];
         for (var i = 0; i < info.Ks.Count; i++)
@@ -50,7 +50,7 @@ internal static class MapShips
         return ship;
     }
 
-    /// <summary>Lets a ship walk along points from where it stands. What can't be walked is one line in the log.</summary>
+    /// <summary>Moves a ship from its position along a path. An invalid path is ignored and logged.</summary>
     public static void Walk(Unit ship, List<float> x, List<float> y, List<float> z)
     {
         var path = new List<Vector3>(x.Count + 1) { ship.Position };

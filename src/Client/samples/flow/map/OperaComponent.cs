@@ -3,12 +3,12 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Where clicks on a map would become orders.</summary>
+/// <summary>Handles clicks on the map. Clicks have no effect yet.</summary>
 public sealed class OperaComponent : Entity, IAwake, IUpdate
 {
     public Vector3 ClickPoint { get; set; }
 
-    /// <summary>What can be clicked.</summary>
+    /// <summary>Layer mask of clickable objects.</summary>
     public int mapMask { get; set; }
 
     public C2M_PathfindingResult frameClickMap { get; } = new();

@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Loads the engine's scene of a map; it stands in the process scene for as long as that takes.</summary>
+/// <summary>Loads the engine scene of a map. Component of the process scene while the map is loading.</summary>
 public sealed class SceneChangeComponent : Entity, IAwake, IUpdate, IDestroy
 {
-    /// <summary>None before a load and for a scene that isn't there.</summary>
+    /// <summary>Null before loading, and if the scene doesn't exist.</summary>
     public SceneLoad? loadMapOperation { get; set; }
 
-    /// <summary>Waits for the load.</summary>
+    /// <summary>Completed when loading has ended.</summary>
     public OrvTask? tcs { get; set; }
 }
 
@@ -25,7 +25,7 @@ public sealed class SceneChangeComponentUpdateSystem : UpdateSystem<SceneChangeC
 
 public sealed class SceneChangeComponentDestroySystem : DestroySystem<SceneChangeComponent>
 {
-    /// <summary>Whoever waits goes on: another load has taken the place of this one.</summary>
+    /// <summary>Completes the waiting task, because another map is being loaded instead.</summary>
     protected override void Destroy(SceneChangeComponent self)
     {
         self.loadMapOperation = null;
@@ -35,8 +35,8 @@ public sealed class SceneChangeComponentDestroySystem : DestroySystem<SceneChang
 
 public static class SceneChangeComponentSystem
 {
-    /// <summary>Replaces the open scenes.</summary>
-    /// <exception cref="InvalidOperationException">There is no such scene.</exception>
+    /// <summary>Loads a scene and replaces the open ones.</summary>
+    /// <exception cref="InvalidOperationException">The scene doesn't exist.</exception>
     public static async OrvTask ChangeSceneAsync(this SceneChangeComponent self, string sceneName)
     {
         self.loadMapOperation = Scenes.LoadAsync(sceneName)
@@ -45,7 +45,7 @@ public static class SceneChangeComponentSystem
         await self.tcs;
     }
 
-    /// <summary>How far the load is, in whole percent.</summary>
+    /// <summary>Loading progress in percent.</summary>
     public static int Process(this SceneChangeComponent self) => ToPercent(self.loadMapOperation?.Progress ?? 0);
 
     internal static int ToPercent(float progress) => (int)(progress * 100);

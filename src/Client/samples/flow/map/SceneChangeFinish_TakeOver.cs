@@ -2,12 +2,10 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>
-/// The player's ship begins to act by itself, and the camera goes with it. Every change of maps ends both.
-/// </summary>
+/// <summary>Starts the AI of the player's ship and lets the camera follow it. Both end when the map changes.</summary>
 public sealed class SceneChangeFinish_TakeOver : AEvent<SceneChangeFinish>
 {
-    /// <summary>The rows of the table that the ships of players go by.</summary>
+    /// <summary>Group of rows in the AI table for player ships.</summary>
     private const int Ways = 1;
 
     protected override void Run(SceneChangeFinish a)

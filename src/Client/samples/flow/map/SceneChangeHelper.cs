@@ -6,8 +6,7 @@ namespace Orv;
 public static class SceneChangeHelper
 {
     /// <summary>
-    /// Leaves the map for another one, and waits there for the player's ship. The newer of two changes wins: the one
-    /// before it ends without a word.
+    /// Changes the map and waits for the player's ship. If another change starts meanwhile, this one ends without an event.
     /// </summary>
     public static async OrvTask SceneChangeTo(Scene zoneScene, string sceneName, long sceneInstanceId)
     {
@@ -44,7 +43,7 @@ public static class SceneChangeHelper
         waits.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Success });
     }
 
-    /// <summary>The name becomes that of a file, and comes from a server.</summary>
+    /// <summary>Validates a map name from the server, because it becomes part of a file name.</summary>
     private static bool IsPlain(string sceneName) =>
         sceneName.Length > 0 && sceneName.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
 }

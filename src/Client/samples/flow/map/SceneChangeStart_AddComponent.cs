@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Loads what a map looks like while the server sends its ships.</summary>
+/// <summary>Loads the scene of a map while the server sends the map's ships.</summary>
 public sealed class SceneChangeStart_AddComponent : AEvent<SceneChangeStart>
 {
     protected override void Run(SceneChangeStart a) => RunAsync(a.zoneScene).Coroutine();
@@ -21,7 +21,7 @@ public sealed class SceneChangeStart_AddComponent : AEvent<SceneChangeStart>
                 return;
             }
 
-            // The application has scenes of its own, which are no maps.
+            // Only scenes with a bundle are maps; the application contains other scenes too.
             if (!bundles.Contains(bundle))
             {
                 throw new InvalidOperationException($"There is no map {map.Name}.");

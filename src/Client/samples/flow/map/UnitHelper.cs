@@ -1,6 +1,5 @@
 namespace Orv;
 
-/// <summary>Finds the player's own unit on the map.</summary>
 public static class UnitHelper
 {
     public static Unit? GetMyUnitFromZoneScene(Scene zoneScene) => zoneScene.CurrentScene() is { } map

@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Hears of every change to the numbers that its <see cref="NumericWatcherAttribute"/> marks name.</summary>
+/// <summary>Called when one of the values named by its <see cref="NumericWatcherAttribute"/> changes.</summary>
 public interface INumericWatcher
 {
     void Run(NumbericChange args);

@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Hands changes of numbers on to their watchers.</summary>
+/// <summary>Passes changes of numeric values to their watchers.</summary>
 public sealed class NumericChangeEventAsyncNotifyWatcher : AEventClass<NumbericChange>
 {
     protected override void Run(object a)

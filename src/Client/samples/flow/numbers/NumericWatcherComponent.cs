@@ -4,17 +4,17 @@ using Orv.EventType;
 namespace Orv;
 
 /// <summary>
-/// Knows who watches which number; one stands in the process scene of the sample game. A class has one watcher for each
-/// of its marks.
+/// Registry of the watchers of numeric values. Component of the sample game's process scene. A class with several attributes
+/// gets one instance for each.
 /// </summary>
 public sealed class NumericWatcherComponent : Entity, IAwake, ILoad
 {
     private Dictionary<int, List<INumericWatcher>> allWatchers = [];
 
-    /// <summary>The last one made.</summary>
+    /// <summary>The instance created last.</summary>
     public static NumericWatcherComponent? Instance { get; internal set; }
 
-    /// <summary>Finds the watchers anew.</summary>
+    /// <summary>Finds all watcher classes again.</summary>
     public void Load()
     {
         allWatchers = [];
@@ -33,7 +33,7 @@ public sealed class NumericWatcherComponent : Entity, IAwake, ILoad
         }
     }
 
-    /// <summary>Tells those who watch the number. One that fails keeps it from those behind.</summary>
+    /// <summary>Calls the watchers of a value. An exception in one watcher skips the remaining ones.</summary>
     public void Run(NumbericChange args)
     {
         if (allWatchers.TryGetValue(args.NumericType, out var watchers))

@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Where the sample game would show how whole a unit is.</summary>
+/// <summary>Placeholder for a health display of the sample game.</summary>
 [NumericWatcher((int)NumericType.Hp)]
 public sealed class NumericWatcher_Hp_ShowUI : INumericWatcher
 {

@@ -4,12 +4,12 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// The root of a scene that runs on the framework alone, without the lobby around it. It outlasts the scenes that are
-/// loaded later, drives the framework once that has started, and ends it.
+/// Root component of a scene that only uses the framework, without lobby. Stays alive when other scenes are loaded; starts,
+/// updates and stops the framework.
 /// </summary>
 public abstract class FrameworkSceneRoot : Component, IFrameUpdate, FleetEngine.ILateUpdate, IApplicationEvents
 {
-    /// <summary>The framework has started.</summary>
+    /// <summary>True if the framework was started.</summary>
     public bool isInit { get; private set; }
 
     public void FrameUpdate()
@@ -47,7 +47,7 @@ public abstract class FrameworkSceneRoot : Component, IFrameUpdate, FleetEngine.
 
     protected override void OnDestroyed() => End();
 
-    /// <summary>To be called when the content is there.</summary>
+    /// <summary>Starts the framework. Call when the content is available.</summary>
     protected void Begin(bool isSkillTest)
     {
         FrameworkLoop.Start(isSkillTest);

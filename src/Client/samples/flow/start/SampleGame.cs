@@ -5,18 +5,20 @@ using vorpack;
 namespace Orv;
 
 /// <summary>
-/// Starts the sample game: the framework and its content, without the lobby around them. It stands on the root of its
-/// scene, which outlasts the maps.
+/// Starts the sample game: framework and content, without the lobby. Component of the scene's root, which stays alive when
+/// maps are loaded.
 /// </summary>
 public sealed class SampleGame : FrameworkSceneRoot
 {
     private const int Zone = 1;
 
-    /// <summary>Opens the line that the game talks over.</summary>
+    /// <summary>Creates the network service, which determines the transport protocol.</summary>
     public static Func<AService> OpenLine { get; set; } =
         static () => new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer);
 
-    /// <summary>To be called when the servers have ended and are there again: whoever was on a map goes back to it.</summary>
+    /// <summary>
+    /// Call when the servers were restarted. Returns players to the map on which they lost the connection.
+    /// </summary>
     public static void ComeBack()
     {
         if (ZoneSceneManagerComponent.Instance?.Get(Zone) is { } zone)

@@ -3,12 +3,12 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Where a player of the sample game is: windows, maps, and a line to the servers.</summary>
+/// <summary>Creates the zone scene of a sample game player, with UI, maps and server connection.</summary>
 public static class SampleZone
 {
-    /// <summary>Makes the zone, which begins with the login. The process scene has its services already.</summary>
-    /// <param name="zone">Its number, which nobody else has.</param>
-    /// <param name="line">What it talks over.</param>
+    /// <summary>Creates the zone and opens the login window. The process scene must already have its services.</summary>
+    /// <param name="zone">Unique zone id.</param>
+    /// <param name="line">Network service to use.</param>
     public static Scene Open(int zone, AService line)
     {
         var process = Game.Scene;

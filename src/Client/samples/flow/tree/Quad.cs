@@ -1,6 +1,6 @@
 namespace QuadTree;
 
-/// <summary>A rectangle with its sides along the axes.</summary>
+/// <summary>Axis-aligned rectangle.</summary>
 public struct Quad
 {
     public Quad(float minX, float minY, float maxX, float maxY) => Set(minX, minY, maxX, maxY);
@@ -16,14 +16,14 @@ public struct Quad
     public void Set(float minX, float minY, float maxX, float maxY) =>
         (MinX, MinY, MaxX, MaxY) = (minX, minY, maxX, maxY);
 
-    /// <summary>Rectangles that only touch do not intersect.</summary>
+    /// <summary>False if the rectangles only touch.</summary>
     public readonly bool Intersects(in Quad other) =>
         MinX < other.MaxX && MinY < other.MaxY && MaxX > other.MinX && MaxY > other.MinY;
 
-    /// <summary>A rectangle contains itself.</summary>
+    /// <summary>True if the other rectangle is inside or equal.</summary>
     public readonly bool Contains(in Quad other) =>
         other.MinX >= MinX && other.MinY >= MinY && other.MaxX <= MaxX && other.MaxY <= MaxY;
 
-    /// <summary>Points on the edge lie outside.</summary>
+    /// <summary>False for points on the edge.</summary>
     public readonly bool Contains(float x, float y) => x > MinX && y > MinY && x < MaxX && y < MaxY;
 }

@@ -2,17 +2,17 @@ namespace QuadTree;
 
 public sealed partial class QuadTree<T>
 {
-    /// <summary>A rectangle with the values that its quarters didn't take.</summary>
+    /// <summary>Node of the tree: a rectangle with the values that don't fit into one of its quarters.</summary>
     private sealed class Branch
     {
-        /// <summary>None while it waits to be used again.</summary>
+        /// <summary>Null while the node is in the pool.</summary>
         public QuadTree<T>? Tree { get; set; }
 
         private Branch? Parent { get; set; }
 
         private Quad[] Quads { get; } = new Quad[4];
 
-        /// <summary>The quarters that hold something, each at the place of its rectangle.</summary>
+        /// <summary>Child nodes by quarter. Null for empty quarters.</summary>
         private Branch?[] Branches { get; } = new Branch?[4];
 
         private List<Leaf> Leaves { get; } = [];
@@ -34,7 +34,10 @@ public sealed partial class QuadTree<T>
             return branch;
         }
 
-        /// <summary>What came before the split stays here; later ones go into the quarter that holds them whole.</summary>
+        /// <summary>
+        /// Adds a value to the quarter that contains it completely, otherwise to this node. Values added before the split
+        /// stay in this node.
+        /// </summary>
         public void Insert(Leaf leaf)
         {
             if (Split)
@@ -79,7 +82,9 @@ public sealed partial class QuadTree<T>
             }
         }
 
-        /// <summary>Looks here, below and above: nothing else can meet what no quarter could take.</summary>
+        /// <summary>
+        /// Searches this node, its children and its parents. Other nodes can't contain overlapping values.
+        /// </summary>
         public void FindCollisions(Leaf own, List<T> values)
         {
             var quad = own.Quad;
@@ -102,7 +107,7 @@ public sealed partial class QuadTree<T>
             return count;
         }
 
-        /// <summary>Gives back everything below; the own rectangle stays.</summary>
+        /// <summary>Returns all child nodes to the pool.</summary>
         public void Clear()
         {
             (Tree, Parent, Split) = (null, null, false);
@@ -118,7 +123,7 @@ public sealed partial class QuadTree<T>
 
             foreach (var leaf in Leaves)
             {
-                // A value that was put in twice stands in two lists, but has one leaf.
+                // A value that was inserted twice is in two lists but has only one leaf: return it once.
                 if (leaf.Branch != null)
                 {
                     leafPool.Push(leaf);

@@ -2,10 +2,10 @@ namespace QuadTree;
 
 public sealed partial class QuadTree<T>
 {
-    /// <summary>A value with its place.</summary>
+    /// <summary>A value with its rectangle.</summary>
     private sealed class Leaf
     {
-        /// <summary>The branch that took it last; none while it waits to be used again.</summary>
+        /// <summary>Node to which the value was last added. Null while the leaf is in the pool.</summary>
         public Branch? Branch { get; set; }
 
         public T? Value { get; set; }

@@ -3,9 +3,9 @@ using System.Diagnostics.CodeAnalysis;
 namespace QuadTree;
 
 /// <summary>
-/// Values with their rectangles, and quick answers to what lies in an area, at a point, or in each other's way. Nothing can
-/// be taken out alone: who moves things empties the tree and fills it anew, which makes no garbage. A value that is put in
-/// twice keeps its first rectangle and may be found twice. For one thread: trees of one class of values share their nodes.
+/// Quadtree: finds values by area, by point, or by overlap with another value. Single values can't be removed: clear and
+/// refill the tree, which allocates no memory. A value that is inserted twice keeps its first rectangle and may be found
+/// twice. Not thread-safe, even across trees with the same value type, because they share their pools.
 /// </summary>
 public sealed partial class QuadTree<T>
     where T : notnull
@@ -18,8 +18,8 @@ public sealed partial class QuadTree<T>
     private readonly int depthLimit;
     private readonly Dictionary<T, Leaf> leafLookup = [];
 
-    /// <param name="splitCount">A branch with so many values hands what comes later on to its quarters.</param>
-    /// <param name="depthLimit">Branches so far below the root keep everything.</param>
+    /// <param name="splitCount">Number of values after which a node is split.</param>
+    /// <param name="depthLimit">Maximum depth; deeper nodes are never split.</param>
     public QuadTree(int splitCount, int depthLimit, Quad region)
     {
         (this.splitCount, this.depthLimit) = (splitCount, depthLimit);
@@ -31,7 +31,7 @@ public sealed partial class QuadTree<T>
     {
     }
 
-    /// <summary>Forgets the nodes that wait to be used again.</summary>
+    /// <summary>Releases all pooled nodes.</summary>
     public static void ClearPools() => (branchPool, leafPool) = (new(), new());
 
     public void Insert(T value, Quad quad)
@@ -49,7 +49,7 @@ public sealed partial class QuadTree<T>
     public void Insert(T value, float x, float y, float width, float height) =>
         Insert(value, new Quad(x, y, x + width, y + height));
 
-    /// <summary>Replaces what the list holds by the values whose rectangles the given one intersects.</summary>
+    /// <summary>Replaces the list's content by the values that overlap an area.</summary>
     public bool SearchArea(Quad quad, [NotNull] ref List<T>? values)
     {
         Empty(ref values);
@@ -60,7 +60,7 @@ public sealed partial class QuadTree<T>
     public bool SearchArea(float x, float y, float width, float height, [NotNull] ref List<T>? values) =>
         SearchArea(new Quad(x, y, x + width, y + height), ref values);
 
-    /// <summary>Replaces what the list holds by the values whose rectangles hold the point.</summary>
+    /// <summary>Replaces the list's content by the values whose rectangle contains a point.</summary>
     public bool SearchPoint(float x, float y, [NotNull] ref List<T>? values)
     {
         Empty(ref values);
@@ -68,7 +68,7 @@ public sealed partial class QuadTree<T>
         return values.Count > 0;
     }
 
-    /// <summary>Replaces what the list holds by the other values whose rectangles intersect that of the value.</summary>
+    /// <summary>Replaces the list's content by all other values that overlap a value.</summary>
     public bool FindCollisions(T value, [NotNull] ref List<T>? values)
     {
         Empty(ref values, leafLookup.Count);

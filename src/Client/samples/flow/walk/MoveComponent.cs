@@ -3,42 +3,46 @@ using System.Numerics;
 namespace Orv;
 
 /// <summary>
-/// Walks its unit along points, at one speed and on logic time. <see cref="MoveComponentSystem"/> does it; between two
-/// walks there are no points.
+/// Moves its unit along a path at constant speed, in logic time. Contains the data; the code is in
+/// <see cref="MoveComponentSystem"/>. Without a movement, <see cref="Targets"/> is empty.
 /// </summary>
 public sealed class MoveComponent : Entity, IAwake, IDestroy
 {
-    /// <summary>The timer that moves the unit on; 0 while it stands.</summary>
+    /// <summary>Id of the timer that updates the movement; 0 while the unit stands.</summary>
     public long MoveTimer;
 
-    /// <summary>When the walk began.</summary>
+    /// <summary>Start time of the whole movement.</summary>
     public long BeginTime { get; set; }
 
-    /// <summary>When the way to the next point began: exactly when the one before it was over, whenever a step fell.</summary>
+    /// <summary>
+    /// Start time of the current segment: the exact end time of the previous one, independent of the logic steps.
+    /// </summary>
     public long StartTime { get; set; }
 
-    /// <summary>Where the unit was then.</summary>
+    /// <summary>Position at the start of the current segment.</summary>
     public Vector3 StartPos { get; set; }
 
-    /// <summary>How long that way takes.</summary>
+    /// <summary>Duration of the current segment in milliseconds.</summary>
     public long NeedTime { get; set; }
 
-    /// <summary>World units a second.</summary>
+    /// <summary>World units per second.</summary>
     public float Speed { get; set; }
 
-    /// <summary>Told once how the walk has ended: whether it came to its last point.</summary>
+    /// <summary>Called once when the movement ends: true if the unit has arrived.</summary>
     public Action<bool>? Callback { get; set; }
 
-    /// <summary>The points, beginning with where the unit stood.</summary>
+    /// <summary>Points of the path. The first one is the start position.</summary>
     public List<Vector3> Targets { get; } = [];
 
-    /// <summary>The point that the unit is on its way to.</summary>
+    /// <summary>Index of the next point.</summary>
     public int N { get; set; }
 
-    /// <summary>How long it turns on each way, in milliseconds. With 0 it turns at once, below that never.</summary>
+    /// <summary>
+    /// Duration of the turn at the start of each segment, in milliseconds. 0 turns at once; a negative value never turns.
+    /// </summary>
     public int TurnTime { get; set; }
 
-    /// <summary>It stays level as it turns.</summary>
+    /// <summary>True to turn around the vertical axis only.</summary>
     public bool IsTurnHorizontal { get; set; }
 
     public Quaternion From { get; set; }

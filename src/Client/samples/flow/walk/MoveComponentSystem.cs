@@ -6,19 +6,17 @@ namespace Orv;
 
 public static class MoveComponentSystem
 {
-    /// <summary>Ways shorter than this have no direction.</summary>
+    /// <summary>Minimum length of a segment that has a direction.</summary>
     private const float LeastLength = 0.01f;
     private const double LeastSpeed = 0.0001;
 
     /// <summary>
-    /// Walks along the points, and ends what walk there was. False when it can't be begun, as without a second point or
-    /// any speed, and when it is stopped, replaced or cancelled on the way.
+    /// Cancels the current movement and moves the unit along a path. Returns true on arrival; false if the movement can't
+    /// start, for example with fewer than two points or without speed, or if it is cancelled or replaced.
     /// </summary>
-    /// <param name="self">Its unit walks.</param>
-    /// <param name="target">The points, beginning with where the unit stands.</param>
-    /// <param name="speed">World units a second.</param>
+    /// <param name="target">Points of the path. The first one must be the unit's position.</param>
+    /// <param name="speed">World units per second.</param>
     /// <param name="turnTime">See <see cref="MoveComponent.TurnTime"/>.</param>
-    /// <param name="token">Stops the walk.</param>
     public static async OrvTask<bool> MoveToAsync(
         this MoveComponent self, List<Vector3> target, float speed, int turnTime = 100, OrvCancellationToken? token = null)
     {
@@ -56,9 +54,10 @@ public static class MoveComponentSystem
         void Cancel() => self.Stop();
     }
 
-    /// <summary>Brings the unit to where it is by now, past as many points as that takes.</summary>
-    /// <param name="self">Its unit walks.</param>
-    /// <param name="needCancel">The walk counts as stopped, even when it is just over.</param>
+    /// <summary>Updates the unit's position for the current time, which may pass several points.</summary>
+    /// <param name="needCancel">
+    /// True if the movement is being cancelled. It then doesn't count as arrived, even at the last point.
+    /// </param>
     public static void MoveForward(this MoveComponent self, bool needCancel)
     {
         var unit = self.GetParent<Unit>()!;
@@ -86,11 +85,11 @@ public static class MoveComponentSystem
     {
         self.BeginTime = self.StartTime = LogicTime;
 
-        // What never gets a direction on its way ends as it stood.
+        // Default for paths whose segments are too short to have a direction.
         self.From = self.To = self.GetParent<Unit>()!.Rotation;
         self.SetNextTarget();
 
-        // In every step, as a frame timer. But the end of one of those is an error in the log, and each walk ends.
+        // Called every step, like a frame timer. A frame timer would log an error when it is removed at the end.
         self.MoveTimer = StateFrameTimerComponent.Instance!.NewRepeatedTimer(frames: 1, TimerType.MoveTimer, self);
     }
 
@@ -125,14 +124,14 @@ public static class MoveComponentSystem
 
     public static Vector3 GetFaceV(this MoveComponent self) => self.NextTarget - self.PreTarget;
 
-    /// <summary>Puts the unit to a place; a walk goes on from where it would be.</summary>
+    /// <summary>Sets the unit's position. A running movement isn't affected and overwrites it.</summary>
     public static bool FlashTo(this MoveComponent self, Vector3 target)
     {
         self.GetParent<Unit>()!.Position = target;
         return true;
     }
 
-    /// <summary>Ends a walk where the unit is by now.</summary>
+    /// <summary>Ends the movement at the position for the current time.</summary>
     public static void Stop(this MoveComponent self)
     {
         if (self.Targets.Count > 0)
@@ -143,12 +142,12 @@ public static class MoveComponentSystem
         self.Clear();
     }
 
-    /// <summary>Ends a walk where the unit was last put.</summary>
+    /// <summary>Ends the movement at the last updated position.</summary>
     public static void Clear(this MoveComponent self) => self.Reset()?.Invoke(false);
 
     public static bool IsArrived(this MoveComponent self) => self.Targets.Count == 0;
 
-    /// <summary>Whether the speed could be changed now. The walk keeps its own all the same.</summary>
+    /// <summary>Returns true if the speed is valid and the unit is moving. Has no effect on the movement.</summary>
     public static bool ChangeSpeed(this MoveComponent self, float speed) => !self.IsArrived() && speed >= LeastSpeed;
 
     private static long LogicTime => Game.Scene.GetComponent<StateFrameComponent>()!.CurrentTime;
@@ -184,7 +183,7 @@ public static class MoveComponentSystem
         self.Reset()?.Invoke(hasArrived);
     }
 
-    /// <summary>Forgets the walk, and gives who is to hear how it ended.</summary>
+    /// <summary>Resets all fields and returns the callback to call.</summary>
     private static Action<bool>? Reset(this MoveComponent self)
     {
         (self.StartTime, self.StartPos, self.BeginTime, self.NeedTime) = (0, default, 0, 0);

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Moves walking units on, once a logic step.</summary>
+/// <summary>Updates moving units once per logic step.</summary>
 [Timer(TimerType.MoveTimer)]
 public sealed class MoveTimer : ATimer<MoveComponent>
 {

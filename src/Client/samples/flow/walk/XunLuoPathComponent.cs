@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Orv;
 
-/// <summary>The round that a unit patrols, and the point that it heads for.</summary>
+/// <summary>Patrol path of a unit and the index of its next point.</summary>
 public sealed class XunLuoPathComponent : Entity, IAwake
 {
     public Vector3[] path { get; set; } = [new(0, 0, 0), new(20, 0, 0), new(20, 0, 20), new(0, 0, 20)];

@@ -1,11 +1,13 @@
 namespace Orv;
 
-/// <summary>Opens and closes the windows of the type that its <see cref="UIEventAttribute"/> names.</summary>
+/// <summary>Creates and removes the windows of the type named by its <see cref="UIEventAttribute"/>.</summary>
 public abstract class AUIEvent
 {
-    /// <summary>Builds the window below the component; none when that fails and has been reported.</summary>
+    /// <summary>
+    /// Creates the window as a child of the component. Null if that has failed; the error was already reported.
+    /// </summary>
     public abstract OrvTask<UI?> OnCreate(UIComponent uiComponent, UILayer uiLayer);
 
-    /// <summary>Lets go of what the window took. The window itself ends by itself.</summary>
+    /// <summary>Releases the window's resources. The window itself is destroyed by the caller.</summary>
     public abstract void OnRemove(UIComponent uiComponent);
 }

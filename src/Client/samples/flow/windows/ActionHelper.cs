@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Has a plain action run when a player uses a widget, for as long as the widget is there.</summary>
+/// <summary>Subscribes actions without parameters to events of UI widgets.</summary>
 public static class ActionHelper
 {
     public static void Add(this Button button, Action action) => button.Clicked += action;

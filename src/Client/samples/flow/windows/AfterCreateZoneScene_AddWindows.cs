@@ -2,7 +2,7 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Gives every zone its windows, before it gets what it loads and plays.</summary>
+/// <summary>Adds the UI to each new zone, before other handlers load the zone's content.</summary>
 [Event(Order = -1)]
 public sealed class AfterCreateZoneScene_AddWindows : AEvent<AfterCreateZoneScene>
 {

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Names the canvas of a scene object.</summary>
+/// <summary>Stores the name of a canvas.</summary>
 public sealed class CanvasConfig : Component
 {
     [Authored] public string CanvasName { get; set; } = "";

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Presses the button beside it when somebody strikes Enter and isn't writing.</summary>
+/// <summary>Clicks the button on the same object when Enter is pressed outside of an input field.</summary>
 public sealed class EnterKey : Component, IFrameUpdate
 {
     public void FrameUpdate()

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>The engine's layers that the samples use.</summary>
+/// <summary>Names of the engine layers that the samples use.</summary>
 public static class LayerNames
 {
     public const string UI = "UI";

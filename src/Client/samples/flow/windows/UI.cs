@@ -3,8 +3,7 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// A window or a part of one: an entity that wraps a scene object and takes it along when it ends. Parts are found by
-/// name and kept.
+/// A window or a part of one. Destroys its scene object when it is disposed. Parts are found by name and cached.
 /// </summary>
 public sealed class UI : Entity, IAwake<string, SceneObject>
 {
@@ -14,8 +13,8 @@ public sealed class UI : Entity, IAwake<string, SceneObject>
 
     public SceneObject SceneObject { get; private set; } = null!;
 
-    /// <summary>Keeps a part under its name.</summary>
-    /// <exception cref="ArgumentException">There is one of this name.</exception>
+    /// <summary>Adds a part by its name.</summary>
+    /// <exception cref="ArgumentException">A part with this name already exists.</exception>
     public void Add(UI ui) => nameChildren.Add(ui.Name, ui);
 
     public void Remove(string name)
@@ -26,7 +25,7 @@ public sealed class UI : Entity, IAwake<string, SceneObject>
         }
     }
 
-    /// <summary>The part of this name, or at this path below the window's object; none when there is neither.</summary>
+    /// <summary>Returns the part with this name, or wraps the child at this path. Null if neither exists.</summary>
     public UI? Get(string name)
     {
         if (nameChildren.TryGetValue(name, out var part))
@@ -44,7 +43,7 @@ public sealed class UI : Entity, IAwake<string, SceneObject>
         return part;
     }
 
-    /// <summary>Has the window drawn first, behind its neighbours.</summary>
+    /// <summary>Draws the window behind its siblings.</summary>
     public void SetAsFirstSibling() => SceneObject.Transform.SetAsFirstSibling();
 
     public override void Dispose()

@@ -1,16 +1,16 @@
 namespace Orv;
 
-/// <summary>The open windows of a scene, one of each type.</summary>
+/// <summary>Open windows of a scene, at most one of each type.</summary>
 public sealed class UIComponent : Entity, IAwake
 {
-    /// <summary>By type. There is none behind a type that is still being opened, or whose window failed.</summary>
+    /// <summary>By type. The value is null while a window is being created, or if that has failed.</summary>
     public Dictionary<string, UI?> UIs { get; } = [];
 }
 
 public static class UIComponentSystem
 {
-    /// <summary>Opens a window. The type counts as open from now on, so nobody opens a second one meanwhile.</summary>
-    /// <exception cref="ArgumentException">There is a window of this type.</exception>
+    /// <summary>Creates a window. Its type is reserved at once, so that no second one is created meanwhile.</summary>
+    /// <exception cref="ArgumentException">A window of this type already exists.</exception>
     public static async OrvTask<UI?> Create(this UIComponent self, string uiType, UILayer uiLayer)
     {
         self.UIs.Add(uiType, null);
@@ -25,7 +25,7 @@ public static class UIComponentSystem
             throw;
         }
 
-        // It may have been closed before it was there, and even opened again.
+        // The window may have been closed during its creation, and even reopened.
         if (self.IsDisposed || !self.UIs.TryGetValue(uiType, out var known) || known is not null)
         {
             window?.Dispose();
@@ -36,7 +36,7 @@ public static class UIComponentSystem
         return window;
     }
 
-    /// <summary>Closes the window of this type, if there is one.</summary>
+    /// <summary>Closes the window of this type, if any.</summary>
     public static void Remove(this UIComponent self, string uiType)
     {
         if (self.UIs.TryGetValue(uiType, out var window))

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>
-/// Knows who opens which type of window, and where windows lie. The last one made serves the windows of all scenes, and
-/// does so when its own scene has ended.
+/// Registry of window types and UI layers. The instance created last is used for all scenes, even after its own scene was
+/// closed.
 /// </summary>
 public sealed class UIEventComponent : Entity, IAwake
 {
@@ -13,7 +13,7 @@ public sealed class UIEventComponent : Entity, IAwake
 
     public Dictionary<string, AUIEvent> UIEvents { get; } = [];
 
-    /// <summary>What windows hang below, by the number of their <see cref="UILayer"/>.</summary>
+    /// <summary>Parent transforms of windows by <see cref="UILayer"/>.</summary>
     public Dictionary<int, Transform> UILayers { get; } = [];
 }
 
@@ -29,10 +29,10 @@ public sealed class UIEventComponentAwakeSystem : AwakeSystem<UIEventComponent>
 
 public static class UIEventComponentSystem
 {
-    /// <summary>Where the roots of the interface are, the first one that is there.</summary>
+    /// <summary>Paths of the UI root; the first one that exists is used.</summary>
     private static readonly string[] roots = ["/Global/UI", "Main/UIRoot"];
 
-    /// <summary>Makes a root without layers, for battles that nobody looks at.</summary>
+    /// <summary>Creates a UI root without layers, for battles that run without display.</summary>
     public static void MakeEmptyRoot()
     {
         if (FindRoot() is null)
@@ -66,7 +66,7 @@ public static class UIEventComponentSystem
         }
     }
 
-    /// <summary>Only a root that names its parts has layers.</summary>
+    /// <summary>Finds the layers. Only a root with a <see cref="ReferenceCollector"/> has any.</summary>
     internal static void FindLayers(this UIEventComponent self)
     {
         var root = FindRoot() ?? throw new InvalidOperationException($"There is neither {string.Join(" nor ", roots)}.");

@@ -7,7 +7,7 @@ public static class UIHelper
     public static async OrvTask<UI?> Create(Scene scene, string uiType, UILayer uiLayer) =>
         await WindowsOf(scene).Create(uiType, uiLayer);
 
-    /// <summary>Closes the window of this type within the call.</summary>
+    /// <summary>Closes the window of this type. Completes synchronously.</summary>
     public static async OrvTask Remove(Scene scene, string uiType)
     {
         WindowsOf(scene).Remove(uiType);

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Where windows lie, from back to front.</summary>
+/// <summary>Layers of windows, from back to front.</summary>
 public enum UILayer
 {
     Hidden = 0,

@@ -1,6 +1,5 @@
 namespace Orv;
 
-/// <summary>The types of windows.</summary>
 public static class UIType
 {
     public const string Root = "Root";

@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Lets every service send once a frame what was queued since the last one. It stands in the process scene and runs on
-/// the main thread, as everything of this network does.
+/// Updates all network services once per frame, which sends their queued data. Component of the process scene. This network
+/// layer only uses the main thread.
 /// </summary>
 public sealed class NetThreadComponent : Entity, IAwake, ILateUpdate, IDestroy
 {
@@ -10,7 +10,7 @@ public sealed class NetThreadComponent : Entity, IAwake, ILateUpdate, IDestroy
     public const int recvMaxIdleTime = 60000;
     public const int sendMaxIdleTime = 60000;
 
-    /// <summary>The last one made.</summary>
+    /// <summary>The instance created last.</summary>
     public static NetThreadComponent? Instance { get; internal set; }
 
     internal static NetThreadComponent Running =>
@@ -41,7 +41,7 @@ public sealed class NetThreadComponentLateUpdateSystem : LateUpdateSystem<NetThr
     }
 }
 
-/// <summary>Services come and go between logic steps, never while they are being walked.</summary>
+/// <summary>Adds and removes services between logic steps, never during the iteration over them.</summary>
 public static class NetThreadComponentSystem
 {
     public static void Add(this NetThreadComponent self, AService service) =>
@@ -56,7 +56,7 @@ public static class NetThreadComponentSystem
     public static void Remove(this NetThreadComponent self, AService service) =>
         self.ThreadSynchronizationContext.PostNext(() => self.Services.Remove(service));
 
-    /// <summary>Nothing needs to be stopped; the operation is there for callers that expect one.</summary>
+    /// <summary>Does nothing; exists for callers that expect it.</summary>
     public static void Stop(this NetThreadComponent self)
     {
     }

@@ -1,17 +1,17 @@
 namespace Orv;
 
 /// <summary>
-/// Asks the other end of its session for the time every 2 s. All timers of the framework follow the answer, so a process
-/// that fights battles online must not have one.
+/// Requests the server time every 2 s. The reply adjusts the clock of all framework timers, so don't use this component in a
+/// process that runs online battles.
 /// </summary>
 public sealed class PingComponent : Entity, IAwake, IDestroy
 {
     internal const int Pause = 2000;
 
-    /// <summary>Sent again each time.</summary>
+    /// <summary>Reused for each ping.</summary>
     public C2G_Ping C2G_Ping { get; } = new();
 
-    /// <summary>How long the last answer took, in milliseconds.</summary>
+    /// <summary>Duration of the last ping in milliseconds.</summary>
     public long Ping { get; internal set; }
 }
 
@@ -43,7 +43,7 @@ public sealed class PingComponentAwakeSystem : AwakeSystem<PingComponent>
             }
             catch (Exception exception)
             {
-                // The pause follows here too: a ping that fails without waiting would hold the main thread for ever.
+                // Also wait after an error: a ping that fails synchronously would block the main thread.
                 Log.Error("ping error: \n{0}", exception);
             }
 

@@ -1,8 +1,6 @@
 namespace Orv;
 
-/// <summary>
-/// Ends its session after 5 s, whatever it sends. Whoever has shown who they are gets it taken away before.
-/// </summary>
+/// <summary>Closes a new session after 5 s. Remove this component when the client has authenticated.</summary>
 public sealed class SessionAcceptTimeoutComponent : Entity, IAwake, IDestroy
 {
     internal const int Patience = 5000;

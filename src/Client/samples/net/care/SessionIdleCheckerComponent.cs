@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Ends its session when nothing was sent or nothing came for 30 s. A <see cref="PingComponent"/> at one end keeps both
-/// directions alive.
+/// Closes its session when nothing was sent or nothing was received for 30 s. A <see cref="PingComponent"/> on one side
+/// keeps the session alive.
 /// </summary>
 public sealed class SessionIdleCheckerComponent : Entity, IAwake<int>, IDestroy
 {
@@ -11,7 +11,7 @@ public sealed class SessionIdleCheckerComponent : Entity, IAwake<int>, IDestroy
     internal long RepeatedTimer;
 }
 
-/// <summary>Takes how often to look, in milliseconds.</summary>
+/// <summary>The argument is the interval between two checks in milliseconds.</summary>
 public sealed class SessionIdleCheckerComponentAwakeSystem : AwakeSystem<SessionIdleCheckerComponent, int>
 {
     protected override void Awake(SessionIdleCheckerComponent self, int checkInteral) =>

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The numbers of the messages between clients and servers.</summary>
+/// <summary>Opcodes of the messages between clients and servers.</summary>
 public static class OuterOpcode
 {
     public const ushort C2M_TestRequest = 10002;

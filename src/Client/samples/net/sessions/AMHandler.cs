@@ -1,10 +1,12 @@
 namespace Orv;
 
-/// <summary>Base of the message handlers of the framework's own network stack.</summary>
+/// <summary>Base class for message handlers of the framework's own network layer.</summary>
 public abstract class AMHandler<M> : IMHandler
     where M : class
 {
-    /// <summary>Starts the handler without waiting for it, if the message fits and the session still lives.</summary>
+    /// <summary>
+    /// Starts the handler without awaiting it. Logs an error if the message has the wrong type or the session is closed.
+    /// </summary>
     public virtual void Handle(Session session, object message)
     {
         if (message is not M typed)

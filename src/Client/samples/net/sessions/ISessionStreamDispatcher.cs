@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Takes in the packets of one kind of session.</summary>
+/// <summary>Receives the packets of one type of session.</summary>
 public interface ISessionStreamDispatcher
 {
     void Dispatch(Session session, MemoryStream stream);

@@ -2,16 +2,17 @@ using System.Buffers.Binary;
 
 namespace Orv;
 
-/// <summary>What all dispatchers do with a packet, once they know where it has its number and who may send it.</summary>
+/// <summary>Code that all packet dispatchers share.</summary>
 public static class IncomingPacket
 {
-    /// <param name="index">One of <see cref="Packet"/>: it differs between outer and inner packets.</param>
+    /// <param name="index">
+    /// Position of the opcode; see <see cref="Packet"/>. It differs between outer and inner packets.
+    /// </param>
     public static ushort ReadOpcode(MemoryStream packet, int index) =>
         BinaryPrimitives.ReadUInt16LittleEndian(packet.GetBuffer().AsSpan(0, (int)packet.Length)[index..]);
 
     /// <summary>
-    /// Reads the message from the rest of the packet. Answers go to the calls that wait for them, all others to their
-    /// handlers.
+    /// Deserialises the message. Replies are passed to the waiting calls, other messages to their handlers.
     /// </summary>
     public static void HandOver(Session session, ushort opcode, MemoryStream packet)
     {

@@ -1,9 +1,11 @@
 namespace Orv;
 
-/// <summary>Knows the handlers of every message. One stands in the process scene, after the registry of messages.</summary>
+/// <summary>
+/// Registry of message handlers. Component of the process scene; requires <see cref="OpcodeTypeComponent"/>.
+/// </summary>
 public sealed class MessageDispatcherComponent : Entity, IAwake, ILoad, IDestroy
 {
-    /// <summary>None outside its life.</summary>
+    /// <summary>Null before Awake and after Destroy.</summary>
     public static MessageDispatcherComponent? Instance { get; internal set; }
 
     public UnOrderMultiMap<ushort, IMHandler> Handlers { get; } = [];

@@ -2,7 +2,7 @@ namespace Orv;
 
 public static class MessageDispatcherComponentHelper
 {
-    /// <summary>Finds all handlers anew.</summary>
+    /// <summary>Finds all handler classes again.</summary>
     public static void Load(this MessageDispatcherComponent self)
     {
         self.Handlers.Clear();
@@ -30,7 +30,7 @@ public static class MessageDispatcherComponentHelper
     public static void RegisterHandler(this MessageDispatcherComponent self, ushort opcode, IMHandler handler) =>
         self.Handlers.Add(opcode, handler);
 
-    /// <summary>Runs every handler of the message, whatever becomes of those before it.</summary>
+    /// <summary>Runs all handlers of a message. An exception in one doesn't affect the others.</summary>
     public static void Handle(this MessageDispatcherComponent self, Session session, ushort opcode, object message)
     {
         if (!self.Handlers.TryGetValue(opcode, out var handlers))
@@ -52,7 +52,7 @@ public static class MessageDispatcherComponentHelper
         }
     }
 
-    /// <summary>Lets the framework hear a message of the game's own line too.</summary>
+    /// <summary>Also passes a message of the game server's connection to the framework.</summary>
     public static void AddMsgListener(this MessageDispatcherComponent self, int protoId) =>
         MonoBridge.Instance.AddOrRemoveHotfixListener(protoId, true);
 

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Orv;
 
-/// <summary>Turns messages into what channels send, as <see cref="Packet"/> lays it out, and back.</summary>
+/// <summary>Serialises messages to the layout of <see cref="Packet"/>, and back.</summary>
 public static class MessageSerializeHelper
 {
     public static MemoryStream GetStream(int count = 0) => count > 0 ? new MemoryStream(count) : new MemoryStream();
@@ -38,7 +38,7 @@ public static class MessageSerializeHelper
         }
     }
 
-    /// <summary>Reads a message from the rest of the stream.</summary>
+    /// <summary>Deserialises a message from the stream's position to its end.</summary>
     public static object DeserializeFrom(ushort opcode, Type type, MemoryStream stream)
     {
         if (!IsJson(opcode))

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Orv;
 
-/// <summary>Messages for logs and errors: their JSON without what nobody else may read.</summary>
+/// <summary>Converts messages to JSON for logs and errors, without passwords and keys.</summary>
 public static class MessageText
 {
     private static readonly string[] secrets = ["Password", "Key"];

@@ -1,18 +1,18 @@
 namespace Orv;
 
-/// <summary>What the number of a message tells, and the log of messages.</summary>
+/// <summary>Classifies messages by opcode, and logs them.</summary>
 public static class OpcodeHelper
 {
     private static readonly HashSet<ushort> ignoreDebugLogMessageSet = [OuterOpcode.C2G_Ping, OuterOpcode.G2C_Ping];
 
     public static bool IsOuterMessage(ushort opcode) => opcode < OpcodeRangeDefine.OuterMaxOpcode;
 
-    /// <summary>Whether servers send it to each other. The plain answer of units counts as such a message too.</summary>
+    /// <summary>True for messages between servers. Also true for <see cref="ActorResponse"/>.</summary>
     public static bool IsInnerMessage(ushort opcode) => opcode > OpcodeRangeDefine.OuterMaxOpcode;
 
     public static bool IsNeedLogMessage(ushort opcode) => !ignoreDebugLogMessageSet.Contains(opcode);
 
-    /// <summary>Writes the message down while somebody develops.</summary>
+    /// <summary>Logs a message if the developer option is set.</summary>
     public static void LogMsg(int zone, ushort opcode, object message) => LogMsg("zone", zone, opcode, message);
 
     /// <inheritdoc cref="LogMsg(int, ushort, object)"/>

@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// How messages are numbered. Below <see cref="PbMaxOpcode"/> they travel as Protocol Buffers, from
-/// <see cref="JsonMinOpcode"/> on as JSON; none travels in between.
+/// Ranges of opcodes. Up to <see cref="PbMaxOpcode"/>, messages are serialised as Protocol Buffers, from
+/// <see cref="JsonMinOpcode"/> on as JSON. Opcodes in between aren't used.
 /// </summary>
 public static class OpcodeRangeDefine
 {

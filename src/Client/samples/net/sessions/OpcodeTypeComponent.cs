@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Orv;
 
-/// <summary>Knows all messages by their numbers, and which one answers which. One stands in the process scene.</summary>
+/// <summary>
+/// Registry of message types by opcode, and of the reply type for each request. Component of the process scene.
+/// </summary>
 public sealed class OpcodeTypeComponent : Entity, IAwake, IDestroy
 {
     private readonly HashSet<ushort> outrActorMessage = [];
@@ -10,7 +12,7 @@ public sealed class OpcodeTypeComponent : Entity, IAwake, IDestroy
     private readonly Dictionary<Type, ushort> typeOpcodes = [];
     private readonly Dictionary<Type, Type> requestResponse = [];
 
-    /// <summary>None outside its life.</summary>
+    /// <summary>Null before Awake and after Destroy.</summary>
     public static OpcodeTypeComponent? Instance { get; internal set; }
 
     internal static OpcodeTypeComponent Running =>

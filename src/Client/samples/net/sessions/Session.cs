@@ -3,14 +3,14 @@ using System.Net;
 namespace Orv;
 
 /// <summary>
-/// One channel as the rest of the code sees it: it sends messages, and waits for the answers to requests. Its id is the
-/// channel's. Its end ends the channel, and every call that still waits.
+/// A connection at message level: sends messages and waits for replies to requests. Has the same id as its channel.
+/// Disposing it closes the channel and fails all pending calls.
 /// </summary>
 public sealed class Session : Entity, IAwake<AService>
 {
     private readonly Dictionary<int, RpcInfo> requestCallbacks = [];
 
-    /// <summary>The number of the last call of any session.</summary>
+    /// <summary>Id of the last call, counted over all sessions.</summary>
     public static int RpcId { get; private set; }
 
     public AService AService { get; private set; } = null!;
@@ -19,7 +19,7 @@ public sealed class Session : Entity, IAwake<AService>
 
     public long LastSendTime { get; set; }
 
-    /// <summary>Why the session ended: one of <see cref="ErrorCore"/>, or a socket error.</summary>
+    /// <summary>Reason why the session was closed: a value of <see cref="ErrorCore"/> or a socket error.</summary>
     public int Error { get; set; }
 
     public IPEndPoint? RemoteAddress { get; set; }
@@ -37,8 +37,8 @@ public sealed class Session : Entity, IAwake<AService>
     }
 
     /// <summary>
-    /// Waits for the answer. An answer that tells of an error fails the call, and so does the session's end. A cancelled
-    /// call is answered at once, with <see cref="ErrorCore.ERR_Cancel"/>. A request that is too long fails at once.
+    /// Sends a request and waits for the reply. Throws if the reply contains an error, the session is closed or the request
+    /// is too long. A cancelled call returns a reply with <see cref="ErrorCore.ERR_Cancel"/> at once.
     /// </summary>
     public async OrvTask<IResponse> Call(IRequest request, OrvCancellationToken? token = null)
     {
@@ -88,7 +88,7 @@ public sealed class Session : Entity, IAwake<AService>
         }
     }
 
-    /// <summary>Hands an answer to the call that waits for it; without one it is dropped.</summary>
+    /// <summary>Completes the call that waits for this reply. Ignored if there is none.</summary>
     public void OnRead(ushort opcode, IResponse response)
     {
         OpcodeHelper.LogMsg(this.DomainZone(), opcode, response);
@@ -133,7 +133,7 @@ public sealed class Session : Entity, IAwake<AService>
         requestCallbacks.Clear();
     }
 
-    /// <summary>Answers whether the message is short enough for the line, which drops it otherwise.</summary>
+    /// <summary>Returns false if the message is too long; the channel then drops it.</summary>
     private bool TrySend(long actorId, IMessage message)
     {
         var (opcode, stream) = MessageSerializeHelper.MessageToStream(message);
@@ -152,7 +152,7 @@ public sealed class Session : Entity, IAwake<AService>
 
     private RpcException Ended(long id) => new(Error, $"session dispose: {id} {RemoteAddress}");
 
-    /// <summary>A call that waits for its answer.</summary>
+    /// <summary>A pending call.</summary>
     public readonly record struct RpcInfo(IRequest Request, OrvTask<IResponse> Tcs);
 }
 

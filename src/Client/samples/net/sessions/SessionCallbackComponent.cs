@@ -1,9 +1,9 @@
 namespace Orv;
 
-/// <summary>Tells whoever asks of the end of a session.</summary>
+/// <summary>Calls back when its session is closed.</summary>
 public sealed class SessionCallbackComponent : Entity, IAwake
 {
-    /// <summary>Kept for others; this network hands packets to <see cref="SessionStreamDispatcher"/>.</summary>
+    /// <summary>Unused; exists for other code. Packets go to <see cref="SessionStreamDispatcher"/>.</summary>
     public Action<Session, ushort, MemoryStream>? MessageCallback { get; set; }
 
     public Action<Session>? DisposeCallback { get; set; }

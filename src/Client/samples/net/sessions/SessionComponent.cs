@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Holds the session of its owner, and ends it with itself.</summary>
+/// <summary>Holds a session and disposes it together with its owner.</summary>
 public sealed class SessionComponent : Entity, IAwake, IDestroy
 {
     public Session? Session { get; set; }

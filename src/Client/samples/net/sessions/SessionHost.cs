@@ -3,20 +3,20 @@ using System.Net;
 namespace Orv;
 
 /// <summary>
-/// Joins a service with its sessions and with what takes in their packets; clients and servers use the same one. Its
-/// sessions are its children, so their domain is the scene that it stands in. It owns the service.
+/// Owns a network service and its sessions, for clients and servers. The sessions are children of this entity and belong to
+/// its scene.
 /// </summary>
 public sealed class SessionHost : Entity, IAwake<AService, int>, IDestroy
 {
     private int dispatcher;
 
-    /// <summary>Told of each session that somebody else opened, before its first packet.</summary>
+    /// <summary>Raised for each incoming connection, before its first packet is handled.</summary>
     public event Action<Session>? Accepted;
 
     public AService Service { get; private set; } = null!;
 
     /// <summary>
-    /// Opens a session to "host:port" or, over WebSockets, to a URL. What is sent before the line stands waits for it.
+    /// Connects to "host:port", or to a URL for WebSockets. Messages sent before the connection is established are queued.
     /// </summary>
     public Session Connect(string address)
     {

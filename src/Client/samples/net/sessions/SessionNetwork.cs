@@ -1,9 +1,11 @@
 namespace Orv;
 
-/// <summary>Everything that a process needs before its first <see cref="SessionHost"/>.</summary>
+/// <summary>Adds the components that a process needs for <see cref="SessionHost"/>.</summary>
 public static class SessionNetwork
 {
-    /// <summary>Adds it to the process scene, which has a <see cref="TimerComponent"/> already. Again it does nothing.</summary>
+    /// <summary>
+    /// Adds missing components to the process scene, which must already have a <see cref="TimerComponent"/>.
+    /// </summary>
     public static void AddTo(Scene process)
     {
         process.GetOrAddComponent<OpcodeTypeComponent>();

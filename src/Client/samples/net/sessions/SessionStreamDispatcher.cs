@@ -1,11 +1,11 @@
 namespace Orv;
 
-/// <summary>Knows who takes in the packets of which kind of session. One stands in the process scene.</summary>
+/// <summary>Registry of packet dispatchers by session type. Component of the process scene.</summary>
 public sealed class SessionStreamDispatcher : Entity, IAwake, ILoad, IDestroy
 {
     internal const int Slots = 100;
 
-    /// <summary>None outside its life.</summary>
+    /// <summary>Null before Awake and after Destroy.</summary>
     public static SessionStreamDispatcher? Instance { get; internal set; }
 
     internal static SessionStreamDispatcher Running =>

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Takes in what a server sends to its clients.</summary>
+/// <summary>Receives packets that a server sends to a client.</summary>
 [SessionStreamDispatcher(SessionStreamDispatcherType.SessionStreamDispatcherClientOuter)]
 public sealed class SessionStreamDispatcherClientOuter : ISessionStreamDispatcher
 {

@@ -4,7 +4,7 @@ namespace Orv;
 
 public static class SessionStreamDispatcherSystem
 {
-    /// <summary>Finds all dispatchers anew.</summary>
+    /// <summary>Finds all dispatcher classes again.</summary>
     public static void Load(this SessionStreamDispatcher self)
     {
         self.Dispatchers = new ISessionStreamDispatcher?[SessionStreamDispatcher.Slots];

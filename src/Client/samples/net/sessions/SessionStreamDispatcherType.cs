@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The kinds of sessions, by who takes in their packets.</summary>
+/// <summary>Types of sessions, which determine the packet dispatcher.</summary>
 public static class SessionStreamDispatcherType
 {
     public const int SessionStreamDispatcherClientOuter = 1;

@@ -5,12 +5,12 @@ using System.Net.Sockets;
 
 namespace Orv;
 
-/// <summary>Addresses in their several forms.</summary>
+/// <summary>Conversion and lookup of network addresses.</summary>
 public static class NetworkHelper
 {
     private const int SioUdpConnReset = unchecked((int)0x9800000C);
 
-    /// <summary>The addresses of this machine's wired network cards.</summary>
+    /// <summary>Addresses of this machine's Ethernet adapters.</summary>
     public static string[] GetAddressIPs() =>
     [
         .. NetworkInterface.GetAllNetworkInterfaces()
@@ -19,19 +19,21 @@ public static class NetworkHelper
             .Select(static one => one.Address.ToString()),
     ];
 
-    /// <summary>The first IPv4 address of the host, else its last one, else none.</summary>
+    /// <summary>
+    /// Returns the first IPv4 address of a host, otherwise the last address of any type. Null if there is none.
+    /// </summary>
     public static IPAddress? GetHostAddress(string hostName) => Choose(Dns.GetHostAddresses(hostName));
 
     public static IPEndPoint ToIPEndPoint(string host, int port) => new(IPAddress.Parse(host), port);
 
-    /// <summary>Reads "host:port"; all before the last colon is the host, which has to be a number.</summary>
+    /// <summary>Parses "host:port". The host must be an IP address.</summary>
     public static IPEndPoint ToIPEndPoint(string address)
     {
         var colon = address.LastIndexOf(':');
         return ToIPEndPoint(address[..colon], int.Parse(address.AsSpan(colon + 1), CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Keeps Windows from ending a UDP socket because a peer's port was closed.</summary>
+    /// <summary>Prevents Windows from failing a UDP socket because a peer's port is closed.</summary>
     public static void SetSioUdpConnReset(Socket socket)
     {
         if (OperatingSystem.IsWindows())

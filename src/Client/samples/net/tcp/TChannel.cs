@@ -5,9 +5,9 @@ using System.Net.Sockets;
 namespace Orv;
 
 /// <summary>
-/// One TCP connection. What it sends waits until the service's next <see cref="TService.Update"/>; what it receives is
-/// cut into packets. Sockets end their work on other threads, which hand it to the service's context; what comes for a
-/// channel that has ended meanwhile finds no socket and does nothing.
+/// A TCP connection. Outgoing data is queued until <see cref="TService.Update"/>; incoming data is split into packets.
+/// Socket callbacks run on other threads and are posted to the service's context; those that arrive after the channel was
+/// disposed are ignored.
 /// </summary>
 public sealed class TChannel : AChannel
 {
@@ -26,7 +26,7 @@ public sealed class TChannel : AChannel
     private bool isSending;
     private bool isConnected;
 
-    /// <summary>Dials in the next logic step, so that its callbacks can be set by then.</summary>
+    /// <summary>Connects in the next logic step, so that the caller can set the callbacks first.</summary>
     public TChannel(long id, IPEndPoint address, TService service)
         : this(id, new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp), address, service)
     {
@@ -34,7 +34,7 @@ public sealed class TChannel : AChannel
         context.PostNext(ConnectAsync);
     }
 
-    /// <summary>Takes over a connection that was accepted.</summary>
+    /// <summary>Wraps an accepted connection.</summary>
     public TChannel(long id, Socket socket, TService service)
         : this(id, socket, (IPEndPoint)socket.RemoteEndPoint!, service)
     {
@@ -58,7 +58,7 @@ public sealed class TChannel : AChannel
         outArgs.Completed += OnComplete;
     }
 
-    /// <summary>Queues one message, which begins as <see cref="Packet"/> says. Fails when it is too long.</summary>
+    /// <summary>Queues a message with the layout of <see cref="Packet"/>. Throws if it is too long.</summary>
     public void Send(long actorId, MemoryStream stream)
     {
         if (IsDisposed)
@@ -113,7 +113,9 @@ public sealed class TChannel : AChannel
         ? (int)(stream.Length - stream.Position)
         : throw new InvalidDataException($"send packet too large: {stream.Length} {stream.Position}");
 
-    /// <summary>In good order: closing alone would take back what the peer hasn't read yet.</summary>
+    /// <summary>
+    /// Shuts the socket down before closing it: closing alone could discard data that the peer hasn't read yet.
+    /// </summary>
     private void HangUp()
     {
         try
@@ -122,7 +124,7 @@ public sealed class TChannel : AChannel
         }
         catch (SocketException)
         {
-            // It was never connected, or the peer has gone first.
+            // Not connected, or already closed by the peer.
         }
 
         socket?.Dispose();
@@ -136,7 +138,7 @@ public sealed class TChannel : AChannel
         service.OnError(id, error);
     }
 
-    /// <summary>Answers whether the operation went well; if not, the channel has ended.</summary>
+    /// <summary>Returns true if a socket operation was successful. Otherwise the channel is closed.</summary>
     private bool HasWorked(SocketAsyncEventArgs completed, bool hasBytes = true)
     {
         if (socket == null)
@@ -156,7 +158,7 @@ public sealed class TChannel : AChannel
         return false;
     }
 
-    /// <summary>Runs on a thread of the sockets.</summary>
+    /// <summary>Called on an I/O thread.</summary>
     private void OnComplete(object? sender, SocketAsyncEventArgs completed) =>
         context.Post(completed.LastOperation switch
         {

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Orv;
 
-/// <summary>Channels over TCP. With an address to listen at it takes in others too.</summary>
+/// <summary>Network service for TCP. If created with an address, it also accepts connections.</summary>
 public sealed class TService : AService
 {
     private const int Backlog = 1000;
@@ -22,8 +22,8 @@ public sealed class TService : AService
     }
 
     /// <summary>
-    /// Fails when somebody listens there already. Address reuse stays off: it would let both, and each would get some of
-    /// the clients. A server that has just ended is no hindrance without it.
+    /// Throws if the port is in use. Address reuse stays off: with it, two servers could listen on the same port and each
+    /// would get some of the clients. The port of a server that has just ended is available without it.
     /// </summary>
     public TService(ThreadSynchronizationContext context, IPEndPoint address, ServiceType serviceType)
         : base(context, serviceType)
@@ -44,10 +44,10 @@ public sealed class TService : AService
         context.PostNext(AcceptAsync);
     }
 
-    /// <summary>Where others can reach this service; none when it only dials.</summary>
+    /// <summary>Address at which the service accepts connections. Null if it only connects to others.</summary>
     public IPEndPoint? LocalAddress => (IPEndPoint?)acceptor?.LocalEndPoint;
 
-    /// <summary>The channels that got something to send since the last frame.</summary>
+    /// <summary>Ids of channels with data to send.</summary>
     public IReadOnlySet<long> NeedStartSend => needStartSend;
 
     public override void Get(long id, IPEndPoint address)
@@ -89,7 +89,7 @@ public sealed class TService : AService
         }
     }
 
-    /// <summary>Lets go out what was sent since the last frame.</summary>
+    /// <summary>Sends the queued data of all channels.</summary>
     public override void Update()
     {
         if (hasFailedToAccept)
@@ -98,7 +98,7 @@ public sealed class TService : AService
             AcceptAsync();
         }
 
-        // A channel that fails here may make others send.
+        // Swap the sets first: an error handler may queue new data.
         (needStartSend, starting) = (starting, needStartSend);
         foreach (var id in starting)
         {
@@ -176,7 +176,7 @@ public sealed class TService : AService
 
         if (innArgs.SocketError != SocketError.Success)
         {
-            // Such as too many open files, which would only fail again at once: the next frame tries again.
+            // For example, too many open files. Retry in the next frame, as it would fail again at once.
             Log.Error("accept error {0}", innArgs.SocketError);
             hasFailedToAccept = true;
             return;
@@ -191,7 +191,7 @@ public sealed class TService : AService
         }
         catch (Exception exception)
         {
-            // Such as a peer that has hung up by now. Nobody would end the line otherwise.
+            // For example, the peer has already disconnected. Close the socket, because nothing else will.
             Log.Error(exception);
             Remove(id);
             socket.Dispose();

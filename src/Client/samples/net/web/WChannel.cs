@@ -4,8 +4,8 @@ using System.Net.WebSockets;
 namespace Orv;
 
 /// <summary>
-/// One WebSocket. Each of its messages is a packet: the opcode and the body. Everything resumes in logic steps; what
-/// comes back after the channel has ended is for nobody.
+/// A WebSocket connection. Each WebSocket message contains one packet: opcode and body. Continuations run in logic steps and
+/// are ignored after the channel was disposed.
 /// </summary>
 public sealed class WChannel : AChannel
 {
@@ -24,7 +24,7 @@ public sealed class WChannel : AChannel
     private bool isConnected;
     private int waiting;
 
-    /// <summary>Takes over a connection that was accepted.</summary>
+    /// <summary>Wraps an accepted connection.</summary>
     public WChannel(long id, HttpListenerWebSocketContext context, IPEndPoint address, WService service)
         : this(id, ChannelType.Accept, context.WebSocket, service)
     {
@@ -34,7 +34,7 @@ public sealed class WChannel : AChannel
         service.ThreadSynchronizationContext!.PostNext(StartBoth);
     }
 
-    /// <summary>Dials in the next logic step, so that its callbacks can be set by then.</summary>
+    /// <summary>Connects in the next logic step, so that the caller can set the callbacks first.</summary>
     public WChannel(long id, ClientWebSocket webSocket, string connectUrl, WService service)
         : this(id, ChannelType.Connect, webSocket, service) =>
         service.ThreadSynchronizationContext!.PostNext(() => ConnectAsync(connectUrl).Coroutine());
@@ -47,7 +47,7 @@ public sealed class WChannel : AChannel
         this.service = service;
     }
 
-    /// <summary>None for a channel that dialled out.</summary>
+    /// <summary>Null for outgoing connections.</summary>
     public HttpListenerWebSocketContext? WebSocketContext { get; }
 
     public async OrvTask ConnectAsync(string url)
@@ -71,7 +71,7 @@ public sealed class WChannel : AChannel
         StartBoth();
     }
 
-    /// <summary>Queues one message, which begins as <see cref="Packet"/> says.</summary>
+    /// <summary>Queues a message with the layout of <see cref="Packet"/>.</summary>
     public void Send(MemoryStream stream)
     {
         var bytes = stream.GetBuffer().AsSpan(Packet.OpcodeIndex, (int)stream.Length - Packet.OpcodeIndex).ToArray();
@@ -101,7 +101,7 @@ public sealed class WChannel : AChannel
     }
 
     /// <summary>
-    /// Says goodbye, so that the other end knows it for one, and lets go. Needs no logic steps, as there may be none left.
+    /// Sends a close message and releases the socket. Doesn't depend on logic steps, because the program may be closing.
     /// </summary>
     private async Task HangUp()
     {
@@ -116,7 +116,7 @@ public sealed class WChannel : AChannel
         }
         catch (Exception)
         {
-            // The other end has gone first.
+            // The peer has already disconnected.
         }
 
         cancellation.Cancel();
@@ -132,7 +132,8 @@ public sealed class WChannel : AChannel
     }
 
     /// <summary>
-    /// Tells of the failure, unless the channel was ended on purpose. It is none when the peer goes without a word.
+    /// Closes the channel with an error. Ignored if it is already disposed. A peer that disconnects without a close message
+    /// isn't logged.
     /// </summary>
     private void Fail(Exception exception, int error)
     {
@@ -223,7 +224,9 @@ public sealed class WChannel : AChannel
         }
     }
 
-    /// <summary>Ends the line with a reason. Whoever doesn't answer within a second is let go all the same.</summary>
+    /// <summary>
+    /// Closes the connection because a message is too long. Waits up to a second for the peer's confirmation.
+    /// </summary>
     private async OrvTask Refuse(int received)
     {
         try
@@ -234,7 +237,7 @@ public sealed class WChannel : AChannel
         }
         catch (Exception)
         {
-            // No answer.
+            // The peer hasn't replied.
         }
 
         if (!IsDisposed)

@@ -4,7 +4,8 @@ using System.Net.WebSockets;
 namespace Orv;
 
 /// <summary>
-/// Channels over WebSockets. With prefixes to listen at, such as "http://127.0.0.1:8080/", it takes in others too.
+/// Network service for WebSockets. If created with URL prefixes such as "http://127.0.0.1:8080/", it also accepts
+/// connections.
 /// </summary>
 public sealed class WService : AService
 {
@@ -12,7 +13,7 @@ public sealed class WService : AService
 
     private readonly Dictionary<long, WChannel> channels = [];
 
-    /// <summary>Of channels that have ended and still say goodbye.</summary>
+    /// <summary>Closing handshakes of disposed channels that are still running.</summary>
     private readonly List<Task> goodbyes = [];
     private HttpListener? httpListener;
     private long idGenerater = 200_000_000;
@@ -29,7 +30,7 @@ public sealed class WService : AService
         StartAccept(httpListener, prefixes).Coroutine();
     }
 
-    /// <summary>The id of the next channel that somebody else opens.</summary>
+    /// <summary>Returns a new id for an incoming connection.</summary>
     public long GetId => ++idGenerater;
 
     public WChannel Create(string address, long id)
@@ -39,7 +40,7 @@ public sealed class WService : AService
         return channel;
     }
 
-    /// <param name="address">Such as "ws://127.0.0.1:8080/".</param>
+    /// <param name="address">URL, such as "ws://127.0.0.1:8080/".</param>
     public override void Get(long id, string address)
     {
         if (!channels.ContainsKey(id))
@@ -62,7 +63,7 @@ public sealed class WService : AService
     public override void Send(long channelId, long actorId, MemoryStream stream) =>
         channels.GetValueOrDefault(channelId)?.Send(stream);
 
-    /// <summary>Nothing waits for a frame: channels send at once.</summary>
+    /// <summary>Does nothing, because channels send their data at once.</summary>
     public override void Update()
     {
     }
@@ -91,8 +92,8 @@ public sealed class WService : AService
     }
 
     /// <summary>
-    /// A listener that closes writes to all its connections, WebSockets too, and waits for those that don't read. So it
-    /// gives back its port at once, and closes when nobody is left.
+    /// Releases the port at once, but closes the listener only after all connections have ended: closing it writes to all of
+    /// them and would block on peers that don't read.
     /// </summary>
     private static async Task Close(HttpListener listener, Task goodbyes)
     {
@@ -143,7 +144,7 @@ public sealed class WService : AService
             }
             catch
             {
-                // The listener was closed on purpose.
+                // The listener was closed intentionally.
             }
         }
     }
@@ -152,7 +153,7 @@ public sealed class WService : AService
     {
         if (!request.Request.IsWebSocketRequest)
         {
-            // Such as a browser that asks for a page.
+            // Not a WebSocket request, for example from a browser.
             request.Response.StatusCode = (int)HttpStatusCode.UpgradeRequired;
             request.Response.AddHeader("Upgrade", "websocket");
             request.Response.Close();
@@ -162,13 +163,13 @@ public sealed class WService : AService
         HttpListenerWebSocketContext context;
         try
         {
-            // Whoever offers protocols may insist on one of them, and all go well with ours.
+            // Accept the first subprotocol offered: some clients require one, and all work with this format.
             var offered = request.Request.Headers["Sec-WebSocket-Protocol"]?.Split(',')[0].Trim();
             context = await request.AcceptWebSocketAsync(offered);
         }
         catch
         {
-            // It must not wait for the answer.
+            // Abort, because closing would wait for the reply to be sent.
             request.Response.Abort();
             throw;
         }

@@ -2,20 +2,22 @@ using System.Net;
 
 namespace Orv;
 
-/// <summary>One connection of a service.</summary>
+/// <summary>Base class of a network connection.</summary>
 public abstract class AChannel : IDisposable
 {
-    /// <summary>A peer that lets more bytes than this wait doesn't read.</summary>
+    /// <summary>
+    /// Maximum number of queued bytes. If there are more, the peer isn't reading and the connection is closed.
+    /// </summary>
     internal const int MostWaiting = 4 * 1024 * 1024;
 
-    /// <summary>0 once the channel is disposed.</summary>
+    /// <summary>0 after the channel was disposed.</summary>
     public long Id { get; protected set; }
 
     public ChannelType ChannelType { get; protected init; }
 
     public int Error { get; set; }
 
-    /// <summary>None for who was dialled by a URL.</summary>
+    /// <summary>Null for connections to a URL.</summary>
     public IPEndPoint? RemoteAddress { get; protected init; }
 
     public bool IsDisposed => Id == 0;

@@ -3,8 +3,8 @@ using System.Net;
 namespace Orv;
 
 /// <summary>
-/// Owns the channels of one kind of connection and tells what happens on them. All of it runs on the thread of its
-/// context.
+/// Base class of network services, which own the channels of one transport protocol and raise their events. All methods must
+/// be called on the thread of the context.
 /// </summary>
 public abstract class AService(ThreadSynchronizationContext context, ServiceType serviceType) : IDisposable
 {
@@ -13,41 +13,46 @@ public abstract class AService(ThreadSynchronizationContext context, ServiceType
 
     public ServiceType ServiceType { get; } = serviceType;
 
-    /// <summary>None once the service is disposed.</summary>
+    /// <summary>Null after the service was disposed.</summary>
     public ThreadSynchronizationContext? ThreadSynchronizationContext { get; protected set; } = context;
 
-    /// <summary>Told the id and address of a channel that somebody else opened.</summary>
+    /// <summary>Called with the id and address of each incoming connection.</summary>
     public Action<long, IPEndPoint>? AcceptCallback { get; set; }
 
-    /// <summary>Told once of a channel that failed, with the id that it had. It is gone by then.</summary>
+    /// <summary>
+    /// Called with the channel's id and the error when a channel has failed. The channel is already removed.
+    /// </summary>
     public Action<long, int>? ErrorCallback { get; set; }
 
-    /// <summary>Given each whole packet.</summary>
+    /// <summary>Called with the channel's id for each complete packet.</summary>
     public Action<long, MemoryStream>? ReadCallback { get; set; }
 
-    /// <summary>How long a message may be, counted from where <see cref="Packet"/> has it begin.</summary>
+    /// <summary>Maximum message length including the header of <see cref="Packet"/>.</summary>
     internal int LongestMessage => ServiceType == ServiceType.Inner
         ? PacketParser.MaxInnerSize : Packet.OpcodeIndex + ushort.MaxValue;
 
-    /// <summary>To call once a frame.</summary>
+    /// <summary>Call once per frame.</summary>
     public abstract void Update();
 
     public abstract void Remove(long id);
 
     public abstract bool IsDispose();
 
-    /// <summary>Opens a channel to the address, unless there is one with this id.</summary>
+    /// <summary>Connects to an address. Ignored if a channel with this id already exists.</summary>
     public abstract void Get(long id, IPEndPoint address);
 
-    /// <summary>The same with the address as text, in the form that this kind of connection knows.</summary>
+    /// <summary>Connects to an address in the text format of the transport protocol.</summary>
     public abstract void Get(long id, string address);
 
     public abstract void Dispose();
 
-    /// <summary>Sends a message that begins as <see cref="Packet"/> says.</summary>
+    /// <summary>Sends a message with the layout of <see cref="Packet"/>.</summary>
     public abstract void Send(long channelId, long actorId, MemoryStream stream);
 
-    /// <summary>An id for a channel that is opened from here. They count down, those of accepted ones up.</summary>
+    /// <summary>
+    /// Returns an id for an outgoing connection. These ids count down and those of incoming connections up, so they never
+    /// collide.
+    /// </summary>
     public long CreateConnectChannelId(uint localConn) => (--connectIdGenerater << 32) | localConn;
 
     public long CreateAcceptChannelId(uint localConn) => (++acceptIdGenerater << 32) | localConn;

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Which side opened a channel.</summary>
+/// <summary>Direction in which a connection was established.</summary>
 public enum ChannelType
 {
     Connect = 0,

@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// A queue of bytes in chunks of one size. Emptied chunks are used again, so steady traffic makes no new ones. Sockets
-/// read and write the chunks themselves: ask <see cref="Length"/> before <see cref="First"/>. One thread at a time.
+/// Byte queue made of chunks of equal size, which are reused. Sockets access the chunks directly; read <see cref="Length"/>
+/// before <see cref="First"/>. Not thread-safe.
 /// </summary>
 public sealed class CircularBuffer : Stream
 {
@@ -15,10 +15,10 @@ public sealed class CircularBuffer : Stream
 
     public int ChunkSize { get; } = 8192;
 
-    /// <summary>Where the next byte is written in the last chunk; the chunk's size when it is full.</summary>
+    /// <summary>Write position in the last chunk; equal to the chunk size if it is full.</summary>
     public int LastIndex { get; set; }
 
-    /// <summary>Where the next byte is read in the first chunk.</summary>
+    /// <summary>Read position in the first chunk.</summary>
     public int FirstIndex { get; set; }
 
     public byte[] First
@@ -54,7 +54,7 @@ public sealed class CircularBuffer : Stream
         }
     }
 
-    /// <summary>Only kept: reading and writing neither use nor move it.</summary>
+    /// <summary>Has no effect on reading and writing.</summary>
     public override long Position { get; set; }
 
     public override bool CanRead => true;
@@ -63,7 +63,7 @@ public sealed class CircularBuffer : Stream
 
     public override bool CanWrite => true;
 
-    /// <summary>Appends an empty chunk. Who calls it sets <see cref="LastIndex"/>.</summary>
+    /// <summary>Appends an empty chunk. The caller must then set <see cref="LastIndex"/>.</summary>
     public void AddLast()
     {
         lastBuffer = bufferCache.TryDequeue(out var idle) ? idle : new byte[ChunkSize];
@@ -82,7 +82,7 @@ public sealed class CircularBuffer : Stream
         }
     }
 
-    /// <summary>Appends the rest of the stream.</summary>
+    /// <summary>Appends the rest of a stream.</summary>
     public void Write(Stream stream)
     {
         for (var count = stream.Length - stream.Position; count > 0;)
@@ -93,7 +93,7 @@ public sealed class CircularBuffer : Stream
         }
     }
 
-    /// <summary>Removes as many bytes as are there, <paramref name="count"/> at most.</summary>
+    /// <summary>Removes up to <paramref name="count"/> bytes and returns their number.</summary>
     public override int Read(byte[] buffer, int offset, int count)
     {
         if (buffer.Length < offset + count)
@@ -114,7 +114,7 @@ public sealed class CircularBuffer : Stream
         return count;
     }
 
-    /// <summary>Removes exactly so many bytes; fails when there are fewer.</summary>
+    /// <summary>Removes exactly <paramref name="count"/> bytes. Throws if there are fewer.</summary>
     public void Read(Stream stream, int count)
     {
         if (Length < count)
@@ -137,7 +137,7 @@ public sealed class CircularBuffer : Stream
 
     public override void SetLength(long value) => throw new NotSupportedException();
 
-    /// <summary>Lets go of bytes that have been read in the first chunk, and of the chunk when it was all read.</summary>
+    /// <summary>Removes bytes that were read directly from the first chunk, and the chunk itself when it is empty.</summary>
     internal void Drop(int count)
     {
         FirstIndex += count;
@@ -158,7 +158,7 @@ public sealed class CircularBuffer : Stream
 
     private ReadOnlySpan<byte> Peek(int atMost) => First.AsSpan(FirstIndex, Math.Min(atMost, ChunkSize - FirstIndex));
 
-    /// <summary>Counts the next bytes of the last chunk as written, and hands them out to be filled.</summary>
+    /// <summary>Reserves space in the last chunk for the caller to fill.</summary>
     private Span<byte> TakeRoom(long atMost)
     {
         if (LastIndex == ChunkSize)

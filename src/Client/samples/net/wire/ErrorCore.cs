@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>Why a channel, a session or a call ended. A channel may also end with the system's own socket error.</summary>
+/// <summary>
+/// Errors that close a channel or session or fail a call. Channels may also fail with a socket error of the system.
+/// </summary>
 public static class ErrorCore
 {
     public const int ERR_KcpConnectTimeout = 100205;
@@ -45,6 +47,6 @@ public static class ErrorCore
     public const int ERR_Exception = 200000;
     public const int ERR_Cancel = 200001;
 
-    /// <summary>Whether an answer with this error fails its call. A cancelled call doesn't fail.</summary>
+    /// <summary>True if a reply with this error makes the call throw. False for cancelled calls.</summary>
     public static bool IsRpcNeedThrowException(int error) => error is not (0 or -1 or > ERR_Exception);
 }

@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Where things stand in a message on its way out: 8 bytes for the actor, 2 for the opcode, then the body. Every number
-/// of this network is little-endian, unlike those of the game's own line.
+/// Layout of an outgoing message: 8 bytes actor id, 2 bytes opcode, then the body. This network layer is little-endian,
+/// unlike the game server's connection.
 /// </summary>
 public sealed class Packet
 {
@@ -13,7 +13,7 @@ public sealed class Packet
     public const int OpcodeLength = 2;
     public const int MessageIndex = 10;
 
-    /// <summary>Where the opcode stands in a packet that came in from outside.</summary>
+    /// <summary>Position of the opcode in a packet received from a client or gate server.</summary>
     public const int KcpOpcodeIndex = 0;
 
     public ushort Opcode { get; set; }

@@ -3,15 +3,15 @@ using System.Buffers.Binary;
 namespace Orv;
 
 /// <summary>
-/// Cuts whole packets out of what a channel has received. A size that can't be right fails: nothing behind it can be
-/// read any more.
+/// Splits the received bytes of a channel into packets. Throws if a packet size is invalid, because the rest can't be parsed
+/// then.
 /// </summary>
 public sealed class PacketParser(CircularBuffer buffer, AService service)
 {
     public const int InnerPacketSizeLength = 4;
     public const int OuterPacketSizeLength = 2;
 
-    /// <summary>The longest packet between servers.</summary>
+    /// <summary>Maximum size of a packet between servers.</summary>
     internal const int MaxInnerSize = ushort.MaxValue * 16;
 
     private readonly byte[] cache = new byte[8];
@@ -19,12 +19,14 @@ public sealed class PacketParser(CircularBuffer buffer, AService service)
     private int packetSize;
     private ParserState state = ParserState.PacketSize;
 
-    /// <summary>The last whole packet, from behind its size on, and positioned at the body.</summary>
+    /// <summary>The last complete packet without its size prefix. The stream's position is at the body.</summary>
     public MemoryStream? MemoryStream { get; private set; }
 
     private bool IsInner => service.ServiceType == ServiceType.Inner;
 
-    /// <summary>Answers whether another packet is whole. If not, the next call goes on where this one stopped.</summary>
+    /// <summary>
+    /// Returns true if another packet is complete. Otherwise the next call continues where this one stopped.
+    /// </summary>
     public bool Parse()
     {
         if (state == ParserState.PacketSize)

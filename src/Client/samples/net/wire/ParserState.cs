@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What a <see cref="PacketParser"/> reads next.</summary>
+/// <summary>Part of a packet that <see cref="PacketParser"/> reads next.</summary>
 public enum ParserState
 {
     PacketSize = 0,

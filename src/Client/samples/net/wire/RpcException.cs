@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>A call that will never be answered.</summary>
+/// <summary>Thrown when a call will never receive a reply.</summary>
 public sealed class RpcException : Exception
 {
     public RpcException(int error, string message)
@@ -9,7 +9,7 @@ public sealed class RpcException : Exception
     public RpcException(int error, string message, Exception cause)
         : base(Text(error, message), cause) => Error = error;
 
-    /// <summary>One of <see cref="ErrorCore"/>, or a socket error.</summary>
+    /// <summary>A value of <see cref="ErrorCore"/> or a socket error.</summary>
     public int Error { get; }
 
     private static string Text(int error, string message) => $"Error: {error} Message: {message}";

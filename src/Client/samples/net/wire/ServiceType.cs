@@ -1,11 +1,11 @@
 namespace Orv;
 
-/// <summary>Who talks over a service. Packets between servers are longer and name the actor they are for.</summary>
+/// <summary>Type of the peers. Packets between servers can be longer and contain an actor id.</summary>
 public enum ServiceType
 {
-    /// <summary>A client and the gate.</summary>
+    /// <summary>Between client and gate server.</summary>
     Outer = 0,
 
-    /// <summary>Two servers.</summary>
+    /// <summary>Between two servers.</summary>
     Inner = 1,
 }

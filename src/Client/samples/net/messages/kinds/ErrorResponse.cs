@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>An answer that only says what went wrong. It has no opcode and never travels.</summary>
+/// <summary>A reply that only contains an error. Created locally and never sent, so it has no opcode.</summary>
 public sealed class ErrorResponse : IResponse
 {
     public int Error { get; set; }

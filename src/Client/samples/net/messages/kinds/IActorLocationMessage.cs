@@ -1,4 +1,4 @@
 namespace Orv;
 
-/// <summary>Something to do for a unit that may have moved to another server. It just says done.</summary>
+/// <summary>A message to a unit that may have moved to another server. The reply contains no data.</summary>
 public interface IActorLocationMessage : IActorRequest;

@@ -1,4 +1,4 @@
 namespace Orv;
 
-/// <summary>What a unit answers that may have moved to another server.</summary>
+/// <summary>A reply from a unit that may have moved to another server.</summary>
 public interface IActorLocationResponse : IActorResponse;

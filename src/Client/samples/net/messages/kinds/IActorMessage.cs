@@ -1,4 +1,4 @@
 namespace Orv;
 
-/// <summary>A message from or to one unit on a server.</summary>
+/// <summary>A message from or to a unit (actor) on a server.</summary>
 public interface IActorMessage : IMessage;

@@ -1,4 +1,4 @@
 namespace Orv;
 
-/// <summary>A request to one unit on a server.</summary>
+/// <summary>A request to a unit (actor) on a server.</summary>
 public interface IActorRequest : IRequest;

@@ -1,4 +1,4 @@
 namespace Orv;
 
-/// <summary>What a unit answers.</summary>
+/// <summary>A reply from a unit (actor).</summary>
 public interface IActorResponse : IResponse;

@@ -1,4 +1,4 @@
 namespace Orv;
 
-/// <summary>Whatever travels over a session.</summary>
+/// <summary>Base interface of all messages of a session.</summary>
 public interface IMessage;

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>A message that is answered. The answer carries the same number.</summary>
+/// <summary>A message with a reply, which has the same <see cref="RpcId"/>.</summary>
 public interface IRequest : IMessage
 {
     int RpcId { get; set; }

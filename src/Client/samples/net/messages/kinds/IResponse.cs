@@ -1,9 +1,9 @@
 namespace Orv;
 
-/// <summary>The answer to an <see cref="IRequest"/>.</summary>
+/// <summary>The reply to an <see cref="IRequest"/>.</summary>
 public interface IResponse : IMessage
 {
-    /// <summary>0 when all went well.</summary>
+    /// <summary>0 on success.</summary>
     int Error { get; set; }
 
     string? Message { get; set; }

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Shows the gate the key.</summary>
+/// <summary>Logs in at the gate server with the key from the login server.</summary>
 [ResponseType(nameof(G2C_LoginGate))]
 [Message(OuterOpcode.C2G_LoginGate)]
 [ProtoContract]

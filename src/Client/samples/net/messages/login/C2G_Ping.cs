@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Keeps the line open and asks for the time.</summary>
+/// <summary>Keeps the connection alive and requests the server time.</summary>
 [ResponseType(nameof(G2C_Ping))]
 [Message(OuterOpcode.C2G_Ping)]
 [ProtoContract]

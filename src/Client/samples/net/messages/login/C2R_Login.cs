@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Asks the login server for a gate.</summary>
+/// <summary>Logs in at the login server, which assigns a gate server.</summary>
 [ResponseType(nameof(R2C_Login))]
 [Message(OuterOpcode.C2R_Login)]
 [ProtoContract]

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Lets the player in.</summary>
+/// <summary>Confirms the login at the gate server.</summary>
 [Message(OuterOpcode.G2C_LoginGate)]
 [ProtoContract]
 public sealed class G2C_LoginGate : Object, IResponse

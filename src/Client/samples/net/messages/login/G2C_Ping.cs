@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Tells the server's time in milliseconds.</summary>
+/// <summary>Server time in milliseconds.</summary>
 [Message(OuterOpcode.G2C_Ping)]
 [ProtoContract]
 public sealed class G2C_Ping : Object, IResponse

@@ -2,7 +2,9 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>The plain answer of a unit. It has the last opcode of all, and so travels as JSON.</summary>
+/// <summary>
+/// A unit's reply without data. Its opcode is the highest possible, which is in the range that is serialised as JSON.
+/// </summary>
 [Message(ushort.MaxValue)]
 [ProtoContract]
 public sealed class ActorResponse : ProtoObject, IActorResponse

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Asks to be taken to the map.</summary>
+/// <summary>Requests to enter the map.</summary>
 [ResponseType(nameof(G2C_EnterMap))]
 [Message(OuterOpcode.C2G_EnterMap)]
 [ProtoContract]

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Asks for the way of the player's unit to a point.</summary>
+/// <summary>Orders the player's unit to move to a point.</summary>
 [Message(OuterOpcode.C2M_PathfindingResult)]
 [ProtoContract]
 public sealed class C2M_PathfindingResult : Object, IActorLocationMessage

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Asks the player's unit to stop.</summary>
+/// <summary>Orders the player's unit to stop.</summary>
 [Message(OuterOpcode.C2M_Stop)]
 [ProtoContract]
 public sealed class C2M_Stop : Object, IActorLocationMessage

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Asks for another map.</summary>
+/// <summary>Requests to change to the other map.</summary>
 [ResponseType(nameof(M2C_TransferMap))]
 [Message(OuterOpcode.C2M_TransferMap)]
 [ProtoContract]

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Tells a player of the sample game which unit is theirs.</summary>
+/// <summary>Data of the player's own unit.</summary>
 [Message(OuterOpcode.M2C_CreateMyUnit)]
 [ProtoContract]
 public sealed class M2C_CreateMyUnit : Object, IActorMessage

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Units that have come into sight.</summary>
+/// <summary>Units that have become visible.</summary>
 [Message(OuterOpcode.M2C_CreateUnits)]
 [ProtoContract]
 public sealed class M2C_CreateUnits : Object, IActorMessage

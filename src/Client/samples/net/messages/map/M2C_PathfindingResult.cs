@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>The way that a unit takes, point by point.</summary>
+/// <summary>Path of a moving unit.</summary>
 [Message(OuterOpcode.M2C_PathfindingResult)]
 [ProtoContract]
 public sealed class M2C_PathfindingResult : Object, IActorMessage

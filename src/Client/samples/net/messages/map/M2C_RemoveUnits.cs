@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>The ids of units that have gone.</summary>
+/// <summary>Ids of units that have disappeared.</summary>
 [Message(OuterOpcode.M2C_RemoveUnits)]
 [ProtoContract]
 public sealed class M2C_RemoveUnits : Object, IActorMessage

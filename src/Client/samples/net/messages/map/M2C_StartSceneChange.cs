@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Names the scene to go to.</summary>
+/// <summary>Name of the map to load.</summary>
 [Message(OuterOpcode.M2C_StartSceneChange)]
 [ProtoContract]
 public sealed class M2C_StartSceneChange : Object, IActorMessage

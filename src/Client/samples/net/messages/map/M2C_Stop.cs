@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Where and how turned a unit has stopped.</summary>
+/// <summary>Position and rotation at which a unit has stopped.</summary>
 [Message(OuterOpcode.M2C_Stop)]
 [ProtoContract]
 public sealed class M2C_Stop : Object, IActorMessage

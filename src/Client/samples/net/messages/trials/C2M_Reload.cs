@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Asks a server to load its code anew.</summary>
+/// <summary>Asks a server to reload its code.</summary>
 [ResponseType(nameof(M2C_Reload))]
 [Message(OuterOpcode.C2M_Reload)]
 [ProtoContract]
