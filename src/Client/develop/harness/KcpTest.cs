@@ -7,22 +7,22 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Likes a player over a battle channel and over the line to the game server, and writes what comes back to the log.
+/// Test panel that sends a "like" to a player over KCP and over the game server's connection, and logs the replies.
 /// </summary>
 public sealed class KcpTest : GuiPanel, IFrameUpdate
 {
     private const long LikedRole = 666;
 
-    /// <summary>The same in every run, so that recordings of the line can be compared.</summary>
+    /// <summary>KCP conversation id. Constant, so that recordings of different runs can be compared.</summary>
     private const uint Conversation = 0;
 
     private KcpUdpClient? kcpClient;
     private int awaited;
 
-    /// <summary>The server to try; may be changed until the component starts.</summary>
+    /// <summary>Server to test. Can be changed until the component starts.</summary>
     public IPEndPoint end { get; set; } = null!;
 
-    /// <summary>The own port; 0 takes a free one. May be changed until the component starts.</summary>
+    /// <summary>Local port; 0 for any free one. Can be changed until the component starts.</summary>
     public int LocalPort { get; set; } = 40001;
 
     protected override Vector2 Corner => new(100f, 170f);
@@ -31,7 +31,7 @@ public sealed class KcpTest : GuiPanel, IFrameUpdate
 
     public void FrameUpdate() => kcpClient?.Update();
 
-    /// <summary>Sends a frame over KCP. The next one that comes is read as its reply.</summary>
+    /// <summary>Sends a frame over KCP. The next received frame is treated as its reply.</summary>
     public void Send(byte[] bytes)
     {
         EngineLog.Info($"发送一条消息,length{bytes.Length},\n {Numbers(bytes)} ");

@@ -6,8 +6,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Reports an update to a login site and asks a login proxy what there is, and writes the answers to the log, though
-/// neither the device's number nor anything that is signed.
+/// Test panel that reports an update to the login site and sends the startup request to the login proxy. Logs the replies,
+/// but neither the device id nor signatures.
 /// </summary>
 public sealed class LoginProxyTest : GuiPanel
 {
@@ -25,11 +25,11 @@ public sealed class LoginProxyTest : GuiPanel
     /// <inheritdoc cref="MD5Helper.CalcMD5(byte[])"/>
     public static string CalcMD5(byte[] bytes) => MD5Helper.CalcMD5(bytes);
 
-    /// <summary>Two upper-case hexadecimal digits a byte.</summary>
+    /// <summary>Converts bytes to upper-case hexadecimal digits.</summary>
     public static string BytesToString(byte[] bytes) => Convert.ToHexString(bytes);
 
-    /// <summary>Reports a made-up update, and returns what the login site says to it.</summary>
-    /// <exception cref="HttpRequestException">It says nothing.</exception>
+    /// <summary>Reports a fictitious update and returns the login site's reply.</summary>
+    /// <exception cref="HttpRequestException">There is no reply.</exception>
     public static async Task<string> TestHotUpdateLog()
     {
         LookAtDevice();
@@ -49,7 +49,7 @@ public sealed class LoginProxyTest : GuiPanel
         return answer;
     }
 
-    /// <summary>Asks the login proxy as a client does at its start. For a routine.</summary>
+    /// <summary>Coroutine that sends the client's startup request to the login proxy.</summary>
     public static IEnumerator LoginProxy()
     {
         var envelope = LoginRequestHttpDataFormat.Create(
@@ -74,7 +74,7 @@ public sealed class LoginProxyTest : GuiPanel
         gui.Button("TestDeserilize");
         if (gui.Button("LoginProxy"))
         {
-            // A failure is in the log by then.
+            // Not awaited: errors are already logged.
             _ = TestHotUpdateLog();
         }
     }

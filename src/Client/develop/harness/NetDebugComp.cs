@@ -5,9 +5,9 @@ using static FleetClient.NetworkDefine;
 namespace FleetClient;
 
 /// <summary>
-/// Records the bytes that come from the game server after a reconnect, which is when frames go wrong, and writes them to
-/// text files: as decimal or as binary digits, all in one line or one line a frame. Logins and the like are left out, and
-/// only this user can read the files. Main thread.
+/// Records the bytes received from the game server after a reconnect, to debug corrupt frames. Writes them to text files as
+/// decimal or binary numbers, either in a single line or with one line per frame. Confidential messages such as logins are
+/// left out, and only the current user can read the files. Main thread only.
 /// </summary>
 public sealed class NetDebugComp
 {
@@ -16,16 +16,16 @@ public sealed class NetDebugComp
 
     public NetDebugComp() => RegisterEvent();
 
-    /// <summary>Whether it records.</summary>
+    /// <summary>True while recording.</summary>
     public bool m_isEnable { get; private set; }
 
-    /// <summary>All that was recorded, in decimal digits, each byte followed by a comma.</summary>
+    /// <summary>The recording in decimal, with a comma after each byte.</summary>
     public string m_sbByte => Whole(WriteDecimal);
 
-    /// <summary>The same in binary digits, without zeros in front.</summary>
+    /// <summary>The recording in binary, without leading zeros.</summary>
     public string m_sbBinary => Whole(WriteBinary);
 
-    /// <summary>The folder that the record's folder lies in, with a "/" at its end.</summary>
+    /// <summary>Parent folder of the recordings, with a trailing "/".</summary>
     public static string GetProjectParentPath() =>
         $"{EngineHost.Current.Services.Folders.Persistent.Replace('\\', '/').TrimEnd('/')}/";
 
@@ -50,7 +50,7 @@ public sealed class NetDebugComp
         UnregisterEvent();
     }
 
-    /// <summary>Recording begins when the reconnect has succeeded.</summary>
+    /// <summary>Pauses the recording until the reconnect has succeeded.</summary>
     public void OnNetworkReconnectStart() => (isReconnect, m_isEnable) = (true, false);
 
     public void OnNetworkChange()
@@ -60,7 +60,7 @@ public sealed class NetDebugComp
             return;
         }
 
-        // The old connection never sent the end of its last frame, and the new one begins with a frame.
+        // Remove the incomplete last frame of the old connection, because the new one starts with a new frame.
         var whole = RecordedFrames.Cut([.. bytes]).Sum(static frame => frame.Count);
         bytes.RemoveRange(whole, bytes.Count - whole);
         m_isEnable |= isReconnect;
@@ -75,15 +75,15 @@ public sealed class NetDebugComp
         }
     }
 
-    /// <summary>Writes a text such as <see cref="m_sbByte"/>.</summary>
+    /// <summary>Writes a text in the format of <see cref="m_sbByte"/>.</summary>
     public void GenProtoByteRecordByte(string value) => Write(GetProtoByteRecordPath(), [value]);
 
-    /// <summary>Writes a text such as <see cref="m_sbBinary"/>.</summary>
+    /// <summary>Writes a text in the format of <see cref="m_sbBinary"/>.</summary>
     public void GenProtoByteRecordBinary(string value) => Write(GetProtoBinaryRecordPath(), [value]);
 
     public void GenProtoByteRecordByteLine() => Write(GetProtoByteRecordPathLine(), Frames(WriteDecimal));
 
-    /// <summary>Binary digits make long lines, so an empty one follows each.</summary>
+    /// <summary>Writes one line per frame, separated by empty lines because binary lines are long.</summary>
     public void GenProtoByteRecordBinaryLine() => Write(
         GetProtoBinaryRecordPathLine(), Frames(WriteBinary).SelectMany(static line => new[] { line, "" }));
 

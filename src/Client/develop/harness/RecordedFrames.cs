@@ -3,15 +3,15 @@ using System.Reflection;
 
 namespace FleetClient;
 
-/// <summary>Cuts recorded bytes of the line to the game server into its frames, each with its length before it.</summary>
+/// <summary>Splits a recording of the game server's connection into frames, each with a length prefix.</summary>
 internal static class RecordedFrames
 {
     private const int LengthField = 4;
 
-    /// <summary>What stands before a message: length, flag, message id and protocol id.</summary>
+    /// <summary>Size of a frame's header: length, flag, message id and protocol id.</summary>
     private const int Front = LengthField + NetworkDefine.MSG_BODY_FRONT_LENGTH;
 
-    /// <summary>The frames that are whole, up to the first that is not, or whose length makes no sense.</summary>
+    /// <summary>Returns the complete frames up to the first incomplete or invalid one.</summary>
     public static IEnumerable<ArraySegment<byte>> Cut(byte[] bytes)
     {
         for (var start = 0; bytes.Length - start >= LengthField;)
@@ -27,7 +27,7 @@ internal static class RecordedFrames
         }
     }
 
-    /// <summary>Whether the frame carries a login or the like, which nobody may write down.</summary>
+    /// <summary>True if the frame contains a confidential message, such as a login.</summary>
     public static bool IsConfidential(ReadOnlySpan<byte> frame)
     {
         if (frame.Length < Front)
@@ -39,7 +39,7 @@ internal static class RecordedFrames
         return IsMarked(MessageCatalogue.FromServer(protoId)) || IsMarked(MessageCatalogue.FromClient(protoId));
     }
 
-    /// <summary>Of the bytes behind the last whole frame those that hold no content yet.</summary>
+    /// <summary>Returns the header bytes of the incomplete last frame, without any content.</summary>
     public static ReadOnlySpan<byte> FrontOfRest(ReadOnlySpan<byte> rest) => rest[..Math.Min(Front, rest.Length)];
 
     private static bool IsMarked(Type? message) => message?.IsDefined(typeof(ConfidentialAttribute)) == true;

@@ -5,28 +5,28 @@ using System.Net.Sockets;
 namespace FleetClient;
 
 /// <summary>
-/// Carries the game's messages as datagrams to one server and back, each of them whole or not at all. What comes is
-/// delivered on the main thread, as from any other line.
+/// Sends and receives game messages as UDP datagrams, one message each. Received messages are delivered on the main thread,
+/// as with other connections.
 /// </summary>
-/// <param name="deliverComp">Takes what comes, on a thread of the system.</param>
+/// <param name="deliverComp">Receives the messages, on a thread pool thread.</param>
 public sealed class UdpClientSocket(DeliverComp deliverComp)
 {
     private const int ReceiveBufferSize = 8192;
 
-    /// <summary>Length, flag and protocol id.</summary>
+    /// <summary>Size of a request's header: length, flag and protocol id.</summary>
     private const int RequestFront = 9;
 
-    /// <summary>Flag and protocol id.</summary>
+    /// <summary>Size of a reply's header: flag and protocol id.</summary>
     private const int ReplyFront = 5;
 
     private volatile Socket? socket;
 
-    /// <summary>The server that was asked for last, whether it was found or not.</summary>
+    /// <summary>Last requested server, even if its name couldn't be resolved.</summary>
     public string m_lastAddress { get; private set; } = "";
 
     public int m_lastPort { get; private set; }
 
-    /// <summary>Turns to another server. One whose name leads nowhere leaves everything as it was.</summary>
+    /// <summary>Connects to another server. If its name can't be resolved, the current connection is kept.</summary>
     public void SetSocket(string address, int port)
     {
         (m_lastAddress, m_lastPort) = (address, port);
@@ -41,7 +41,7 @@ public sealed class UdpClientSocket(DeliverComp deliverComp)
         {
             opened.ReceiveBufferSize = ReceiveBufferSize;
 
-            // From here on the system drops datagrams of anybody else.
+            // A connected socket only receives datagrams from this server.
             opened.Connect(server, port);
         }
         catch
@@ -54,7 +54,7 @@ public sealed class UdpClientSocket(DeliverComp deliverComp)
         Task.Run(() => Receive(opened));
     }
 
-    /// <summary>Sends what was written into the buffer, and closes that.</summary>
+    /// <summary>Sends the content of a buffer and closes the buffer.</summary>
     public void SendMessage(int protoId, ByteBuffer byteBuffer)
     {
         if (socket is not { } line)
@@ -69,7 +69,7 @@ public sealed class UdpClientSocket(DeliverComp deliverComp)
         BinaryPrimitives.WriteInt32BigEndian(datagram.AsSpan(RequestFront - sizeof(int)), protoId);
         body.CopyTo(datagram, RequestFront);
 
-        // One that the system does not take is one more that got lost.
+        // Ignore errors: UDP datagrams may get lost anyway.
         line.Send(datagram, SocketFlags.None, out _);
     }
 
@@ -110,7 +110,7 @@ public sealed class UdpClientSocket(DeliverComp deliverComp)
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException)
             {
-                // It was closed, or the server has no open port now.
+                // The socket was closed, or the server's port is closed.
             }
         }
     }

@@ -5,8 +5,8 @@ using XPlay;
 namespace Orv;
 
 /// <summary>
-/// Has the ship that fires begin where the opened skill's groups say, and marks that place. It is for trying alone: the
-/// files of skills don't hold it.
+/// Moves the firing ship to the start position defined by the opened skill's groups, and marks it. Only for testing: skill
+/// files don't contain the position.
 /// </summary>
 internal sealed class ActorStart : Component, FleetEngine.ILateUpdate
 {

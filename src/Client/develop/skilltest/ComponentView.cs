@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Names the framework's object that a scene object stands for.</summary>
+/// <summary>Links a scene object to a framework object.</summary>
 public sealed class ComponentView : Component
 {
     public object? Component;

@@ -6,7 +6,7 @@ using XPlay;
 
 namespace Orv;
 
-/// <summary>Puts the three ships of the skill test into its world, then opens the test window.</summary>
+/// <summary>Creates the three ships of the skill test, then opens its test window.</summary>
 public sealed class CreateSkillTest : AEvent<EventType.CreateSkillTest>
 {
     public const int RightShip = 1001;
@@ -15,7 +15,7 @@ public sealed class CreateSkillTest : AEvent<EventType.CreateSkillTest>
 
     private const long Pause = 100;
 
-    /// <summary>Makes a ship with its model, which nobody owns.</summary>
+    /// <summary>Creates a ship with its model but without an owner.</summary>
     public static async OrvTask<Unit> CreateSkillActor(Scene currentScene, int unitId, int configId)
     {
         await TimerComponent.Instance!.WaitAsync(Pause);
@@ -39,7 +39,7 @@ public sealed class CreateSkillTest : AEvent<EventType.CreateSkillTest>
         ShowRecords([left, right, second], window?.GetComponent<UISkillTestComponent>()?.targetSkillId);
     }
 
-    /// <summary>What is changed beside the window is what its button casts.</summary>
+    /// <summary>Opens the editor panel, whose unsaved changes are used when a skill is cast.</summary>
     private static void ShowRecords(Unit[] ships, InputFieldCus? skillField)
     {
         var panel = new SceneObject("Records", GlobalComponent.Instance?.Global).AddComponent<RecordPanel>();

@@ -4,7 +4,7 @@ using XPlay;
 
 namespace Orv;
 
-/// <summary>Shows a path as a line from point to point.</summary>
+/// <summary>Draws a path as connected lines.</summary>
 public sealed class GizmosDebug : Component, FleetEngine.ILateUpdate
 {
     public static GizmosDebug? Instance { get; private set; }

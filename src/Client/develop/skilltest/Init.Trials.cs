@@ -6,7 +6,7 @@ using PB;
 
 namespace Orv;
 
-// The ground grid, and two small trials of the platform that developers start by hand.
+// Ground grid, and two manual platform tests.
 public sealed partial class Init
 {
     private const int FirstLine = -10;
@@ -30,7 +30,7 @@ public sealed partial class Init
         }
     }
 
-    /// <summary>Whether a dictionary lets go of what is being walked over.</summary>
+    /// <summary>Tests whether dictionary entries can be removed during iteration.</summary>
     public static void DicRemoveTest()
     {
         var numbers = new Dictionary<int, int> { [1] = 1, [2] = 2 };
@@ -42,7 +42,7 @@ public sealed partial class Init
         EngineLog.Info(numbers.Count.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Whether messages can be read.</summary>
+    /// <summary>Tests the deserialisation of a message.</summary>
     public static void TestPb()
     {
         byte[] message = [0x08, 0xB7, 0xF0, 0xD4, 0xBB, 0x82, 0x30];

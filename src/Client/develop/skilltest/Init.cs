@@ -6,12 +6,12 @@ using vorpack;
 namespace Orv;
 
 /// <summary>
-/// Starts the skill test: the framework alone, without login, lobby or server, and what a battle needs besides it. It
-/// stands on the root of the test scene, which is kept for good.
+/// Starts the skill test: the framework without login, lobby or server, and the services that a battle needs. Component of
+/// the test scene's root, which stays alive.
 /// </summary>
 public sealed partial class Init : FrameworkSceneRoot
 {
-    /// <summary>There is never a message for this room.</summary>
+    /// <summary>Id of a battle room that doesn't exist, so that no messages arrive for it.</summary>
     private const long NoRoom = -100;
     private const int OwnSide = 1;
     private const int EnemySide = 2;
@@ -20,7 +20,7 @@ public sealed partial class Init : FrameworkSceneRoot
     [Authored]
     public CodeMode CodeMode = CodeMode.ByName;
 
-    /// <summary>Copied for each line of the ground grid.</summary>
+    /// <summary>Template for the lines of the ground grid.</summary>
     [Authored]
     public SceneObject? lineTem;
 
@@ -45,7 +45,7 @@ public sealed partial class Init : FrameworkSceneRoot
         BattleTimeManager.Instance.Destroy();
     }
 
-    /// <summary>Without content the framework doesn't start, but the grid is there.</summary>
+    /// <summary>Initialises the content, then starts the framework. If that fails, only the grid is shown.</summary>
     private IEnumerator InitVorpack()
     {
         var versions = Versions.InitializeAsync(isHotUpdate: false);

@@ -3,7 +3,7 @@ using FleetClient;
 
 namespace Orv;
 
-/// <summary>The test window's widgets, and where ships and camera stood when it came.</summary>
+/// <summary>Widgets of the test window, and the initial positions of ships and camera.</summary>
 public sealed class UISkillTestComponent : Entity, IAwake
 {
     public SliderCus sliderLeftPos { get; set; } = null!;
@@ -44,7 +44,7 @@ public sealed class UISkillTestComponent : Entity, IAwake
 
     public Vector3 rightOriginPos2 { get; set; }
 
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees.</summary>
     public Vector3 leftOriginRotation { get; set; }
 
     public Vector3 rightOriginRotation { get; set; }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace Orv;
 
-// Other scenes to try skills in, and how the window's parts are wired.
+// Changes the background scene, and connects the window's widgets.
 public static partial class UISkillTestComponentSystem
 {
     private const int FramesBefore = 5;
@@ -25,7 +25,7 @@ public static partial class UISkillTestComponentSystem
         }
     }
 
-    /// <summary>Replaces what is around the ships. Cameras that battles bring are switched off.</summary>
+    /// <summary>Replaces the background scene. Cameras in battle scenes are disabled.</summary>
     public static async OrvTask ChangeScene(this UISkillTestComponent self, string sceneStr)
     {
         var kind = sceneStr.StartsWith("Battle", StringComparison.Ordinal)

@@ -5,7 +5,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>What the test window's controls do. A ship that isn't there is left alone.</summary>
+/// <summary>Handlers of the test window's controls. Missing ships are ignored.</summary>
 public static partial class UISkillTestComponentSystem
 {
     private const int Zone = 1;
@@ -15,7 +15,7 @@ public static partial class UISkillTestComponentSystem
     private const float ShipWay = 360f;
     private const float FullTurn = 360f;
 
-    /// <summary>Puts all back in its place. Each slider runs its action as it moves.</summary>
+    /// <summary>Resets all sliders, whose handlers then reset the ships and the camera.</summary>
     public static void OnClickReset(this UISkillTestComponent self)
     {
         self.sliderLeftPos.Value = Middle;
@@ -26,7 +26,7 @@ public static partial class UISkillTestComponentSystem
         self.sliderChangeSpeed.Value = Middle;
         Find(CreateSkillTest.LeftShip)?.GetComponent<SkillComponent>()?.ClearAllEmitters(exceptTactical: false);
 
-        // Skills move ships, too, and a slider in its place does nothing.
+        // Call the handlers directly too: a skill may have moved a ship while its slider stayed in the middle.
         self.OnSliderLeftPosChange(Middle);
         self.OnSliderLeftRotationChange(Middle);
         self.OnSliderRightPosChange(Middle);
@@ -104,7 +104,7 @@ public static partial class UISkillTestComponentSystem
     private static void Turn(int unitId, Vector3 origin, float value) =>
         Find(unitId)?.Rotation = Maths.Euler(origin + new Vector3(0f, (value - Middle) * FullTurn, 0f));
 
-    /// <summary>The window says so when it is none.</summary>
+    /// <summary>Parses a number from an input field. Shows an error in the window if it is invalid.</summary>
     private static bool TryRead(this UISkillTestComponent self, InputFieldCus field, out int number)
     {
         var isNumber = int.TryParse(field.Text, NumberStyles.None, CultureInfo.InvariantCulture, out number);

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Opens the test window.</summary>
+/// <summary>Creates the test window.</summary>
 [UIEvent(UIType.UISkillTest)]
 public sealed class UISkillTestEvent : AUIEvent
 {

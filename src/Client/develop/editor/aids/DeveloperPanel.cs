@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The panel of developers: switches for the outlines of all that can be hit and for the list of keys, and the live values
-/// of the selected ship. It comes with the battle world, and folds away; then nothing is read.
+/// Developer panel with live values of the selected ship, a switch for collision outlines and one for the list of keyboard
+/// shortcuts. Visible during battles. Reads no values while it is collapsed.
 /// </summary>
 public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 {
@@ -13,12 +13,15 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
     private const float Head = 100f;
     private const float Foot = 24f;
 
-    /// <summary>What battles leave free at the right edge, between notes and devices.</summary>
+    /// <summary>
+    /// Distances from the top and bottom of the screen, in HUD units. The battle HUD leaves this area at the right border
+    /// free.
+    /// </summary>
     private const float Top = 520f;
     private const float Bottom = 225f;
     private const float TabWidth = 110f;
 
-    /// <summary>Above the HUD and all panels.</summary>
+    /// <summary>Sort order above the HUD and all panels.</summary>
     private const int Order = 900;
 
     private static readonly string nothing =
@@ -42,7 +45,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
             return;
         }
 
-        // The list of keys has a button of its own to close it.
+        // The list of shortcuts may have been closed with its own button.
         if (keys.IsOn && !UIManagerCS.Instance.IsOpen(PanelIdEnum.GM))
         {
             keys.IsOn = false;
@@ -55,7 +58,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         }
     }
 
-    /// <summary>When the values have been copied.</summary>
+    /// <summary>Runs after the values were copied.</summary>
     public void LateUpdate()
     {
         if (IsShown && FrameOptimizeManager.Instance.m_is16Frame)
@@ -64,7 +67,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
                 ? ShipReport.Write(ship.m_ownerSP!, record, devices.m_deviceRDataEditors ?? [], ship.m_buffInfoDatas)
                 : nothing);
 
-            // Hides no more than it must.
+            // Make the panel no taller than its text, to cover as little as possible.
             var room = UiRect.Of(canvas).Height - Top - Bottom;
             panel.UiRect.SetHeight(MathF.Min(Head + values.PreferredHeight + Foot, room));
         }
@@ -108,7 +111,10 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
             UiRect.Of(tab).AnchoredPosition = new Vector2(panel.Owner.Active ? -Width : 0f, -Top);
     }
 
-    /// <summary>A line with the battle's objects in the scene. Above the limit effects are left out.</summary>
+    /// <summary>
+    /// Returns a text line with the number of scene objects in the battle and its limit. Above the limit, effects are
+    /// skipped.
+    /// </summary>
     private static string CountObjects() =>
         Orv.Game.BattleScene?.GetComponent<Orv.ResLoaderComponent>() is not { } loader ? ""
         : PlayersLanguage.Both("场景对象", "Objects") + $" {loader.CurObjCount} / {Player.Instance.GetPerFrameLimitCount()}, "
@@ -130,7 +136,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         }
     }
 
-    /// <summary>Before they are copied.</summary>
+    /// <summary>Updates why each device isn't firing. Must run before the values are copied.</summary>
     private static void FindReasons(Spaceship? ship)
     {
         foreach (var device in ship?.GetNormalDevices() ?? [])

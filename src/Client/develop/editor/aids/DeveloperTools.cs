@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// All that developers get on top of a game: keys, a panel, and the watch over the main thread. It outlasts scenes and
-/// ends with the application.
+/// All developer tools of a running game: keyboard shortcuts, panel and main thread watchdog. Exists until the application
+/// ends.
 /// </summary>
 public sealed class DeveloperTools : Component, IApplicationEvents
 {
@@ -15,7 +15,7 @@ public sealed class DeveloperTools : Component, IApplicationEvents
         tools.Owner.AddComponent<ShortCutManager>();
         if (EngineHost.Current.Services.FirstScene == Scenes.FirstScene)
         {
-            // The skill test has outlines of its own, and no ships that can be selected.
+            // Left out in the skill test, which has its own outlines and no ships that can be selected.
             tools.Owner.AddComponent<DeveloperPanel>();
         }
     }

@@ -1,6 +1,8 @@
 namespace FleetClient;
 
-/// <summary>Finds out why a device doesn't fire now. Nobody but developers asks, so devices don't keep it themselves.</summary>
+/// <summary>
+/// Determines why a device isn't firing. Only needed for developers, so devices don't store the reason themselves.
+/// </summary>
 internal static class IdleReason
 {
     public static string Of(SPBaseDevice device)

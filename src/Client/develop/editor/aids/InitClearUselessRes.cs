@@ -5,12 +5,11 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Starts the scripts as developers' tools need them: their tables and what they know of the content, without a player and
-/// without the lobby. In a program that is made to be handed out it does nothing.
+/// Starts the Lua scripts with their tables for developer tools, without a player or lobby. Does nothing in release builds.
 /// </summary>
 public sealed class InitClearUselessRes : Component
 {
-    /// <summary>Scripts can run now.</summary>
+    /// <summary>True when scripts can be run.</summary>
     public bool IsDone { get; private set; }
 
     protected override void OnStarted() => Begin();

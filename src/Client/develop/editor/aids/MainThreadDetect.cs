@@ -3,21 +3,20 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Watches from a thread of its own whether the game still goes from frame to frame, and writes an error when it doesn't.
-/// That ends the watch.
+/// Main thread watchdog: a background thread that logs an error and stops if the game no longer renders frames.
 /// </summary>
 public static class MainThreadDetect
 {
     private const int m_checkInterval = 3000;
     private const int MostChecks = 3000;
 
-    /// <summary>So many checks in a row without a new frame are a stall.</summary>
+    /// <summary>Number of consecutive checks without a new frame that count as a hang.</summary>
     private const int StallChecks = 4;
 
     private static ManualResetEventSlim? closing;
     private static Thread? m_thisThread;
 
-    /// <summary>A window that isn't shown may hold the game up, which is no stall.</summary>
+    /// <summary>Set to true while the window isn't visible, because the game may then be paused.</summary>
     public static bool IsPaused { get; set; }
 
     public static void Start()
@@ -34,9 +33,9 @@ public static class MainThreadDetect
         (closing, m_thisThread, IsPaused) = (null, null, false);
     }
 
-    /// <summary>Whether a counter stood still for too long.</summary>
-    /// <param name="counter">Reads it.</param>
-    /// <param name="wait">Waits for the next check; false when there is to be none.</param>
+    /// <summary>Returns true if a counter hasn't changed for several checks.</summary>
+    /// <param name="counter">Returns the counter's current value.</param>
+    /// <param name="wait">Waits for the next check. Returns false to stop.</param>
     internal static bool HasStalled(Func<int> counter, Func<bool> wait)
     {
         var stalls = 0;

@@ -4,7 +4,7 @@ using static FleetClient.PlayersLanguage;
 
 namespace FleetClient;
 
-/// <summary>Writes what was copied of a ship as a text with a line for each thing.</summary>
+/// <summary>Formats the values of a ship as text, one line per value.</summary>
 internal static class ShipReport
 {
     private const string Faint = "<color=#8CA3BF>";

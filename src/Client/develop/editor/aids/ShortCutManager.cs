@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keys for developers. They count when they are let go. Panel 6 lists them.</summary>
+/// <summary>Keyboard shortcuts for developers, triggered on key release. Panel 6 lists them.</summary>
 public sealed class ShortCutManager : Component, IFrameUpdate
 {
     private const int DefeatText = 103001;
@@ -38,7 +38,7 @@ public sealed class ShortCutManager : Component, IFrameUpdate
 
     protected override void OnDisabled() => ClientState.HasHotKeys = false;
 
-    /// <summary>Has the battle say that something was shot down, in the colours of both sides by turns.</summary>
+    /// <summary>Shows a test message about a destroyed unit, alternating between the colours of both sides.</summary>
     private void AddTestNote()
     {
         var name = Sentences.Translate($"龙卷风{m_index}号");

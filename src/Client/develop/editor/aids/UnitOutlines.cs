@@ -7,8 +7,7 @@ using XPlay;
 namespace FleetClient;
 
 /// <summary>
-/// Shows what can be hit of all ships, drones and the like in the battle world, and where they fire from, while it is
-/// switched on. The outlines stand where their unit does, and turn with it.
+/// Draws the collision shapes and muzzle positions of all units in a battle while this component is enabled.
 /// </summary>
 public sealed class UnitOutlines : Component, FleetEngine.ILateUpdate
 {
@@ -16,7 +15,7 @@ public sealed class UnitOutlines : Component, FleetEngine.ILateUpdate
 
     private readonly List<UnitDrawView> views = [];
 
-    /// <summary>Shows what shots touch others with, too.</summary>
+    /// <summary>Also draws the shapes of projectiles.</summary>
     public bool HasShots { get; set; }
 
     public void LateUpdate()
@@ -71,8 +70,8 @@ public sealed class UnitOutlines : Component, FleetEngine.ILateUpdate
     }
 
     /// <summary>
-    /// Hulls are shown where their unit is now, which may be a little ahead of their shapes. Those of shots have places and
-    /// sizes of their own.
+    /// Fills in a shape for drawing. Hulls are drawn at their unit's current position, which may be slightly ahead of the
+    /// collision shape. Projectiles use the position of the shape itself.
     /// </summary>
     private static void Fill(ShapeData data, CollisionShape shape, Unit unit, bool isShield)
     {
@@ -84,7 +83,7 @@ public sealed class UnitOutlines : Component, FleetEngine.ILateUpdate
             : (unit.position, unit.rotation, shape.center);
     }
 
-    /// <summary>Records are used again, so that many ships make no garbage.</summary>
+    /// <summary>Returns a pooled record, to avoid allocations with many ships.</summary>
     private static T Take<T>(List<T> records, int index) where T : new()
     {
         if (index == records.Count)

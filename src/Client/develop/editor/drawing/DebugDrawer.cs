@@ -3,15 +3,15 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>Draws lines that stay for a moment, so that what happens but once can be seen.</summary>
+/// <summary>Draws lines that stay visible for some time, for events that last only one frame.</summary>
 public sealed class DebugDrawer : DrawUtility
 {
     private readonly Stack<float> durations = [];
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float duration { get; set; } = 0.033f;
 
-    /// <summary>Changes the duration until <see cref="PopDuration"/>.</summary>
+    /// <summary>Sets the duration until <see cref="PopDuration"/> is called.</summary>
     public void PushDuration(float d)
     {
         durations.Push(duration);

@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace XPlay;
 
-// The same shapes by their position alone, and in a colour of their own.
+// Overloads with a position instead of a matrix, and with a colour.
 public abstract partial class DrawUtility
 {
     [Conditional("DEVELOPER")]
@@ -86,10 +86,9 @@ public abstract partial class DrawUtility
         PopColor();
     }
 
-    /// <param name="position">Its middle.</param>
-    /// <param name="size">Width and height, before the scale.</param>
-    /// <param name="angle">Euler degrees.</param>
-    /// <param name="scale">How much larger it is.</param>
+    /// <param name="position">Centre.</param>
+    /// <param name="size">Width and height before scaling.</param>
+    /// <param name="angle">Euler angles in degrees.</param>
     [Conditional("DEVELOPER")]
     public void DrawRect(Vector3 position, Vector2 size, Vector3 angle, Vector3 scale) =>
         DrawRect(size, TransformUtils.GetTransformLocal2ParentMatrix(position, angle, scale));
@@ -132,7 +131,7 @@ public abstract partial class DrawUtility
         PopColor();
     }
 
-    /// <summary>What a part of a camera's picture covers as far away as a target.</summary>
+    /// <summary>Draws the part of a camera's view defined by a viewport rectangle, at the distance of a target.</summary>
     [Conditional("DEVELOPER")]
     public void DrawCameraFrustumCorners(Camera camera, Rect viewRect, Vector3 target, Color color)
     {

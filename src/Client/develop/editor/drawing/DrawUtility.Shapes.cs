@@ -4,17 +4,17 @@ using FleetEngine;
 
 namespace XPlay;
 
-// Shapes around the origin, which a matrix takes to where they belong.
+// Shapes are defined around the origin; the matrix places them in the world.
 public abstract partial class DrawUtility
 {
-    /// <summary>The sine and cosine of 30 degrees: how far an arrow's head opens.</summary>
+    /// <summary>Sine and cosine of 30 degrees, the opening angle of an arrow's head.</summary>
     private const float HeadWidth = 0.5f;
     private const float HeadLength = 0.866f;
 
     private static readonly Matrix4x4 aroundX = Matrix4x4.CreateRotationX(MathF.PI / 2f);
     private static readonly Matrix4x4 aroundY = Matrix4x4.CreateRotationY(MathF.PI / 2f);
 
-    /// <summary>A line from point to point.</summary>
+    /// <summary>Draws connected lines through all points.</summary>
     [Conditional("DEVELOPER")]
     public void DrawLines(ReadOnlySpan<Vector3> vertices)
     {
@@ -24,7 +24,7 @@ public abstract partial class DrawUtility
         }
     }
 
-    /// <summary>A line from point to point and back to the first.</summary>
+    /// <summary>Draws a closed polygon. Also fills it if <see cref="fillPolygon"/> is set.</summary>
     [Conditional("DEVELOPER")]
     public void DrawPolygon(ReadOnlySpan<Vector3> vertices)
     {
@@ -40,7 +40,7 @@ public abstract partial class DrawUtility
         }
     }
 
-    /// <summary>Takes the caller's own points to where they belong, and leaves them there.</summary>
+    /// <summary>Draws a polygon transformed by a matrix. The transformed points are written back to the array.</summary>
     [Conditional("DEVELOPER")]
     public void DrawPolygon(Vector3[] vertices, Matrix4x4 matrix)
     {
@@ -76,7 +76,7 @@ public abstract partial class DrawUtility
         DrawPolygon(points);
     }
 
-    /// <summary>A slice. See <see cref="MathUtility.CalcArcVertex"/>.</summary>
+    /// <summary>Draws a circle sector. See <see cref="MathUtility.CalcArcVertex"/>.</summary>
     [Conditional("DEVELOPER")]
     public void DrawArc(float radius, float angle, float rotation, Matrix4x4 matrix) =>
         DrawPolygon(MathUtility.CalcArcVertex(radius, angle, rotation, matrix, hasCenter: true, subdivide));
@@ -96,9 +96,8 @@ public abstract partial class DrawUtility
         void Draw(Vector3 end) => DrawLine(Vector3.Transform(end, matrix), Vector3.Transform(-end, matrix));
     }
 
-    /// <param name="start">Where it comes from.</param>
-    /// <param name="end">Where its tip is.</param>
-    /// <param name="size">The length of the four lines of its head.</param>
+    /// <param name="end">Position of the tip.</param>
+    /// <param name="size">Length of the four lines of the head.</param>
     [Conditional("DEVELOPER")]
     public void DrawArrow(Vector3 start, Vector3 end, float size)
     {
@@ -115,7 +114,7 @@ public abstract partial class DrawUtility
         }
     }
 
-    /// <summary>Stands along y.</summary>
+    /// <summary>Draws a cylinder along the y axis.</summary>
     [Conditional("DEVELOPER")]
     public void DrawCylinder(float height, float radius, Matrix4x4 matrix)
     {
@@ -125,7 +124,9 @@ public abstract partial class DrawUtility
         DrawEnds(height / 2f, radius, matrix);
     }
 
-    /// <summary>Stands along y. It is at least as high as it is wide.</summary>
+    /// <summary>
+    /// Draws a capsule along the y axis. The height includes the round ends and is at least twice the radius.
+    /// </summary>
     [Conditional("DEVELOPER")]
     public void DrawCapsule(float height, float radius, Matrix4x4 matrix)
     {
@@ -135,12 +136,12 @@ public abstract partial class DrawUtility
         DrawEnds(height / 2f - radius, radius, matrix);
     }
 
-    /// <summary>One that reaches from its lowest point to its highest.</summary>
+    /// <summary>Draws a capsule between its lowest and highest point.</summary>
     [Conditional("DEVELOPER")]
     public void DrawCapsule(Vector3 lowPos, Vector3 highPos, float radius) =>
         DrawCapsule(Vector3.Distance(lowPos, highPos), radius, Between(lowPos, highPos));
 
-    /// <summary>One around two points, which its ends are round about.</summary>
+    /// <summary>Draws a capsule whose round ends are centred on two points.</summary>
     [Conditional("DEVELOPER")]
     public void DrawCapture(Vector3 point1, Vector3 point2, float radius) =>
         DrawCapsule(Vector3.Distance(point1, point2) + radius * 2f, radius, Between(point1, point2));

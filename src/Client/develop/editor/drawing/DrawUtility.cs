@@ -5,8 +5,8 @@ using FleetEngine;
 namespace XPlay;
 
 /// <summary>
-/// Draws outlines with lines, in a colour that can be changed for a while. A program that is made to be handed out drops
-/// all calls that draw, arguments included.
+/// Base class for drawing shapes with lines, with a stack of colours. Release builds remove all calls to the drawing
+/// methods, including the evaluation of their arguments.
 /// </summary>
 public abstract partial class DrawUtility
 {
@@ -14,27 +14,27 @@ public abstract partial class DrawUtility
 
     private readonly Stack<Color> colors = [];
 
-    /// <summary>Lines for the present frame.</summary>
+    /// <summary>Draws lines for the current frame.</summary>
     public static GizmosDrawer G { get; } = new();
 
-    /// <summary>Lines that stay for a moment.</summary>
+    /// <summary>Draws lines that stay visible for some time.</summary>
     public static DebugDrawer D { get; } = new();
 
     public virtual Color color { get; set; } = defualtColor;
 
-    /// <summary>White, as faint as the present colour.</summary>
+    /// <summary>White with the alpha of the current colour.</summary>
     public Color outlineColor => Color.White with { A = color.A };
 
-    /// <summary>How many lines a whole circle has.</summary>
+    /// <summary>Number of segments per circle.</summary>
     public int subdivide { get; set; } = 30;
 
-    /// <summary>Fills polygons, if the drawer can.</summary>
+    /// <summary>True to fill polygons, if the subclass supports it.</summary>
     public bool fillPolygon { get; set; }
 
-    /// <summary>Gives filled polygons an outline as well.</summary>
+    /// <summary>True to draw the outline of filled polygons too.</summary>
     public bool useFillPolygonOutline { get; set; } = true;
 
-    /// <summary>Changes the colour until <see cref="PopColor"/>.</summary>
+    /// <summary>Sets the colour until <see cref="PopColor"/> is called.</summary>
     public void PushColor(Color c)
     {
         colors.Push(color);
@@ -57,7 +57,7 @@ public abstract partial class DrawUtility
     {
     }
 
-    /// <summary>For drawers that know spheres; these here don't.</summary>
+    /// <summary>Does nothing; for subclasses that can draw spheres.</summary>
     [Conditional("DEVELOPER")]
     public virtual void DrawSphere(float radius, Matrix4x4 matrix)
     {

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace XPlay;
 
-/// <summary>A place that a unit fires from, to be drawn as a small box.</summary>
+/// <summary>A muzzle position of a unit, drawn as a small box.</summary>
 public sealed class EditorMouthInfo
 {
     public Vector3 size;
 
-    /// <summary>Seen from the unit.</summary>
+    /// <summary>Position relative to the unit.</summary>
     public Vector3 center;
     public bool isInit;
 
-    /// <summary>Its size stays.</summary>
+    /// <summary>Resets everything except the size.</summary>
     public void Reset() => (isInit, center) = (false, default);
 }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>Draws with the engine's own lines, in the colour that those have at present, for one frame.</summary>
+/// <summary>Draws engine debug lines for one frame. Shares the colour setting of <see cref="DebugLines"/>.</summary>
 public sealed class GizmosDrawer : DrawUtility
 {
     public override Color color

@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace XPlay;
 
-/// <summary>A ball or a box that belongs to a unit, to be drawn.</summary>
+/// <summary>Collision shape of a unit to draw: a sphere or a box.</summary>
 public sealed class ShapeData
 {
-    /// <summary>A number of <see cref="UnitDrawView.EShapeType"/>.</summary>
+    /// <summary>Value of <see cref="UnitDrawView.EShapeType"/>.</summary>
     public int shapeType;
 
-    /// <summary>Where the unit is.</summary>
+    /// <summary>Position of the unit.</summary>
     public Vector3 pos;
 
-    /// <summary>The lengths of a box's edges; a ball has its radius in x.</summary>
+    /// <summary>Edge lengths of a box, or the radius of a sphere in x.</summary>
     public Vector3 size;
 
-    /// <summary>How the unit is turned.</summary>
+    /// <summary>Rotation of the unit.</summary>
     public Quaternion rota = Quaternion.Identity;
 
-    /// <summary>The middle of the shape, seen from the unit.</summary>
+    /// <summary>Centre of the shape relative to the unit.</summary>
     public Vector3 center;
     public bool isShield;
     public bool isInit;

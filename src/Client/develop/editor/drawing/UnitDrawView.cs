@@ -4,8 +4,8 @@ using FleetEngine;
 namespace XPlay;
 
 /// <summary>
-/// Draws what can be hit of a unit, and where it fires from, in every frame. Its object stands where the unit does. In a
-/// program that is made to be handed out it draws nothing.
+/// Draws the collision shapes and muzzle positions of a unit every frame. Must be on an object at the unit's position. Does
+/// nothing in release builds.
 /// </summary>
 [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
 public sealed class UnitDrawView : Component, ILateUpdate
@@ -17,7 +17,7 @@ public sealed class UnitDrawView : Component, ILateUpdate
     private static readonly Matrix4x4[] directions =
         [Matrix4x4.Identity, Matrix4x4.CreateRotationX(MathF.PI / 2f), Matrix4x4.CreateRotationY(MathF.PI / 2f)];
 
-    /// <summary>打开/关闭碰撞绘制框调试</summary>
+    /// <summary>True to draw the shapes.</summary>
     [Authored]
     public bool openDebugView = true;
 
@@ -25,7 +25,9 @@ public sealed class UnitDrawView : Component, ILateUpdate
     public List<EditorMouthInfo> mouths = [];
     public bool isInit;
 
-    /// <summary>Draws for the frame alone; otherwise what it has drawn stays for a moment, and leaves a trail.</summary>
+    /// <summary>
+    /// True to draw for one frame only; false to keep the lines for some time, so that moving units leave a trail.
+    /// </summary>
     public bool isGizmos;
 
     public enum EShapeType
@@ -85,7 +87,10 @@ public sealed class UnitDrawView : Component, ILateUpdate
         }
     }
 
-    /// <summary>Each edge once, where the drawer's own box has one for both of its faces: a battle has hundreds.</summary>
+    /// <summary>
+    /// Draws each edge of a box once. <see cref="DrawUtility"/> draws edges twice, which is too slow for the hundreds of
+    /// boxes in a battle.
+    /// </summary>
     private static void DrawBox(DrawUtility drawer, Vector3 size, Matrix4x4 place)
     {
         Span<Vector3> corners = stackalloc Vector3[8];

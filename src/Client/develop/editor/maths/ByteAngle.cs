@@ -3,25 +3,27 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>Headings in a byte, by steps of two degrees. A heading counts from +z to +x, seen from above.</summary>
+/// <summary>
+/// Stores horizontal directions in a byte, in steps of two degrees. Angles are measured from +z towards +x.
+/// </summary>
 public static class ByteAngle
 {
-    /// <summary>The degrees of one step.</summary>
+    /// <summary>Degrees per step.</summary>
     public const byte ByteAngleScale = 2;
 
     public static float ByteToAngle(byte b) => b * ByteAngleScale;
 
-    /// <summary>The step that a heading has reached, 0 to 179.</summary>
+    /// <summary>Rounds an angle down to a step from 0 to 179.</summary>
     public static byte AngleToByte(float angle)
     {
         var turn = angle % 360f;
         return (byte)((turn < 0f ? turn + 360f : turn) / ByteAngleScale);
     }
 
-    /// <summary>The heading as a byte would keep it.</summary>
+    /// <summary>Rounds an angle down to the precision of a byte.</summary>
     public static float FixedByteAngle(float angle) => ByteToAngle(AngleToByte(angle));
 
-    /// <summary>The heading of a direction, -180 to 180, however high it points; 0 for straight up and down.</summary>
+    /// <summary>Horizontal angle of a direction, from -180 to 180 degrees. 0 for vertical directions.</summary>
     public static float AngleYFromDir(Vector3 dir) => Maths.SignedAngle(Maths.Forward, dir with { Y = 0f }, Maths.Up);
 
     public static Vector3 AngleYToDir(float yAngle)

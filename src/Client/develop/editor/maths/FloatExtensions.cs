@@ -10,30 +10,29 @@ public static class FloatExtensions
     public static float Remap01(this float value, float fromMin, float fromMax) =>
         MathUtility.Remap01(value, fromMin, fromMax);
 
-    /// <summary>Halves go to the even digit.</summary>
-    /// <param name="value">The number to round.</param>
-    /// <param name="decimals">The digits to keep behind the point, 0 to 15.</param>
+    /// <summary>Rounds to a number of decimals. Halves are rounded to the even digit.</summary>
+    /// <param name="decimals">0 to 15.</param>
     public static float Round(this float value, int decimals) => (float)Math.Round((double)value, decimals);
 
-    /// <summary>Zero itself, without any tolerance.</summary>
+    /// <summary>Exact comparison without tolerance.</summary>
     public static bool IsEqualToZero(this float value) => MathF.Abs(value) < float.Epsilon;
 
     public static bool NotEqualToZero(this float value) => MathF.Abs(value) > float.Epsilon;
 
-    /// <summary>The same angle from -180 to 180 degrees.</summary>
+    /// <summary>Normalises an angle to -180 to 180 degrees.</summary>
     public static float Wrap180(this float value)
     {
         var turn = value % 360f;
         return turn < -180f ? turn + 360f : turn > 180f ? turn - 360f : turn;
     }
 
-    /// <summary>The same place in a cycle of length 1.</summary>
+    /// <summary>Wraps the value to the range 0 to 1.</summary>
     public static float Wrap1(this float value)
     {
         var rest = value % 1f;
         return rest < 0f ? rest + 1f : rest;
     }
 
-    /// <summary>How far it is from the whole number below.</summary>
+    /// <summary>Fractional part relative to the next lower integer.</summary>
     public static float GetFraction(this float value) => value - MathF.Floor(value);
 }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace XPlay;
 
-// The corners of shapes that stand around the origin; a matrix takes them to where they belong.
+// Vertices of shapes around the origin, transformed by a matrix.
 public static partial class MathUtility
 {
     private static readonly int[] boxSurfaceIndex =
@@ -18,7 +18,7 @@ public static partial class MathUtility
 
     internal static ReadOnlySpan<int> BoxSurfaceIndex => boxSurfaceIndex;
 
-    /// <summary>The eight corners of a box with edges this long: four above, then four below.</summary>
+    /// <summary>The eight corners of a box: four at the top, then four at the bottom.</summary>
     public static Vector3[] CalcBoxVertex(Vector3 size) => CalcBoxVertex(size, Matrix4x4.Identity);
 
     public static Vector3[] CalcBoxVertex(Vector3 size, Matrix4x4 matrix)
@@ -28,7 +28,7 @@ public static partial class MathUtility
         return corners;
     }
 
-    /// <summary>The corners of each face of a box, four and four: above, below, -x, +x, -z, +z.</summary>
+    /// <summary>Corner indices of a box's faces, four per face: top, bottom, -x, +x, -z, +z.</summary>
     public static int[] GetBoxSurfaceIndex() => [.. boxSurfaceIndex];
 
     public static Vector3[] CalcRectVertex(Vector2 size, Matrix4x4 matrix)
@@ -47,13 +47,13 @@ public static partial class MathUtility
         return points;
     }
 
-    /// <summary>Points of an arc, anticlockwise. A whole turn is none, and shrinks to one point.</summary>
-    /// <param name="radius">How far from the origin it is.</param>
-    /// <param name="angle">How many degrees it covers.</param>
-    /// <param name="rotation">Where its middle is, in degrees from +x.</param>
-    /// <param name="matrix">Takes the points to where they belong.</param>
-    /// <param name="hasCenter">The origin follows as the last point, for a slice.</param>
-    /// <param name="subdivide">The steps of a whole circle.</param>
+    /// <summary>
+    /// Points of an arc, anticlockwise. An angle of 360 degrees is treated as 0 and results in a single point.
+    /// </summary>
+    /// <param name="angle">Length of the arc in degrees.</param>
+    /// <param name="rotation">Direction of the arc's middle in degrees, from +x.</param>
+    /// <param name="hasCenter">True to append the centre, for a circle sector.</param>
+    /// <param name="subdivide">Number of segments of a full circle.</param>
     public static Vector3[] CalcArcVertex(
         float radius, float angle, float rotation, Matrix4x4 matrix, bool hasCenter, int subdivide)
     {
@@ -76,7 +76,7 @@ public static partial class MathUtility
     }
 
     /// <summary>
-    /// Two half circles, upper and lower, whose ends are as far apart as the height asks for. It is at least a circle.
+    /// Points of a flat capsule: the upper and the lower half circle. The height is at least twice the radius.
     /// </summary>
     public static Vector3[] CalcCapsuleVertex2D(float height, float radius, Matrix4x4 matrix, int subdivide)
     {
@@ -87,11 +87,11 @@ public static partial class MathUtility
             Matrix4x4.CreateTranslation(0f, middle, 0f) * matrix, hasCenter: false, subdivide);
     }
 
-    /// <summary>One matrix for several, the first of which comes first.</summary>
+    /// <summary>Multiplies matrices. The first one is applied first.</summary>
     public static Matrix4x4 CombineMatrix4x4(params IEnumerable<Matrix4x4>? matrices) =>
         matrices?.Aggregate(Matrix4x4.Identity, static (all, next) => all * next) ?? Matrix4x4.Identity;
 
-    /// <summary>The same for who has room for the corners.</summary>
+    /// <summary>Writes the corners to a buffer.</summary>
     internal static void CalcBoxVertex(Vector3 size, Matrix4x4 matrix, Span<Vector3> corners)
     {
         var (x, y, z) = (size.X / 2f, size.Y / 2f, size.Z / 2f);
@@ -103,7 +103,7 @@ public static partial class MathUtility
         Place(corners, matrix);
     }
 
-    /// <summary>The same for who has room for the points: as many as there is room for.</summary>
+    /// <summary>Writes the points to a buffer, whose length determines their number.</summary>
     internal static void CalcCircleVertex(float radius, Matrix4x4 matrix, Span<Vector3> points)
     {
         for (var i = 0; i < points.Length; i++)

@@ -3,35 +3,35 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>Numbers from one range to another, comparisons with some tolerance, and the outlines of shapes.</summary>
+/// <summary>Range conversion, comparisons with tolerance, and vertices of shapes.</summary>
 public static partial class MathUtility
 {
     public const float FEpsilon = 0.000001f;
     public const float PI = MathF.PI;
     public const float PI2 = MathF.Tau;
 
-    /// <summary>Takes a place in one range to the same place in another; what lies beside it goes to the ends.</summary>
+    /// <summary>Maps a value linearly from one range to another. Values outside the range are clamped.</summary>
     public static float Remap(float value, float fromMin, float fromMax, float toMin, float toMax) =>
         toMin + Remap01(value, fromMin, fromMax) * (toMax - toMin);
 
-    /// <summary>The same in whole numbers; halves go to the even one.</summary>
+    /// <summary>Integer version, rounded to the nearest integer; halves are rounded to the even one.</summary>
     public static int Remap(int value, int fromMin, int fromMax, int toMin, int toMax)
     {
         var (way, length, range) = ((double)value - fromMin, (double)fromMax - fromMin, (double)toMax - toMin);
         var share = way == 0 ? 0 : way / length;
 
-        // Divided last: a share of its own is seldom exact, and makes more or less of a half.
+        // Divide last: an intermediate fraction would be inexact and round halves wrongly.
         return (int)(toMin + (share <= 0 ? 0 : share >= 1 ? range : Math.Round(way * range / length)));
     }
 
-    /// <summary>How far into the range a value is. The one place in a range without length is its beginning.</summary>
+    /// <summary>Position of a value in a range, from 0 to 1. 0 if the range is empty and equals the value.</summary>
     public static float Remap01(float value, float fromMin, float fromMax) =>
         value == fromMin ? 0f : Maths.Clamp01((value - fromMin) / (fromMax - fromMin));
 
-    /// <summary>The end of the range that a value is nearer to: 0 or 1.</summary>
+    /// <summary>Returns 0 or 1 for the nearer end of the range.</summary>
     public static int Remap01(int value, int fromMin, int fromMax) => Remap(value, fromMin, fromMax, 0, 1);
 
-    /// <summary>How fast a jump must begin to get so high.</summary>
+    /// <summary>Initial speed needed to jump to a height.</summary>
     public static float JumpSpeed(float gravity, float height) => MathF.Sqrt(MathF.Abs(gravity) * 2f * height);
 
     public static bool FEqualZero(float value) => MathF.Abs(value) < FEpsilon;
@@ -42,7 +42,7 @@ public static partial class MathUtility
 
     public static bool FEqual(float a, float b) => FEqualZero(a - b);
 
-    /// <summary>The value without what rounding has left of a zero.</summary>
+    /// <summary>Returns 0 if the value is almost 0.</summary>
     public static float FFixed(float value) => FEqualZero(value) ? 0f : value;
 
     public static Vector2 FFixedV2(Vector2 value) => new(FFixed(value.X), FFixed(value.Y));

@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>The middle of a rectangle, wherever its pivot is.</summary>
+/// <summary>Centre of a UI rectangle, independent of its pivot.</summary>
 public static class RectFrameExtensions
 {
-    /// <summary>The way from the pivot to the middle.</summary>
+    /// <summary>Vector from the pivot to the centre.</summary>
     public static Vector2 GetCenterOffset(this UiRect rect) => rect.Size * (new Vector2(0.5f) - rect.Pivot);
 
     public static Vector2 GetCenterPosition(this UiRect rect) =>

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace XPlay;
 
 /// <summary>
-/// The matrices between a thing's own space and its parent's, from its position, its Euler degrees and its scale. As
-/// everywhere here they take a point from the left, so in a product the first factor comes first.
+/// Transformation matrices between local and parent space, from position, Euler angles in degrees and scale. Vectors are
+/// multiplied from the left, so the first factor of a product is applied first.
 /// </summary>
 public static class TransformUtils
 {
@@ -21,7 +21,7 @@ public static class TransformUtils
     public static Matrix4x4 GetParent2LocalRotationMatrix(Vector3 rotation) =>
         Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Maths.Euler(rotation)));
 
-    /// <summary>What was made flat stays so: nothing brings its points back.</summary>
+    /// <summary>Inverse of the scale. An axis scaled to 0 stays 0, as it can't be inverted.</summary>
     public static Matrix4x4 GetParent2LocalScaleMatrix(Vector3 scale)
     {
         return Matrix4x4.CreateScale(Invert(scale.X), Invert(scale.Y), Invert(scale.Z));
@@ -40,7 +40,7 @@ public static class TransformUtils
     public static Vector3 TransformLocalPosition2ParentSpace(this Vector3 pos, Matrix4x4 parentMatrix) =>
         Vector3.Transform(pos, parentMatrix);
 
-    /// <summary>The same as for a position: the matrix's own place counts as well.</summary>
+    /// <summary>Transforms a point including the matrix's translation, despite the method's name.</summary>
     public static Vector3 TransformLocalRotation2ParentSpace(this Vector3 pos, Matrix4x4 parentMatrix) =>
         Vector3.Transform(pos, parentMatrix);
 }

@@ -5,7 +5,7 @@ using Json = Orv.JsonHelper;
 
 namespace FleetClient;
 
-/// <summary>Cell texts as values, and back. Lists stand in cells as JSON.</summary>
+/// <summary>Conversions between cell texts and values. Lists are stored as JSON.</summary>
 public partial class BaseExcelHandler
 {
     public static bool NumConvertToBool(int value)
@@ -37,7 +37,7 @@ public partial class BaseExcelHandler
 
     public static List<int> StrConvertToIntList(SheetCell? cell) => StrConvertToIntList(ConvertToString(cell));
 
-    /// <summary>A text that is no list gives an empty one.</summary>
+    /// <summary>Returns an empty list if the text isn't a list.</summary>
     public static List<int> StrConvertToIntList(string value) =>
         value.Contains('[', StringComparison.Ordinal) ? Json.FromJson<List<int>>(value) ?? [] : [];
 
@@ -53,7 +53,10 @@ public partial class BaseExcelHandler
 
     public static List<string>? StrConvertToStringList(string value) => Json.FromJson<List<string>>(value);
 
-    /// <summary>Drops the empty texts from the list itself. Designers read the rest, so no letter stays an escape.</summary>
+    /// <summary>
+    /// Removes empty strings from the given list, then serialises it. Unicode escapes are replaced by the characters,
+    /// because designers read the cells.
+    /// </summary>
     public static string StringArrayConvertToStr(List<string> value)
     {
         value.RemoveAll(string.IsNullOrEmpty);
@@ -64,7 +67,7 @@ public partial class BaseExcelHandler
         });
     }
 
-    /// <summary>Reads three whole numbers.</summary>
+    /// <summary>Parses an array of three integers.</summary>
     public static Vector3 StrConvertToVector3(string value) =>
         Json.FromJson<int[]>(value) is [var x, var y, var z, ..]
             ? new Vector3(x, y, z)
@@ -81,7 +84,7 @@ public partial class BaseExcelHandler
 
     public static int MultiplyByTenThousand(float value) => (int)MathF.Floor(value * 10000);
 
-    /// <summary>An escape whose backslash isn't itself escaped.</summary>
+    /// <summary>Matches a Unicode escape whose backslash isn't escaped itself.</summary>
     [GeneratedRegex(@"(?<=(?<!\\)(?:\\\\)*)\\u([0-9a-f]{4})", RegexOptions.IgnoreCase)]
     private static partial Regex EscapedLetter();
 }

@@ -2,13 +2,13 @@ using System.Text.Json;
 
 namespace FleetClient;
 
-/// <summary>Which resources a workbook names.</summary>
+/// <summary>Collects the resource names that a workbook contains.</summary>
 public partial class BaseExcelHandler
 {
     private const string ResourceMark = "(ResName)";
     private const int LeastNameLength = 2;
 
-    /// <summary>What stands in the names of text columns that hold no resources.</summary>
+    /// <summary>Parts of the names of text columns that contain no resources.</summary>
     private static readonly string[] Exempt =
     [
         "(多语言)", "备注", "时间", "描述", "属性", "(策划看)", "提示", "tips", "标题", "页签", "广告语", "战斗概况", "详情", "章节", "名称",
@@ -18,8 +18,8 @@ public partial class BaseExcelHandler
     ];
 
     /// <summary>
-    /// Adds the resources of all marked columns with this workbook's name; the first workbook that names one keeps it.
-    /// Answers whether any column was marked, and reports text columns that should be.
+    /// Adds the resource names of all marked columns, with the name of this workbook as value. Existing entries aren't
+    /// replaced. Returns whether any column is marked, and logs text columns that should be.
     /// </summary>
     public bool GetAllResData(Dictionary<string, string> dict)
     {

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace FleetClient;
 
 /// <summary>
-/// One design workbook. Three rows of its sheet "data" describe each column: what designers call it, its type, and the
-/// field that it fills. Rows and columns count from 1, and the columns in use end before the first without all three.
+/// A design workbook (xlsx). In the sheet "data", three header rows contain each column's display name, type and field name.
+/// Rows and columns start at 1. The first column without a complete header ends the table.
 /// </summary>
 public partial class BaseExcelHandler
 {
@@ -18,7 +18,7 @@ public partial class BaseExcelHandler
 
     public const int ColumnNameENRowIndex = 3;
 
-    /// <summary>The first row with data.</summary>
+    /// <summary>First data row.</summary>
     public const int ExcelHeaderLines = 6;
 
     private const int MostColumns = 999;
@@ -32,15 +32,17 @@ public partial class BaseExcelHandler
 
     protected Worksheet? m_worksheet;
 
-    /// <summary>The first column without a complete header.</summary>
+    /// <summary>Index of the first column without a complete header.</summary>
     protected int m_colMax;
 
     protected string m_fileName = "";
 
-    /// <summary>The row behind the last one in use.</summary>
+    /// <summary>Index after the last row.</summary>
     protected int m_rowMax => m_worksheet is null ? 0 : m_worksheet.RowCount + 1;
 
-    /// <summary>Reads a workbook; one that another program holds open can't be.</summary>
+    /// <summary>
+    /// Loads a workbook. Returns false if that fails, for example because another program has locked the file.
+    /// </summary>
     [SuppressMessage("Design", "CA1031", Justification = "Whatever is wrong with a file, its reader hears of it once.")]
     public bool LoadExcel(string dirPath, string fileName)
     {
@@ -66,15 +68,15 @@ public partial class BaseExcelHandler
         }
     }
 
-    /// <summary>Takes the designers' names of the first columns. Each is taken once.</summary>
+    /// <summary>Reads the display names of the first columns. Columns that were already read are skipped.</summary>
     public void ReadColumnNameCN(Worksheet worksheet, int maxCount) =>
         ReadRow(worksheet, ColumnNameCNRowIndex, maxCount, m_columnNameCNDic!);
 
-    /// <summary>Takes the fields of the first columns. Each is taken once.</summary>
+    /// <summary>Reads the field names of the first columns. Columns that were already read are skipped.</summary>
     public void ReadColumnNameEN(Worksheet worksheet, int maxCount) =>
         ReadRow(worksheet, ColumnNameENRowIndex, maxCount, m_columnNameENDic!);
 
-    /// <summary>The designers' name without any space.</summary>
+    /// <summary>Display name without whitespace.</summary>
     public string GetColumnNameCNByCI(int columnIndex) =>
         Header(m_columnNameCNDic, columnIndex, "BaseExcelHandler.GetColumnNameCNByCI : 该中文列名不存在 : columnIndex({0})")
             .Replace("\n", "").Replace(" ", "").Replace("\t", "").Replace("\r", "");
@@ -85,11 +87,9 @@ public partial class BaseExcelHandler
     public string GetColumnTypeByCI(int columnIndex) =>
         Header(m_columnTypeDic, columnIndex, "BaseExcelHandler.GetColumnTypeByCI : 该列类型不存在 : columnIndex({0})");
 
-    /// <summary>Fills a dictionary from two columns; a later row replaces an earlier one.</summary>
-    /// <param name="dict">Takes the texts.</param>
-    /// <param name="startRow">The first row, or -1 for the first with data.</param>
-    /// <param name="colKey">The column of the keys.</param>
-    /// <param name="colValue">The column of the values.</param>
+    /// <summary>Reads a dictionary from two columns. If a key occurs twice, the later row is used.</summary>
+    /// <param name="dict">Dictionary to fill.</param>
+    /// <param name="startRow">First row; -1 for the first data row.</param>
     public void ParseDict(Dictionary<string, string> dict, int startRow, int colKey, int colValue)
     {
         for (var row = startRow == -1 ? ExcelHeaderLines : startRow; row < m_rowMax; row++)
@@ -103,7 +103,7 @@ public partial class BaseExcelHandler
         }
     }
 
-    /// <summary>Shows every place of the data, row by row, with its cell or none.</summary>
+    /// <summary>Calls back for each data cell, row by row. The cell is null if it is empty.</summary>
     public void ParseAll(Action<BaseExcelHandler, int, int, SheetCell?> action)
     {
         for (var row = ExcelHeaderLines; row < m_rowMax; row++)

@@ -1,8 +1,6 @@
 namespace FleetClient;
 
-/// <summary>
-/// One line of the developer's own settings: a key and a value, or anything else, which is kept as it is.
-/// </summary>
+/// <summary>A line of the developer settings: key and value, or any other text, which is preserved.</summary>
 public sealed class Line
 {
     private const char Separator = '=';
@@ -27,21 +25,21 @@ public sealed class Line
         text = key + Separator + value;
     }
 
-    /// <summary>From 1.</summary>
+    /// <summary>Starts at 1.</summary>
     public int num { get; }
 
-    /// <summary>The line as it is stored.</summary>
+    /// <summary>The whole line as saved.</summary>
     public string text { get; private set; }
 
     public string? key { get; }
 
     public string? value { get; set; }
 
-    /// <summary>Whether it has a key and is no comment.</summary>
+    /// <summary>True if the line contains a key and isn't a comment.</summary>
     public bool IsValid() => text.Trim() is { Length: > 0 } trimmed
         && !trimmed.StartsWith('#')
         && text.IndexOf(Separator, StringComparison.Ordinal) > 0;
 
-    /// <summary>Puts a changed value into the text.</summary>
+    /// <summary>Updates the text after the value has changed.</summary>
     public string RebuildText() => text = IsValid() ? key + Separator + value : text;
 }

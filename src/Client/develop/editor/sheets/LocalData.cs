@@ -4,8 +4,8 @@ using System.Text;
 namespace FleetClient;
 
 /// <summary>
-/// A developer's own settings in a small text file, "key=value" a line, which keeps its comments and its order. A key
-/// that comes again later in the file is kept there, and the first one holds.
+/// Developer settings in a text file with "key=value" lines. Comments and order are preserved. If a key occurs twice, the
+/// first one is used.
 /// </summary>
 public sealed class LocalData
 {
@@ -14,14 +14,14 @@ public sealed class LocalData
     private readonly Dictionary<string, Line> keyToLine = [];
     private int maxLine;
 
-    /// <summary>Whether the file is there but could not be read: then it is never written over.</summary>
+    /// <summary>True if the file exists but couldn't be read. It is then never overwritten.</summary>
     private bool isUnread;
 
     internal LocalData(string folder) => path = Path.Combine(folder, "Assets", "Resources", "localData.kv");
 
     public static LocalData Instance { get; } = new(Directory.GetCurrentDirectory());
 
-    /// <summary>Reads the file anew. One that is missing has no lines.</summary>
+    /// <summary>Reloads the file. A missing file is treated as empty.</summary>
     public void Load()
     {
         lineList.Clear();
@@ -44,7 +44,7 @@ public sealed class LocalData
 
     public Line addLine(string text) => addLine(new Line(maxLine + 1, text));
 
-    /// <summary>Adds a line at the end. Its key must be new.</summary>
+    /// <summary>Appends a line. Throws if its key already exists.</summary>
     public Line addLine(Line line) =>
         Keep(line) ? line : throw new ArgumentException($"The key {line.key} is there already.", nameof(line));
 
@@ -59,7 +59,10 @@ public sealed class LocalData
     public int getInt(string key) =>
         getString(key) is { } value ? int.Parse(value, CultureInfo.InvariantCulture) : 0;
 
-    /// <summary>Sets a value; a new key gets a line at the end. None when the format has no place for the text.</summary>
+    /// <summary>
+    /// Sets a value. A new key is appended. Returns null if the key or value contains characters that the format doesn't
+    /// support.
+    /// </summary>
     public Line? setLine(string key, string value, bool save)
     {
         if (value.AsSpan().IndexOfAny('=', '\r', '\n') >= 0 || !IsKey(key))
@@ -86,7 +89,7 @@ public sealed class LocalData
         return line;
     }
 
-    /// <summary>Writes all lines; the old file stays until the new one is whole.</summary>
+    /// <summary>Saves atomically: the old file stays until the new one is complete.</summary>
     public void Save()
     {
         if (isUnread)

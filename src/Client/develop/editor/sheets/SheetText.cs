@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace FleetClient;
 
-/// <summary>How workbooks write texts and places.</summary>
+/// <summary>Conversions of cell references and escaped characters in workbooks.</summary>
 internal static partial class SheetText
 {
-    /// <summary>The column of a place such as "AB12", from 1.</summary>
+    /// <summary>Returns the column index of a cell reference such as "AB12", starting at 1.</summary>
     public static int ColumnOf(string place)
     {
         var column = 0;
@@ -29,7 +29,7 @@ internal static partial class SheetText
         return $"{letters}{row}";
     }
 
-    /// <summary>Signs that XML can't hold stand as "_x0001_".</summary>
+    /// <summary>Replaces escapes such as "_x0001_", which represent characters that XML doesn't allow.</summary>
     public static string Unescape(string text) => Escaped().Replace(
         text, static sign => ((char)int.Parse(sign.ValueSpan[2..6], NumberStyles.HexNumber)).ToString());
 

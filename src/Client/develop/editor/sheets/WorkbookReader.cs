@@ -6,16 +6,15 @@ using System.Xml.Linq;
 namespace FleetClient;
 
 /// <summary>
-/// Reads one sheet of a workbook: a zip of XML files, of which nothing outside is ever fetched. A damaged cell is
-/// reported and left out. A file that is no workbook gives an <see cref="InvalidDataException"/> or
-/// <see cref="XmlException"/>.
+/// Reads a sheet of an xlsx workbook, a ZIP archive of XML files. External references are never loaded. Invalid cells are
+/// logged and skipped. Throws <see cref="InvalidDataException"/> or <see cref="XmlException"/> if the file isn't a workbook.
 /// </summary>
 internal sealed class WorkbookReader : IDisposable
 {
-    /// <summary>More than any workbook written by hand; a packed file can claim to hold without end.</summary>
+    /// <summary>Limit against ZIP bombs, far above the size of any real workbook.</summary>
     private const int MostCharacters = 100_000_000;
 
-    /// <summary>The most rows that spreadsheet programs know.</summary>
+    /// <summary>Maximum number of rows in the file format.</summary>
     private const int MostRows = 1 << 20;
 
     private static readonly XNamespace Main = "http://schemas.openxmlformats.org/spreadsheetml/2006/main";
@@ -42,9 +41,8 @@ internal sealed class WorkbookReader : IDisposable
             : [];
     }
 
-    /// <param name="file">The whole workbook; it stays open.</param>
-    /// <param name="fileName">The name for reports.</param>
-    /// <param name="sheetName">The sheet that is wanted.</param>
+    /// <param name="file">Stream with the whole workbook. Not closed.</param>
+    /// <param name="fileName">File name for log messages.</param>
     public static Worksheet Read(Stream file, string fileName, string sheetName)
     {
         using var reader = new WorkbookReader(file, fileName);
@@ -60,7 +58,7 @@ internal sealed class WorkbookReader : IDisposable
         return XElement.Load(xml);
     }
 
-    /// <summary>The elements of a name one after the other, so that a large file is never there as a whole.</summary>
+    /// <summary>Streams the elements with a name, to avoid loading the whole document into memory.</summary>
     private static IEnumerable<XElement> Elements(ZipArchiveEntry entry, string name)
     {
         using var stream = entry.Open();
@@ -79,7 +77,7 @@ internal sealed class WorkbookReader : IDisposable
         }
     }
 
-    /// <summary>A text in one piece or in several coloured ones, without the reading aids of phonetic scripts.</summary>
+    /// <summary>Text of a cell, which may consist of several formatted parts. Leaves out phonetic annotations.</summary>
     private static string TextOf(XElement text) => SheetText.Unescape(string.Concat(text
         .Elements()
         .Where(static part => part.Name.LocalName is "t" or "r")
@@ -107,7 +105,7 @@ internal sealed class WorkbookReader : IDisposable
         var row = 0;
         foreach (var rowElement in Elements(entry, "row"))
         {
-            // Both may leave out where they stand: then they follow the one before.
+            // References of rows and cells are optional. Without one, a row or cell follows the previous one.
             row = int.TryParse((string?)rowElement.Attribute("r"), out var number) ? number : row + 1;
             var column = 0;
             foreach (var cell in rowElement.Elements(Main + "c"))

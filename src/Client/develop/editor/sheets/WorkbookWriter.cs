@@ -5,7 +5,7 @@ using System.Xml;
 
 namespace FleetClient;
 
-/// <summary>Writes a workbook of one sheet, with no more in it than spreadsheet programs ask for.</summary>
+/// <summary>Writes a minimal xlsx workbook with one sheet.</summary>
 internal static class WorkbookWriter
 {
     private const string Main = "http://schemas.openxmlformats.org/spreadsheetml/2006/main";
@@ -13,9 +13,8 @@ internal static class WorkbookWriter
     private const string Package = "http://schemas.openxmlformats.org/package/2006";
     private const string Kind = "application/vnd.openxmlformats-officedocument.spreadsheetml";
 
-    /// <param name="file">Takes the workbook and stays open.</param>
-    /// <param name="sheetName">The sheet's name.</param>
-    /// <param name="rows">The cells of each row: texts, numbers, or none.</param>
+    /// <param name="file">Destination stream. Not closed.</param>
+    /// <param name="rows">Values by row: strings, numbers or null.</param>
     public static void Write(Stream file, string sheetName, IEnumerable<IReadOnlyList<object?>> rows)
     {
         using var archive = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true);

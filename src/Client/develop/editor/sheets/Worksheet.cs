@@ -1,11 +1,11 @@
 namespace FleetClient;
 
-/// <summary>One sheet of a workbook. Rows and columns count from 1; empty cells are missing.</summary>
+/// <summary>A sheet of a workbook. Rows and columns start at 1; empty cells are null.</summary>
 public sealed class Worksheet
 {
     private readonly Dictionary<(int Row, int Column), SheetCell> cells = [];
 
-    /// <summary>The last row that has a cell.</summary>
+    /// <summary>Index of the last row with a cell.</summary>
     public int RowCount { get; private set; }
 
     public SheetCell? this[int row, int column]

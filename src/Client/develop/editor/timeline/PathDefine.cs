@@ -1,16 +1,16 @@
 namespace XPlay;
 
-/// <summary>Where the files of skills and models lie, as project paths.</summary>
+/// <summary>Project paths of skill and model files.</summary>
 public static class PathDefine
 {
-    /// <summary>Timelines and emitters.</summary>
+    /// <summary>Skill timelines and emitters.</summary>
     public const string SkillDataPath = "Assets/Res/Data/Skill/";
 
     public const string RoleDataPath = "Assets/Res/Data/Role/";
 
-    /// <summary>Cut scenes that skills are built from.</summary>
+    /// <summary>Cut scenes used as templates for skills.</summary>
     public const string SkillTemplatePath = "Assets/Res/SkillTemplate/";
 
-    /// <summary>Animations to try skills with.</summary>
+    /// <summary>Animations for testing skills.</summary>
     public const string TestAnimationPath = "Assets/Res/Model/TestAnimation/";
 }

@@ -4,8 +4,8 @@ using Orv;
 namespace XPlay;
 
 /// <summary>
-/// A skill's timeline as a cut scene, and back. What the ruler doesn't know stays in the records that the timeline came
-/// with.
+/// Converts a skill's timeline to a cut scene and back. Values that cut scenes don't support are kept in the original
+/// records.
 /// </summary>
 public sealed class SkillScene
 {
@@ -15,7 +15,7 @@ public sealed class SkillScene
 
     private readonly Dictionary<SequenceItem, XPlayDirectableData> records = [];
 
-    /// <exception cref="RuntimeException">An action is of no kind that designers know.</exception>
+    /// <exception cref="RuntimeException">The timeline contains an unsupported action type.</exception>
     public SkillScene(XPlayCutSceneData timeline)
     {
         Timeline = timeline;
@@ -32,15 +32,15 @@ public sealed class SkillScene
         }
     }
 
-    /// <summary>The kinds of clips that a track takes, by the actions that they are.</summary>
+    /// <summary>Clip classes by action type.</summary>
     public static IReadOnlyDictionary<EActionType, Type> ClipKinds => clipKinds;
 
     public CutScene Scene { get; } = new();
 
-    /// <summary>The skill's own values. Its groups are up to date after <see cref="Collect()"/>.</summary>
+    /// <summary>The skill's data. Call <see cref="Collect()"/> to update its groups.</summary>
     public XPlayCutSceneData Timeline { get; }
 
-    /// <summary>What the file says of a group or track besides what is in it.</summary>
+    /// <summary>Returns the data record of a group or track, or creates one.</summary>
     public XPlayDirectableData RecordOf(SequenceItem item)
     {
         if (!records.TryGetValue(item, out var record))
@@ -56,7 +56,9 @@ public sealed class SkillScene
         return record;
     }
 
-    /// <summary>The timeline as it stands on the ruler now. It lasts at least until its last clip ends.</summary>
+    /// <summary>
+    /// Writes the cut scene back to the timeline. Extends the timeline's duration to the end of the last clip if necessary.
+    /// </summary>
     public XPlayCutSceneData Collect()
     {
         Timeline.GroupDatas = [.. Scene.Groups.Select(Collect)];

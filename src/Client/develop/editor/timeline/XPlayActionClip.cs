@@ -7,17 +7,17 @@ using Orv;
 
 namespace XPlay;
 
-/// <summary>A clip that is an action of a skill. It carries the record that the skill's file gets.</summary>
+/// <summary>Base class of clips that represent an action of a skill, with the action's data record.</summary>
 public abstract class XPlayActionClip : CutSceneClip
 {
-    /// <summary>Seconds. What happens in a moment keeps it, and does without.</summary>
+    /// <summary>Length in seconds. Ignored by clips that represent a single moment.</summary>
     [Browsable(false)]
     public float m_Originlength = 1f;
 
-    /// <summary>What the designer calls it.</summary>
+    /// <summary>Name given by the designer.</summary>
     public string ActionName = "";
 
-    /// <summary>There from the clip's creation on.</summary>
+    /// <summary>Set when the clip is created.</summary>
     [Browsable(false)]
     public XPlayActionData? BindingData;
 
@@ -27,12 +27,12 @@ public abstract class XPlayActionClip : CutSceneClip
         set => m_Originlength = value;
     }
 
-    /// <summary>The designer's name, else that of the class.</summary>
+    /// <summary>Display name: the designer's name, otherwise the name of the class.</summary>
     public override string info => string.IsNullOrEmpty(ActionName) ? NameOf(GetType()) : ActionName;
 
     public virtual EActionType ActionType => EActionType.None;
 
-    /// <summary>What a class of clips is called where one chooses.</summary>
+    /// <summary>Display name of a clip class.</summary>
     public static string NameOf(Type kind) =>
         kind.GetCustomAttribute<SequenceNameAttribute>() is { Name: var name }
             ? Sentences.Translate(name) : SplitWords(kind.Name);

@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>The tracks of a skill that act on one ship.</summary>
+/// <summary>Tracks of a skill that affect the same ship.</summary>
 [SequenceName("Group")]
 [SequenceDescription("一个技能Track组，可包含多个Skill Track")]
 public sealed class XPlayGroup : CutSceneGroup
@@ -29,7 +29,7 @@ public sealed class XPlayGroup : CutSceneGroup
     [EnableToggleItem(nameof(_initialCoordinates))]
     public bool _displayVirtualMeshGizmo = true;
 
-    /// <summary>The group's own, else that of its actor.</summary>
+    /// <summary>The group's own name, otherwise the name of its actor.</summary>
     public override string? name
     {
         get => !string.IsNullOrEmpty(_name) ? _name : EngineObject.Exists(actor) ? actor.Name : null;

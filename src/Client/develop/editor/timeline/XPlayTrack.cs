@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>Actions of a skill, one after the other.</summary>
+/// <summary>A track with the consecutive actions of a skill.</summary>
 [SequenceName("Skill Track")]
 [SequenceDescription("技能Track")]
 [Attachable(typeof(XPlayGroup))]

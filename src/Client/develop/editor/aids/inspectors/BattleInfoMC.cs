@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Copies live values of a battle into plain records, for whoever wants to read them: on every 16th frame, and only while
-/// <see cref="Main.m_battleInfoMC"/> is on.
+/// Copies live values of a battle into plain data objects for debugging, every 16th frame while
+/// <see cref="Main.m_battleInfoMC"/> is set.
 /// </summary>
 public abstract class BattleInfoMC : Component, IFrameUpdate
 {
@@ -16,6 +16,6 @@ public abstract class BattleInfoMC : Component, IFrameUpdate
         }
     }
 
-    /// <summary>Copies them now.</summary>
+    /// <summary>Copies the values now.</summary>
     internal abstract void Refresh();
 }

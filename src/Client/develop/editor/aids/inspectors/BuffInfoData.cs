@@ -1,10 +1,10 @@
 namespace FleetClient;
 
-/// <summary>A buff that worked on a ship when it was last looked at.</summary>
+/// <summary>Copied values of a ship's buff.</summary>
 public sealed class BuffInfoData
 {
     public int m_buffId;
 
-    /// <summary>How often it works at once.</summary>
+    /// <summary>Number of stacks.</summary>
     public int m_num;
 }

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What a device was like when it was last looked at. Times are seconds.</summary>
+/// <summary>Copied values of a device. Times are in seconds.</summary>
 public sealed class DeviceInfoData
 {
     public BaseDevice? m_baseDevice;
@@ -11,7 +11,7 @@ public sealed class DeviceInfoData
     public float m_coolDown;
     public int m_energyCost;
 
-    /// <summary>Why it doesn't fire.</summary>
+    /// <summary>Reason why the device isn't firing.</summary>
     public string m_failReason = "";
 
     // Weapons only.

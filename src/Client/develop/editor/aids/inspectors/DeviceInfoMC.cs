@@ -9,9 +9,7 @@ public sealed class DeviceInfoMC : BattleInfoMC
 
     public EntityType m_entityType { get; private set; }
 
-    /// <summary>
-    /// A ship's own devices, then those that are used when somebody says so. None for who has no devices.
-    /// </summary>
+    /// <summary>Automatic devices first, then those that are triggered manually. Null if the unit has no devices.</summary>
     public List<DeviceInfoData>? m_deviceRDataEditors { get; private set; }
 
     public void Init(OwnDeviceI ownDeviceI)
@@ -63,7 +61,7 @@ public sealed class DeviceInfoMC : BattleInfoMC
         }
     }
 
-    /// <summary>What only weapons have stays as it was for other devices.</summary>
+    /// <summary>Copies a device's values. The weapon values of other devices aren't changed.</summary>
     private static void Refresh(DeviceInfoData record, BaseDevice device)
     {
         record.m_baseDevice = device;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What a ship was like when it was last looked at.</summary>
+/// <summary>Copied values of a ship.</summary>
 public sealed class SPInfoData
 {
     public int m_structureHp;

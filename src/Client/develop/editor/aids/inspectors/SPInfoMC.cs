@@ -5,10 +5,10 @@ public sealed class SPInfoMC : BattleInfoMC
 {
     public Spaceship? m_ownerSP { get; private set; }
 
-    /// <summary>None before the first ship, and after the last.</summary>
+    /// <summary>Null while no ship is selected.</summary>
     public SPInfoData? m_spInfoData { get; private set; }
 
-    /// <summary>In the ship's own order.</summary>
+    /// <summary>In the same order as on the ship.</summary>
     public List<BuffInfoData> m_buffInfoDatas { get; } = [];
 
     public void Init(Spaceship ownerSP)

@@ -3,7 +3,7 @@ using Orv;
 
 namespace XPlay;
 
-/// <summary>Says in a designer's words what those numbers of a shot mean whose names tell little.</summary>
+/// <summary>Descriptions of projectile fields whose names don't explain enough.</summary>
 public static class FieldCaptions
 {
     private static readonly Dictionary<string, string> ofBullets = new(
@@ -18,11 +18,13 @@ public static class FieldCaptions
             nameof(BulletData.sweepAngle), nameof(BulletData.sweepAngularSpeed)]),
     ]);
 
-    /// <summary>Empty for all others.</summary>
+    /// <summary>Returns the description of a field, or "" if it has none.</summary>
     public static string Of(Type? record, string field) =>
         record == typeof(BulletData) ? ofBullets.GetValueOrDefault(field, "") : "";
 
-    /// <summary>A range takes two words, one for each end.</summary>
+    /// <summary>
+    /// Assigns descriptions to fields in order. A field that is a range takes two, for its minimum and maximum.
+    /// </summary>
     private static IEnumerable<KeyValuePair<string, string>> Pair(string[] words, string[] fields)
     {
         var next = 0;

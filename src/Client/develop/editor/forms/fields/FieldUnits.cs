@@ -5,7 +5,8 @@ using Orv;
 namespace XPlay;
 
 /// <summary>
-/// Says what the numbers of records count. Most tell it by the end of their names; the others stand here by themselves.
+/// Units of numeric fields for the record editor. Most are derived from the end of the field's name; exceptions are listed
+/// separately.
 /// </summary>
 public static class FieldUnits
 {
@@ -33,7 +34,7 @@ public static class FieldUnits
         [(typeof(BulletData), nameof(BulletData.guideTimes))] = "",
     };
 
-    /// <summary>The first end that fits counts. Capital letters don't matter.</summary>
+    /// <summary>Units by name ending, ignoring case. The first match is used.</summary>
     private static readonly (string End, string Unit)[] byEnd =
     [
         ("angularSpeed", "°/s"), ("acceleratedSpeed", "/s²"), ("speed", "/s"), ("scale", TenThousandths),
@@ -42,7 +43,7 @@ public static class FieldUnits
         ("duration", Milliseconds),
     ];
 
-    /// <summary>Empty for what is a plain number, or no number at all.</summary>
+    /// <summary>Returns the unit, or "" if the field has no unit or isn't a number.</summary>
     public static string Of(MemberInfo member)
     {
         var type = (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType;

@@ -6,7 +6,7 @@ using System.Reflection;
 
 namespace XPlay;
 
-/// <summary>One value of a record, as a form reads and writes it.</summary>
+/// <summary>A field of a record that an editor form can read and write.</summary>
 public sealed class FormField
 {
     private readonly Func<object?> read;
@@ -27,13 +27,13 @@ public sealed class FormField
 
     public Type Type { get; }
 
-    /// <summary>What a number counts; empty when it is a plain number.</summary>
+    /// <summary>Unit of a number, or "".</summary>
     public string Unit { get; }
 
-    /// <summary>What it means; empty when its name says so.</summary>
+    /// <summary>Description, or "" if the name is self-explanatory.</summary>
     public string Description { get; }
 
-    /// <summary>Between which a number has to be; any when there is none.</summary>
+    /// <summary>Valid range of a number; null if any value is allowed.</summary>
     public RangeAttribute? Range { get; }
 
     public object? Value
@@ -42,17 +42,17 @@ public sealed class FormField
         set => write(value);
     }
 
-    /// <summary>The value as people write it.</summary>
+    /// <summary>Value as text, independent of the system's language.</summary>
     public string Text => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>Whether the record's own switches let the value count.</summary>
+    /// <summary>True if the field is currently used. Other fields of the record can disable it.</summary>
     public bool IsOn => mark is null || target is null
         || EnableToggleItemAttribute.EnableChecker(mark, EnableToggleAttribute.GetEnableDict(target));
 
-    /// <summary>Whether an enumeration is a set of flags.</summary>
+    /// <summary>True if the enum is a set of flags.</summary>
     public bool IsFlags => mark?.IsDefined(typeof(EnumFlagsAttribute)) == true;
 
-    /// <summary>The numbers that a vector consists of; none for a single value.</summary>
+    /// <summary>Components of a vector. Empty for single values.</summary>
     public IReadOnlyList<FormField> Parts
     {
         get
@@ -66,15 +66,15 @@ public sealed class FormField
         }
     }
 
-    /// <summary>These members of an object, without those that can't be written.</summary>
+    /// <summary>Returns the fields or properties with these names, except read-only ones.</summary>
     public static IEnumerable<FormField> Of(object target, params string[] names) =>
         from name in names
         let member = (MemberInfo?)target.GetType().GetField(name) ?? target.GetType().GetProperty(name)
         where member is FieldInfo or PropertyInfo { CanWrite: true }
         select Of(target, member);
 
-    /// <summary>All fields of an object that a form can show; lists and hidden ones are left out.</summary>
-    /// <param name="ownOnly">Without those of its base.</param>
+    /// <summary>Returns all fields that a form can display. Lists and hidden fields are left out.</summary>
+    /// <param name="ownOnly">True to leave out inherited fields.</param>
     public static IEnumerable<FormField> AllOf(object target, bool ownOnly = false) =>
         from field in target.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
         where !ownOnly || field.DeclaringType == target.GetType()
@@ -82,8 +82,8 @@ public sealed class FormField
         where field.GetCustomAttribute<BrowsableAttribute>() is not { Browsable: false }
         select Of(target, field);
 
-    /// <summary>Takes over what somebody has written. What it can't be leaves the value as it is.</summary>
-    /// <returns>What is wrong with it; none when it was taken.</returns>
+    /// <summary>Parses a text entered by the user and sets the value. An invalid text doesn't change it.</summary>
+    /// <returns>Error message, or null on success.</returns>
     public string? Enter(string text)
     {
         if (Type == typeof(string))
@@ -94,7 +94,7 @@ public sealed class FormField
 
         try
         {
-            // Otherwise commas would count for nothing: 37,5 would be 375.
+            // Parse floats strictly: the general conversion ignores commas and would read "37,5" as 375.
             var value = Type == typeof(float)
                 ? float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture)
                 : text.Trim().ConvertTo(Type)!;
@@ -128,7 +128,7 @@ public sealed class FormField
     private static FormField Of(object target, PropertyInfo property) => new(
         property, property.PropertyType, () => property.GetValue(target), value => property.SetValue(target, value), target);
 
-    /// <summary>A number inside of a vector, which is written back as a whole.</summary>
+    /// <summary>Creates a field for one component of a vector. Writing it writes the whole vector back.</summary>
     private FormField PartOf(MemberInfo part, Type type, Func<object?, object?> get, Action<object?, object?> set) => new(
         part, type, () => get(Value), value =>
         {

@@ -4,13 +4,15 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>The sources of the content, in the tree that the program is developed in.</summary>
+/// <summary>Finds and writes the source files of the game's content in a development checkout.</summary>
 public static class ContentSource
 {
-    /// <summary>Only the sources say how assets are divided; what is made of them has the same folders.</summary>
+    /// <summary>File that exists only in the source folder. Built content otherwise has the same structure.</summary>
     private const string Plan = "bundles.json";
 
-    /// <summary>The folder that project paths begin in; none for a program that stands elsewhere.</summary>
+    /// <summary>
+    /// Returns the root folder of project paths. Null if the program isn't running from a development checkout.
+    /// </summary>
     public static string? Find()
     {
         for (var place = new DirectoryInfo(EngineHost.Current.Services.Folders.Package); place is not null; place = place.Parent)
@@ -25,9 +27,9 @@ public static class ContentSource
         return null;
     }
 
-    /// <summary>Writes a file as a whole: a failure leaves the old one.</summary>
-    /// <exception cref="IOException">There is no content here, or its folder can't be written.</exception>
-    /// <exception cref="UnauthorizedAccessException">The same.</exception>
+    /// <summary>Writes a file atomically: if writing fails, the old file stays.</summary>
+    /// <exception cref="IOException">There is no source folder, or it can't be written to.</exception>
+    /// <exception cref="UnauthorizedAccessException">The folder can't be written to.</exception>
     public static void Save(string projectPath, string text)
     {
         var sources = Find() ?? throw new DirectoryNotFoundException("这里没有 content 文件夹");

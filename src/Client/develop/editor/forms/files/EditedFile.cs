@@ -6,23 +6,23 @@ using Orv.Config;
 namespace XPlay;
 
 /// <summary>
-/// A skill, an emitter or a model that a designer changes. Until it is saved, the skill test plays what
-/// <see cref="Write"/> says in place of the asset.
+/// A skill, emitter or ship model file opened in the editor. After <see cref="Try"/>, the skill test uses the edited
+/// version, even if it isn't saved.
 /// </summary>
 public abstract class EditedFile
 {
-    /// <summary>The asset's project path.</summary>
+    /// <summary>Project path of the asset.</summary>
     public required string Path { get; init; }
 
-    /// <summary>All that is in it, each thing behind the one that it lies in. Asked anew after each change of the list.</summary>
+    /// <summary>
+    /// All editable items as a flat tree: children follow their parent. Read again after each change of the structure.
+    /// </summary>
     public abstract IReadOnlyList<EditedItem> Items { get; }
 
-    /// <summary>Whether the content has no such file yet.</summary>
+    /// <summary>True if the file doesn't exist in the content yet.</summary>
     public bool IsNew { get; private init; }
 
-    /// <summary>
-    /// The numbers or names of all files of a kind, those included that the content will have when it is built.
-    /// </summary>
+    /// <summary>Returns the ids or names of all files of a kind, including new ones that aren't saved yet.</summary>
     public static IReadOnlyList<string> FindAll(EditedKind kind)
     {
         var (start, end) = Split(PathOf(kind, "*"));
@@ -32,14 +32,16 @@ public abstract class EditedFile
             .Select(path => path[start.Length..^end.Length]).Order(StringComparer.Ordinal)];
     }
 
-    /// <summary>What players call the device or ship that a file belongs to; empty when it is none of theirs.</summary>
+    /// <summary>Returns the name of the device or ship that uses a file, or "" if there is none.</summary>
     public static string FindOwner(EditedKind kind, string name) => (kind == EditedKind.Role
         ? SpaceshipCategory.Instance?.list.Find(ship => ship.modelRN == name)?.name
         : DeviceCategory.Instance?.list.Find(device => $"{device.skillRenderId}" == name)?.name) ?? "";
 
-    /// <summary>Opens a file as it was changed last, or makes a new one.</summary>
-    /// <exception cref="JsonException">It is damaged.</exception>
-    /// <exception cref="RuntimeException">There can't be such a file, or it holds what nobody can show.</exception>
+    /// <summary>Opens the last edited version of a file, or creates a new one.</summary>
+    /// <exception cref="JsonException">The file is corrupt.</exception>
+    /// <exception cref="RuntimeException">
+    /// The name is invalid, or the file contains data that can't be displayed.
+    /// </exception>
     public static EditedFile Open(EditedKind kind, string name)
     {
         var path = PathOf(kind, name);
@@ -61,13 +63,13 @@ public abstract class EditedFile
         };
     }
 
-    /// <summary>The text of the whole file.</summary>
+    /// <summary>Serialises the whole file.</summary>
     public abstract string Write();
 
-    /// <summary>What keeps battles from playing it as it stands; none when all is well.</summary>
+    /// <summary>Returns the reason why battles can't use the file in its current state, or null if it is valid.</summary>
     public virtual string? FindMistake() => null;
 
-    /// <summary>Has the next cast play it as it stands.</summary>
+    /// <summary>Uses the current state for the next skill that is cast in the test.</summary>
     public void Try() => XPlayUtility.Drafts[Path] = Write();
 
     private static string PathOf(EditedKind kind, string name) => kind switch

@@ -1,19 +1,19 @@
 namespace XPlay;
 
-/// <summary>A thing in a file that can be chosen from its list: a clip, a mouth, a shield.</summary>
-/// <param name="Target">The thing itself.</param>
-/// <param name="Depth">How many others it lies in.</param>
+/// <summary>An item of a file that can be selected in the editor's list, such as a clip, a muzzle or a shield.</summary>
+/// <param name="Target">The edited object.</param>
+/// <param name="Depth">Nesting depth in the list.</param>
 public sealed record EditedItem(object Target, string Title, int Depth)
 {
-    /// <summary>What a form shows of it.</summary>
+    /// <summary>Fields that the form shows.</summary>
     public required IReadOnlyList<FormField> Fields { get; init; }
 
-    /// <summary>What can be added to it. Each answers what it has made.</summary>
+    /// <summary>Types of child items that can be added. Each function returns the new object.</summary>
     public IReadOnlyList<(string Name, Func<object> Add)> Additions { get; init; } = [];
 
-    /// <summary>None for what has to stay.</summary>
+    /// <summary>Removes the item. Null if it can't be removed.</summary>
     public Action? Remove { get; init; }
 
-    /// <summary>Puts a copy behind it, and answers that; none where copies make no sense.</summary>
+    /// <summary>Inserts a copy after the item and returns it. Null if it can't be copied.</summary>
     public Func<object>? Copy { get; init; }
 }

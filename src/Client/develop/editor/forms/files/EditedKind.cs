@@ -1,4 +1,4 @@
 namespace XPlay;
 
-/// <summary>The kinds of files that designers change.</summary>
+/// <summary>Types of files that can be edited.</summary>
 public enum EditedKind { Skill = 0, Emitter = 1, Role = 2 }

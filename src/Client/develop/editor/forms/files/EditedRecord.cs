@@ -7,7 +7,7 @@ using Orv;
 
 namespace XPlay;
 
-/// <summary>An emitter or a model: a record with lists of others, which may have lists again.</summary>
+/// <summary>An emitter or ship model file: a record with nested lists of records.</summary>
 public sealed class EditedRecord : EditedFile
 {
     private const int MostRelays = 2;
@@ -19,7 +19,7 @@ public sealed class EditedRecord : EditedFile
 
     private readonly object root;
 
-    /// <exception cref="RuntimeException">The record lacks something that all have.</exception>
+    /// <exception cref="RuntimeException">The record is incomplete.</exception>
     public EditedRecord(object root)
     {
         this.root = root;
@@ -37,7 +37,10 @@ public sealed class EditedRecord : EditedFile
     public override string? FindMistake() =>
         FindDamage() ?? (root is EmitterData emitter && HasTooManyRelays(emitter) ? "接力发射器超过两级，或绕回了自己" : null);
 
-    /// <summary>Battles know two relays at most. Where one leads back, shots would raise others without end.</summary>
+    /// <summary>
+    /// True if a chain of emitters has more than two followers, the maximum in battles. A circular chain would fire
+    /// endlessly.
+    /// </summary>
     private static bool HasTooManyRelays(EmitterData emitter)
     {
         var relays = 0;
@@ -49,7 +52,7 @@ public sealed class EditedRecord : EditedFile
         return relays > MostRelays;
     }
 
-    /// <summary>What keeps a form from showing it.</summary>
+    /// <summary>Returns the reason why the record can't be displayed, or null.</summary>
     private string? FindDamage() => root switch
     {
         EmitterData emitter when !XPlayUtility.IsWhole(emitter) => "发射口或子弹缺失，或者太多",
@@ -83,7 +86,9 @@ public sealed class EditedRecord : EditedFile
         }
     }
 
-    /// <summary>Complete, as a designer wants it: a new mouth has a bullet.</summary>
+    /// <summary>
+    /// Creates a list element with the required children; for example, a new muzzle contains a projectile.
+    /// </summary>
     private static object Make(Type kind)
     {
         var made = kind.CreateInstance();
@@ -107,7 +112,7 @@ public sealed class EditedRecord : EditedFile
         Number(list);
     }
 
-    /// <summary>Mouths and bullets are known by their places.</summary>
+    /// <summary>Updates the ids of muzzles and projectiles, which must equal their list indices.</summary>
     private static void Number(IList list)
     {
         for (var i = 0; i < list.Count; i++)

@@ -3,7 +3,7 @@ using Orv;
 
 namespace XPlay;
 
-/// <summary>A skill's timeline: groups, their tracks, and the clips on them.</summary>
+/// <summary>A skill file: a timeline with groups, tracks and clips.</summary>
 public sealed class EditedSkill(XPlayCutSceneData timeline) : EditedFile
 {
     private readonly SkillScene skill = new(timeline);

@@ -1,10 +1,12 @@
 namespace XPlay;
 
-/// <summary>Marks a field that switches others on and off, see <see cref="EnableToggleItemAttribute"/>.</summary>
+/// <summary>
+/// Marks a boolean field that enables or disables other fields. See <see cref="EnableToggleItemAttribute"/>.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EnableToggleAttribute : Attribute
 {
-    /// <summary>What the switches of an object say, by their names. Those without a value are left out.</summary>
+    /// <summary>Returns the values of an object's toggle fields by name. Null values are left out.</summary>
     public static Dictionary<string, bool> GetEnableDict(object target)
     {
         var switches = new Dictionary<string, bool>();

@@ -2,9 +2,9 @@ using System.Reflection;
 
 namespace XPlay;
 
-/// <summary>A field that counts only while all these switches stand as they must.</summary>
-/// <param name="isTrue">How they must stand.</param>
-/// <param name="toggleNames">Fields that bear an <see cref="EnableToggleAttribute"/>; unknown ones don't matter.</param>
+/// <summary>Marks a field that is only used while all given toggle fields have the required value.</summary>
+/// <param name="isTrue">Required value of the toggle fields.</param>
+/// <param name="toggleNames">Names of fields with an <see cref="EnableToggleAttribute"/>. Unknown names are ignored.</param>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EnableToggleItemAttribute(bool isTrue, params string[] toggleNames) : Attribute
 {
@@ -17,7 +17,7 @@ public sealed class EnableToggleItemAttribute(bool isTrue, params string[] toggl
 
     public bool isTrue { get; } = isTrue;
 
-    /// <summary>Whether a field counts; one without this mark always does.</summary>
+    /// <summary>Returns true if a field is used. Always true without this attribute.</summary>
     public static bool EnableChecker(FieldInfo field, IReadOnlyDictionary<string, bool> toggleDict) =>
         field.GetCustomAttribute<EnableToggleItemAttribute>()?.EnableChecker(toggleDict) ?? true;
 

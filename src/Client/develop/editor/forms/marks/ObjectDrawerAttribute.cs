@@ -1,6 +1,6 @@
 namespace XPlay;
 
-/// <summary>Marks a method that draws the fields of one type.</summary>
+/// <summary>Marks a method that draws the form fields of a type.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ObjectDrawerAttribute(Type type) : Attribute
 {

@@ -1,6 +1,6 @@
 namespace XPlay;
 
-/// <summary>The types that an object field takes.</summary>
+/// <summary>Types that can be assigned to an object field.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class ObjectTypesAttribute(Type? baseType, params Type[] extraTypes) : Attribute
 {
@@ -8,6 +8,6 @@ public class ObjectTypesAttribute(Type? baseType, params Type[] extraTypes) : At
 
     public IReadOnlyList<Type> extraTypes { get; protected init; } = extraTypes;
 
-    /// <summary>Each extra type once. The base type is not among them.</summary>
+    /// <summary>The additional types without duplicates or the base type.</summary>
     public IReadOnlyList<Type> types => [.. extraTypes.Distinct()];
 }

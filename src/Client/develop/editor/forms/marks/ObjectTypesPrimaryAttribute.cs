@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace XPlay;
 
-/// <summary>The same with the plain values, each in its <see cref="P{T}"/>.</summary>
+/// <summary>
+/// Like <see cref="ObjectTypesAttribute"/>, but also allows primitive values wrapped in <see cref="P{T}"/>.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ObjectTypesPrimaryAttribute : ObjectTypesAttribute
 {

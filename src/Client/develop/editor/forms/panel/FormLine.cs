@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>One value with its name, its unit, and what is wrong with what was written.</summary>
+/// <summary>A row of the form: name, input control, unit and error message of a field.</summary>
 internal sealed class FormLine
 {
     private const float NameWidth = 310f;
@@ -101,7 +101,7 @@ internal sealed class FormLine
         };
     }
 
-    /// <summary>A value that would spoil the whole file isn't taken either.</summary>
+    /// <summary>Sets a value. Reverts it and returns the error if it would make the whole file invalid.</summary>
     private string? Enter(FormField value, string text)
     {
         var (before, wasWhole) = (value.Value, findMistake() is null);
@@ -121,7 +121,7 @@ internal sealed class FormLine
         changed();
     }
 
-    /// <summary>Says what is wrong; when nothing is, what the value means.</summary>
+    /// <summary>Shows an error message, or the field's description if there is no error.</summary>
     private void Note(string mistake)
     {
         note.Text = Sentences.Translate(mistake.Length > 0 ? mistake : field.Description);

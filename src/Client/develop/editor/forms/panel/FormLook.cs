@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>The controls of the house style, small enough for many on one screen, in the player's language.</summary>
+/// <summary>Creates compact UI controls for forms, with translated texts.</summary>
 internal static class FormLook
 {
     public const float RowHeight = 46f;
@@ -52,14 +52,14 @@ internal static class FormLook
         return UiKit.Stretched(UiKit.Sized(choice, 60f, RowHeight));
     }
 
-    /// <summary>Gives a choice other options, and room for as many as fit.</summary>
+    /// <summary>Sets the options of a dropdown and adjusts the height of its list.</summary>
     public static void Offer(Dropdown choice, List<DropdownOption> options)
     {
         choice.Options = [.. options.Select(static option => new DropdownOption(Sentences.Translate(option.Text)))];
         UiRect.Of(choice.Template!).SetHeight(Math.Min(options.Count, MostRows) * RowHeight + 16f);
     }
 
-    /// <summary>A line of a list that can be chosen.</summary>
+    /// <summary>Creates a selectable row of a list.</summary>
     public static SceneObject Line(Component parent, string text, float indent, bool isChosen, Action clicked)
     {
         var shape = new SceneObject("Line", parent.Transform).AddComponent<PanelShape>();

@@ -2,15 +2,15 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>Shows the values of whatever is chosen, a line each, and writes them back.</summary>
-/// <param name="place">What the lines are put into.</param>
-/// <param name="changed">Told when a value has changed.</param>
-/// <param name="findMistake">Says what is wrong with the whole file; none when all is well.</param>
+/// <summary>Form that shows the fields of the selected item, one per row, and writes changes back.</summary>
+/// <param name="place">Scroll view that contains the rows.</param>
+/// <param name="changed">Called when a value has changed.</param>
+/// <param name="findMistake">Returns the reason why the whole file is invalid, or null.</param>
 internal sealed class RecordForm(ScrollView place, Action changed, Func<string?> findMistake)
 {
     private readonly List<FormLine> lines = [];
 
-    /// <summary>Whether something is written in it that its record can't be.</summary>
+    /// <summary>True if a row contains invalid input.</summary>
     public bool HasMistakes => lines.Exists(static line => line.HasMistake);
 
     public void Show(IReadOnlyList<FormField> fields)
@@ -31,6 +31,6 @@ internal sealed class RecordForm(ScrollView place, Action changed, Func<string?>
         changed();
     }
 
-    /// <summary>Values may switch others on and off.</summary>
+    /// <summary>Updates all rows, because a value may enable or disable other fields.</summary>
     private void Refresh() => lines.ForEach(static line => line.Refresh());
 }

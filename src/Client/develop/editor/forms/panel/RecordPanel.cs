@@ -6,15 +6,15 @@ using FleetEngine;
 namespace XPlay;
 
 /// <summary>
-/// The plain panel of the skill test: one skill, emitter or model with a list of what is in it, and a form for whatever is
-/// chosen. The next cast plays each change; saving writes it into the content.
+/// Editor panel of the skill test. Shows the structure of a skill, emitter or ship model, with a form for the selected item.
+/// Changes apply to the next skill that is cast; saving writes them to the content's source files.
 /// </summary>
 public sealed class RecordPanel : Component
 {
-    /// <summary>Where it begins, as a share of the screen's width.</summary>
+    /// <summary>Left border as a fraction of the screen width.</summary>
     private const float Left = 0.62f;
 
-    /// <summary>By so much the list of names is wider than its choice, as some are long.</summary>
+    /// <summary>Additional width of the open dropdown list, for long names.</summary>
     private const float WiderList = 160f;
 
     private static readonly string[] kinds = ["技能", "发射器", "模型"];
@@ -36,20 +36,20 @@ public sealed class RecordPanel : Component
     private RecordForm form = null!;
     private Label message = null!;
 
-    /// <summary>Told with the number of a skill that was opened, itself or the emitter that goes with it.</summary>
+    /// <summary>Raised with the skill id when a skill or its emitter was opened.</summary>
     public event Action<string>? SkillOpened;
 
-    /// <summary>Told when the next cast plays something else.</summary>
+    /// <summary>Raised when the edited data has changed.</summary>
     public event Action? Changed;
 
-    /// <summary>The groups of the opened skill.</summary>
+    /// <summary>Groups of the opened skill; empty for other files.</summary>
     public IReadOnlyList<CutSceneGroup> Groups => (file as EditedSkill)?.Groups ?? [];
 
     private EditedKind Kind => (EditedKind)kindChoice.Value;
 
     private EditedItem? Chosen => items.FirstOrDefault(item => item.Target == chosen);
 
-    /// <summary>Opens a file, or begins a new one.</summary>
+    /// <summary>Opens a file or creates a new one.</summary>
     public void Open(EditedKind kind, string name)
     {
         try
@@ -132,7 +132,7 @@ public sealed class RecordPanel : Component
         removeButton = FormLook.Button(row, "删除", Remove, UiTheme.Enemy);
     }
 
-    /// <summary>What the content has of the chosen kind.</summary>
+    /// <summary>Lists the existing files of the selected type.</summary>
     private void ListNames(string? open)
     {
         names = EditedFile.FindAll(Kind);
@@ -168,7 +168,7 @@ public sealed class RecordPanel : Component
         var item = Chosen!;
         form.Show(item.Fields);
 
-        // Into what is chosen, else beside it.
+        // Offer the types that can be added to the selected item, otherwise those of its parent.
         additions = item.Additions.Count > 0 ? item.Additions
             : items.Take(items.ToList().IndexOf(item)).Last(other => other.Depth < item.Depth).Additions;
         FormLook.Offer(addChoice, ["新增…", .. additions.Select(static addition => new DropdownOption(addition.Name))]);

@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace XPlay;
 
-/// <summary>Joins arrays and takes pieces out of them.</summary>
+/// <summary>Joins and splits arrays.</summary>
 public static class ArrayUtility
 {
-    /// <summary>The elements of all in one new array.</summary>
+    /// <summary>Concatenates arrays to a new one.</summary>
     public static T[] Combine<T>(params T[][] arrays) => [.. arrays.SelectMany(static array => array)];
 
     public static T[] Append<T>(T[] source, params T[] items) => Combine(source, items);
 
-    /// <summary>Takes a piece out of an array, which is shorter then.</summary>
-    /// <exception cref="Exception">The array ends before the piece does.</exception>
+    /// <summary>Removes a range from an array and returns the removed elements.</summary>
+    /// <exception cref="Exception">The range exceeds the array.</exception>
     public static T[] Splite<T>(ref T[]? source, int startIndex, int length)
     {
         if (source is null || (long)startIndex + length > source.Length)
@@ -28,7 +28,7 @@ public static class ArrayUtility
         return piece;
     }
 
-    /// <summary>Takes one element out of an array; the default when it has none there.</summary>
+    /// <summary>Removes and returns the element at an index, or returns the default value if there is none.</summary>
     public static T? RemoveAt<T>(ref T[]? source, int index, T? defaultValue = default) =>
         source is { Length: > 0 } && index < source.Length ? Splite(ref source, index, 1)[0] : defaultValue;
 }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace XPlay;
 
-/// <summary>Walks over all types that the running program knows.</summary>
+/// <summary>Finds types in all loaded assemblies.</summary>
 public static class AssemblyUtility
 {
     public static void ForeachType(Action<Type> callback)
@@ -13,7 +13,7 @@ public static class AssemblyUtility
         }
     }
 
-    /// <summary>What derives from <typeparamref name="T"/> and can be made.</summary>
+    /// <summary>Returns all non-abstract subclasses of <typeparamref name="T"/>.</summary>
     public static List<Type> FindAllSubclass<T>()
     {
         var found = new List<Type>();
@@ -27,7 +27,7 @@ public static class AssemblyUtility
         return found;
     }
 
-    /// <summary>Tells of every type that bears the mark, or has it from its base.</summary>
+    /// <summary>Calls back for each type with an attribute, including inherited ones.</summary>
     public static void ForeachTypeWithAttr<T>(Action<Type, T> callback)
         where T : Attribute => ForeachType(type =>
     {
@@ -45,7 +45,9 @@ public static class AssemblyUtility
         return found;
     }
 
-    /// <summary>A library that lacks another one still has the rest of its types.</summary>
+    /// <summary>
+    /// Returns the types of an assembly, without those that can't be loaded because of a missing dependency.
+    /// </summary>
     private static Type[] TypesOf(Assembly module)
     {
         try

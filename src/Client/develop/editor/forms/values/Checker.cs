@@ -2,10 +2,12 @@ using System.Diagnostics;
 
 namespace XPlay;
 
-/// <summary>Checks of the tools for skills. In the build to hand out neither they nor their arguments run.</summary>
+/// <summary>
+/// Assertions for the skill editor. Release builds remove the calls, including the evaluation of their arguments.
+/// </summary>
 public static class Checker
 {
-    /// <exception cref="RuntimeException">It is false.</exception>
+    /// <exception cref="RuntimeException">The value is false.</exception>
     [Conditional("DEVELOPER")]
     public static void IsTrue(bool value, string msg)
     {
@@ -15,7 +17,7 @@ public static class Checker
         }
     }
 
-    /// <summary>Kept for those who call it; does nothing.</summary>
+    /// <summary>Does nothing; kept for existing callers.</summary>
     [Conditional("DEVELOPER")]
     public static void NotNull(object? obj, string msg)
     {

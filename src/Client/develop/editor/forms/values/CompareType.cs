@@ -1,6 +1,6 @@
 namespace XPlay;
 
-/// <summary>A comparison to choose.</summary>
+/// <summary>Selectable comparison operator.</summary>
 public enum CompareType : byte
 {
     none = 0,

@@ -1,10 +1,10 @@
 namespace XPlay;
 
-/// <summary>Compares as a <see cref="CompareType"/> says.</summary>
+/// <summary>Compares values with a <see cref="CompareType"/>.</summary>
 public static class CompareUtility
 {
-    /// <param name="result">Below 0, 0 or above 0, as <see cref="IComparable"/> answers.</param>
-    /// <exception cref="RuntimeException">There is no such comparison.</exception>
+    /// <param name="result">Result of <see cref="IComparable.CompareTo"/>.</param>
+    /// <exception cref="RuntimeException">The comparison type is unknown.</exception>
     public static bool CheckResult(int result, CompareType compare) => compare switch
     {
         CompareType.none => false,
@@ -17,14 +17,14 @@ public static class CompareUtility
         _ => throw new RuntimeException("不存在 {0} 这种比较方式", compare),
     };
 
-    /// <exception cref="InvalidCastException">The first one can't be compared.</exception>
+    /// <exception cref="InvalidCastException">The first value isn't comparable.</exception>
     public static bool Compare(object? a, object? b, CompareType compare) =>
         CheckResult(((IComparable)a!).CompareTo(b), compare);
 
     public static bool Compare<T>(T a, T b, CompareType compare)
         where T : IComparable<T> => CheckResult(a.CompareTo(b), compare);
 
-    /// <param name="isAbs">Compares how far both are from 0.</param>
+    /// <param name="isAbs">True to compare absolute values.</param>
     public static bool Length(float a, float b, CompareType compare, bool isAbs) =>
         isAbs ? Compare(MathF.Abs(a), MathF.Abs(b), compare) : Compare(a, b, compare);
 }

@@ -3,10 +3,10 @@ using Orv;
 
 namespace XPlay;
 
-/// <summary>Records as JSON, in text and in bytes.</summary>
+/// <summary>Converts records to JSON text or bytes and back.</summary>
 public static class DataUtility
 {
-    /// <param name="type">Kept for those who pass it; nothing asks it.</param>
+    /// <param name="type">Unused; kept for existing callers.</param>
     public static string ToJson(object obj, Type type) => JsonHelper.ToJson(obj);
 
     public static string ToJson<T>(T obj)

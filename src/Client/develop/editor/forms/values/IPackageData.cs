@@ -1,6 +1,6 @@
 namespace XPlay;
 
-/// <summary>Something that carries a value of any type.</summary>
+/// <summary>A wrapper for a value of any type.</summary>
 public interface IPackageData
 {
     object? RawValue { get; }

@@ -1,6 +1,6 @@
 namespace XPlay;
 
-/// <summary>A plain value as an object.</summary>
+/// <summary>Wraps a primitive value in an object.</summary>
 public sealed class P<T> : IPackageData
 {
     public T? value;

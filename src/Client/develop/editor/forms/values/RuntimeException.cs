@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace XPlay;
 
-/// <summary>A mistake that the tools for skills have found.</summary>
+/// <summary>An error found by the skill editor.</summary>
 public sealed class RuntimeException : Exception
 {
     private const string Prefix = "[XPlay]";

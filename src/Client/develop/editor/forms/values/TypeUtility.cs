@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace XPlay;
 
-/// <summary>Turns values into those of another type, as the type says.</summary>
+/// <summary>Converts between types that are only known at runtime.</summary>
 public static class TypeUtility
 {
-    /// <summary>The name as code writes it, without namespaces: "List&lt;Int32&gt;".</summary>
+    /// <summary>Type name without namespaces, such as "List&lt;Int32&gt;".</summary>
     public static string GetSimpleName(this Type type) => type.IsGenericType
         ? $"{type.Name.Split('`')[0]}<{string.Join(',', type.GetGenericArguments().Select(GetSimpleName))}>"
         : type.Name;
 
-    /// <summary>A new object; of texts the empty one.</summary>
-    /// <exception cref="MissingMethodException">It can't be made without arguments.</exception>
+    /// <summary>Creates an object with the default constructor. Returns "" for strings.</summary>
+    /// <exception cref="MissingMethodException">The type has no default constructor.</exception>
     public static object CreateInstance(this Type type) => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
 
     public static T CreateInstance<T>() => (T)CreateInstance(typeof(T));
@@ -20,17 +20,21 @@ public static class TypeUtility
 
     public static T? GetDefaultValue<T>() => (T?)GetDefaultValue(typeof(T));
 
-    /// <summary>Whether <see cref="ConvertTo(object?, Type)"/> may be tried.</summary>
+    /// <summary>
+    /// True if <see cref="ConvertTo(object?, Type)"/> supports these types. The value may still be invalid.
+    /// </summary>
     public static bool ConvertToChecker(Type? from, Type? to) => from is not null && to is not null
         && (to.IsAssignableFrom(from) || (IsConvertible(from) && IsConvertible(to)));
 
-    /// <summary>Enumerations come from their names in any case, or from their numbers.</summary>
+    /// <summary>Converts a value. Enums are parsed from their name, ignoring case, or from their number.</summary>
     public static object? ConvertTo(this object? from, Type to) => !to.IsEnum
         ? Convert.ChangeType(from, to, CultureInfo.InvariantCulture)
         : from is string name ? Enum.Parse(to, name, ignoreCase: true) : Enum.ToObject(to, from!);
 
-    /// <summary>The same without a failure: what can't be converted gives something else.</summary>
-    /// <param name="autoDefault">Whether that is a new object.</param>
+    /// <summary>Like <see cref="ConvertTo(object?, Type)"/>, but returns a default instead of throwing.</summary>
+    /// <param name="autoDefault">
+    /// True to return a new object as default, false to return <paramref name="defaultValue"/>.
+    /// </param>
     public static object? ConvertTo(this object? from, Type to, bool autoDefault, object? defaultValue)
     {
         try
@@ -42,7 +46,7 @@ public static class TypeUtility
         }
         catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException or ArgumentException)
         {
-            // The value is none of that type.
+            // The value can't be converted: return the default.
         }
 
         return autoDefault ? CreateInstance(to) : defaultValue;

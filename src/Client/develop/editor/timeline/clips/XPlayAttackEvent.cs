@@ -11,7 +11,7 @@ public sealed class XPlayAttackEvent : XPlayActionClip
 {
     public override EActionType ActionType => EActionType.AttackEvent;
 
-    /// <summary>It happens in a moment.</summary>
+    /// <summary>Zero, as this action has no duration.</summary>
     public override float length => 0f;
 
     protected override XPlayActionData CreateData() => new XPlayAttackEventData();

@@ -3,7 +3,7 @@ using Orv;
 
 namespace XPlay.EditorAction;
 
-/// <summary>Tells of an event.</summary>
+/// <summary>Raises an event.</summary>
 [SequenceName("抛出事件")]
 [SequenceDescription("抛出一个事件")]
 [Attachable(typeof(XPlayTrack))]
@@ -11,7 +11,7 @@ public sealed class XPlayEvent : XPlayActionClip
 {
     public override EActionType ActionType => EActionType.Event;
 
-    /// <summary>It happens in a moment.</summary>
+    /// <summary>Zero, as this action has no duration.</summary>
     public override float length => 0f;
 
     protected override XPlayActionData CreateData() => new XPlayEventData();

@@ -2,7 +2,7 @@ using Orv;
 
 namespace XPlay.EditorAction;
 
-/// <summary>Writes a line to the log.</summary>
+/// <summary>Writes a message to the log.</summary>
 public sealed class XPlayLogAction : XPlayActionClip
 {
     public override EActionType ActionType => EActionType.Log;

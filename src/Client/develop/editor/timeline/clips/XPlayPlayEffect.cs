@@ -9,7 +9,7 @@ namespace XPlay.EditorAction;
 [Attachable(typeof(XPlayTrack))]
 public sealed class XPlayPlayEffect : XPlayActionClip
 {
-    /// <summary>Records of battles begin with next to nothing.</summary>
+    /// <summary>Default scale for new clips. The data record's own default is almost invisible.</summary>
     private const int FullSize = 10000;
 
     public override EActionType ActionType => EActionType.PlayEffect;

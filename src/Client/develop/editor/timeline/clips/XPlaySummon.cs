@@ -3,7 +3,7 @@ using Orv;
 
 namespace XPlay.EditorAction;
 
-/// <summary>Brings satellites or drones.</summary>
+/// <summary>Summons satellites or drones.</summary>
 [SequenceName("召唤")]
 [SequenceDescription("召唤")]
 [Attachable(typeof(XPlayTrack))]
@@ -11,7 +11,7 @@ public sealed class XPlaySummon : XPlayActionClip
 {
     public override EActionType ActionType => EActionType.Summon;
 
-    /// <summary>It happens in a moment.</summary>
+    /// <summary>Zero, as this action has no duration.</summary>
     public override float length => 0f;
 
     protected override XPlayActionData CreateData() => new XPlaySummonData();

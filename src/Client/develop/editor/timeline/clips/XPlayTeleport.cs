@@ -3,7 +3,7 @@ using Orv;
 
 namespace XPlay.EditorAction;
 
-/// <summary>Jumps to another place.</summary>
+/// <summary>Teleports the ship.</summary>
 [SequenceName("跃迁传送")]
 [SequenceDescription("跃迁传送")]
 [Attachable(typeof(XPlayTrack))]
@@ -11,7 +11,7 @@ public sealed class XPlayTeleport : XPlayActionClip
 {
     public override EActionType ActionType => EActionType.Teleport;
 
-    /// <summary>It happens in a moment.</summary>
+    /// <summary>Zero, as this action has no duration.</summary>
     public override float length => 0f;
 
     protected override XPlayActionData CreateData() => new XPlayTeleportData();
