@@ -1,13 +1,13 @@
-# Sourced by ./play, ./test and .ci/run: brings what the system lacks, then builds program and content.
-# On Windows and macOS the packages carry all that is needed, so only Linux machines are looked after here.
+# Sourced by ./play, ./test and .ci/run: functions that install missing system packages and build program and content.
+# Only Linux needs system packages. On Windows and macOS the .NET packages contain everything.
 
-# Without libicu the SDK would not even name its version; nothing here needs it.
+# Invariant globalization, because without libicu even "dotnet --version" fails. The project doesn't need it.
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 say() { printf '%s\n' "$*" >&2; }
 
 require_dotnet() {
-    # In this tree it names its version only if global.json is content with it.
+    # Fails if no installed SDK has the version that global.json requires.
     dotnet --version >/dev/null 2>&1 && return
     if command -v apt-get >/dev/null && offers dotnet-sdk-10.0 \
         && (require_packages dotnet-sdk-10.0 dotnet-sdk-10.0); then
@@ -17,10 +17,10 @@ require_dotnet() {
     exit 1
 }
 
-# offers PACKAGE: whether apt knows it. Only some systems have the SDK.
+# offers PACKAGE: true if apt can install the package. Not all distributions have the SDK.
 offers() {
     has_candidate "$1" && return
-    say "Looking for $1 among the packages of this system ..."
+    say "Searching the system packages for $1 ..."
     as_root apt-get update -qq >/dev/null 2>&1
     has_candidate "$1"
 }
@@ -29,7 +29,7 @@ has_candidate() { LC_ALL=C apt-cache policy "$1" | grep -q 'Candidate: [0-9]'; }
 
 as_root() { if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi; }
 
-# require_packages PROBE PACKAGE...: installs Debian packages when the probe (a library or a program) is not found.
+# require_packages PROBE PACKAGE...: installs Debian packages if the probe (a library or program) isn't found.
 require_packages() {
     local probe=$1
     shift
@@ -39,16 +39,16 @@ require_packages() {
         *) command -v "$probe" >/dev/null && return 0 ;;
     esac
     if ! command -v apt-get >/dev/null; then
-        say "This machine lacks $probe. Install it with your package manager and run this again."
+        say "$probe is missing. Install it with your package manager and run this again."
         exit 1
     fi
     local log
     log=$(mktemp)
-    say "Installing what brings $probe ..."
+    say "Installing packages for $probe ..."
     if ! { as_root apt-get update -qq && as_root env DEBIAN_FRONTEND=noninteractive \
         apt-get install -y -qq --no-install-recommends "$@"; } >"$log" 2>&1; then
         tail -n 5 "$log" >&2
-        say "These packages could not be installed; $log holds the details." \
+        say "The packages could not be installed. See $log." \
             "Install them as root (apt-get install ${*@Q}) and run this again."
         exit 1
     fi
@@ -58,7 +58,7 @@ require_packages() {
 require_window_libraries() {
     require_packages libGL.so.1 libgl1 libgl1-mesa-dri libglx-mesa0
     require_packages libXcursor.so.1 libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6
-    # Newer systems have it under another name, and several packages that pass for the old one.
+    # A pattern, because newer distributions renamed the package, and several packages provide the old name.
     require_packages libasound.so.2 '^libasound2(t64)?$'
 }
 
@@ -70,23 +70,23 @@ has_display() { [ "$(uname -s)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLA
 
 on_virtual_screen() { xvfb-run -a -s "-screen 0 1280x720x24" "$@"; }
 
-# build PROJECT [SETTING...]: builds quietly; only a failure shows what the compiler says.
+# build PROJECT [OPTION...]: builds without output, unless it fails.
 build() { make_quietly build "$@"; }
 
-# publish PROJECT FOLDER [SETTING...]: puts a program and all it needs into a folder, compiled ahead where the project says so.
+# publish PROJECT FOLDER [OPTION...]: publishes a program with its dependencies to a folder.
 publish() { make_quietly publish "$1" -o "${@:2}"; }
 
-# alone COMMAND...: waits until no other build of this tree is under way, as both would write the same files.
+# alone COMMAND...: waits for other builds of this folder to finish, because they write to the same files.
 alone() {
     command -v flock >/dev/null || { "$@"; return; }
     mkdir -p out
     flock --close out/build.lock "$@"
 }
 
-# Before "alone", whose output may be held back.
+# Call this before "alone", whose output may be captured.
 tell_of_waiting() {
     ! command -v flock >/dev/null || [ ! -e out/build.lock ] || flock --nonblock out/build.lock true \
-        || say "Another build is under way in this folder, so this one waits for it ..."
+        || say "Waiting for another build in this folder ..."
 }
 
 make_quietly() {
@@ -96,7 +96,7 @@ make_quietly() {
     output=$(alone dotnet "$@" -c Release -v quiet -nologo 2>&1) || { say "$output"; exit 1; }
 }
 
-# Turns content/ into what the program loads; only what has changed takes time.
+# Builds the game content from content/. Only changed files are rebuilt.
 build_content() {
     build tools/ContentBuilder
     say "Building the content ..."

@@ -7,11 +7,11 @@ internal sealed record GalleryOptions
 {
     public const string Usage = """
         usage: Gallery [--page TITLE] [--list] [--headless] [--seconds N] [--screenshot FILE]
-          --page TITLE       opens the page whose title begins like this
+          --page TITLE       opens the page whose title begins with this text
           --list             prints the titles of all pages
           --headless         runs without a window
-          --seconds N        leaves by itself after N seconds
-          --screenshot FILE  saves the last picture as a PNG file before it leaves
+          --seconds N        exits after N seconds
+          --screenshot FILE  saves a screenshot as a PNG file before exiting
         """;
 
     public string? Page { get; private init; }

@@ -21,7 +21,7 @@ for (var i = 0; i < args.Length; i++)
             break;
         default:
             Console.Error.WriteLine(
-                $"ContentBuilder [STEP ...] [--sources {sources}] [--assets {assets}]\n"
+                $"usage: ContentBuilder [STEP ...] [--sources {sources}] [--assets {assets}]\n"
                 + $"Steps: {string.Join(", ", steps.Select(step => step.Name))}");
             return 2;
     }
@@ -29,7 +29,7 @@ for (var i = 0; i < args.Length; i++)
 
 if (!Directory.Exists(sources))
 {
-    Console.Error.WriteLine($"There is no folder {Path.GetFullPath(sources)}; name the sources with --sources.");
+    Console.Error.WriteLine($"Folder {Path.GetFullPath(sources)} doesn't exist. Set the source folder with --sources.");
     return 2;
 }
 

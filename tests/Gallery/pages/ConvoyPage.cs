@@ -29,7 +29,7 @@ internal sealed class ConvoyPage : GalleryPage
     private readonly Material flame = new(Shader.Find("Battle/Flame"));
     private readonly Mesh cone = BandRecipe.Cone("flame");
 
-    public override string Title => "Convoy";
+    public override string Title => "Nested transforms";
 
     public override int Order => 0;
 

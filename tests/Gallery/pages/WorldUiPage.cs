@@ -6,7 +6,7 @@ namespace FleetClient.Gallery;
 /// <summary>A canvas in front of the camera, a canvas in the 3D world, and 3D texts.</summary>
 internal sealed class WorldUiPage : GalleryPage
 {
-    public override string Title => "UI: in the world";
+    public override string Title => "UI: 3D canvases";
 
     public override int Order => 15;
 

@@ -13,7 +13,7 @@ public sealed class ShowBattle : ICommand
     public string Arguments => "[BATTLE] [FLEET]";
 
     public string Summary =>
-        "Enters a battle of the local server and prints its records: field, players, ships with devices, enemies to come.";
+        "Prints the data of a battle on the local server: battlefield, players, ships with devices, later enemies.";
 
     public void Run(string[] arguments, TextWriter output)
     {
@@ -42,7 +42,7 @@ public sealed class ShowBattle : ICommand
 
     private static int? Number(string[] arguments, int index) => index >= arguments.Length ? null
         : int.TryParse(arguments[index], out var number) ? number
-        : throw new UsageException($"'{arguments[index]}' is no number.");
+        : throw new UsageException($"'{arguments[index]}' is not a number.");
 
     private static S2CFightEnter Ask(Conversation talk, C2SFightEnter request)
     {

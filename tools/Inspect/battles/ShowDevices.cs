@@ -8,7 +8,7 @@ public sealed class ShowDevices : ICommand
 
     public string Arguments => "[DEVICE ...]";
 
-    public string Summary => "Has devices used, all of them or these, and prints what that does to whom.";
+    public string Summary => "Uses the given devices, or all, in a simulated battle and prints their effects.";
 
     public void Run(string[] arguments, TextWriter output)
     {

@@ -9,7 +9,7 @@ public sealed class ShowDuel : ICommand
 
     public string Arguments => "SHIP SHIP [--seed NUMBER]";
 
-    public string Summary => "Has two ships fire at each other and prints it hit by hit. The same seed is the same duel.";
+    public string Summary => "Simulates a duel of two ships and prints each hit. The same seed gives the same duel.";
 
     public void Run(string[] arguments, TextWriter output)
     {
@@ -33,5 +33,5 @@ public sealed class ShowDuel : ICommand
 
     private static int Number(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
-            ? number : throw new UsageException($"'{text}' is no number.");
+            ? number : throw new UsageException($"'{text}' is not a number.");
 }

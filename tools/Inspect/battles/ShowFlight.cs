@@ -12,7 +12,7 @@ public sealed class ShowFlight : ICommand
     public string Arguments => "[BATTLE] [SEEDS]";
 
     public string Summary =>
-        "Fights a battle with so many seeds and tells how its ships fly: contacts, sudden changes of course, slowness.";
+        "Simulates a battle with several seeds and prints ship movement: collisions, sudden course changes, slow flight.";
 
     public void Run(string[] arguments, TextWriter output)
     {
@@ -35,5 +35,5 @@ public sealed class ShowFlight : ICommand
 
     private static int Number(string[] arguments, int index, int usual) => index >= arguments.Length ? usual
         : int.TryParse(arguments[index], NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number
-        : throw new UsageException($"'{arguments[index]}' is no number.");
+        : throw new UsageException($"'{arguments[index]}' is not a number.");
 }

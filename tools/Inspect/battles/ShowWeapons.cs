@@ -9,7 +9,7 @@ public sealed class ShowWeapons : ICommand
     public string Arguments => "";
 
     public string Summary =>
-        "Prints what each weapon takes from an armoured cruiser in two minutes, for a computing power of 100.";
+        "Prints the damage of each weapon to an armoured cruiser in two minutes, at a computing power of 100.";
 
     public void Run(string[] arguments, TextWriter output)
     {

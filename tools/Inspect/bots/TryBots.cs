@@ -22,7 +22,7 @@ public sealed class TryBots : ICommand
     public string Arguments => "idle|captains|attentive|all MISSION|all [SEEDS] [--aims]";
 
     public string Summary =>
-        "Has missions played by different bots, with so many seeds each: victories and seconds. --aims tells what is amiss.";
+        "Lets bots play missions and prints victories and duration. --aims fails if the difficulty is off target.";
 
     public void Run(string[] arguments, TextWriter output)
     {

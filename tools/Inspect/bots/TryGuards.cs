@@ -15,8 +15,8 @@ public sealed class TryGuards : ICommand
     public string Arguments => "GUARD[,GUARD ...] [SEEDS]";
 
     public string Summary =>
-        "Has players' fleets go for guards, by their numbers in DungeonElement, one after the other: "
-        + "victories and what is left.";
+        "Simulates fights between players' fleets and map guards (ids in DungeonElement): "
+        + "victories and remaining hit points.";
 
     public void Run(string[] arguments, TextWriter output)
     {
@@ -27,7 +27,7 @@ public sealed class TryGuards : ICommand
 
         var (guards, seeds) = (names.Split(',').Select(Number).ToList(), rest is [var text] ? Number(text) : 5);
         output.WriteLine(string.Join(", ", guards.Select(static guard =>
-            $"{guard}: strength {FleetSimulation.StrengthOf(guard) ?? throw new UsageException($"{guard} is no guard.")}")));
+            $"{guard}: strength {FleetSimulation.StrengthOf(guard) ?? throw new UsageException($"{guard} is not a guard.")}")));
         using var world = new SeededBattle(BuiltContent.Package);
         foreach (var (mission, level) in players)
         {
@@ -47,5 +47,5 @@ public sealed class TryGuards : ICommand
 
     private static int Number(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
-            ? number : throw new UsageException($"'{text}' is no number.");
+            ? number : throw new UsageException($"'{text}' is not a number.");
 }

@@ -29,7 +29,7 @@ public sealed class WorkOnFiles : ICommand
 
     public string Arguments => string.Join(" | ", Words.Select(static word => $"{word.Key} {word.Value.Usage}"));
 
-    public string Summary => "Lists, empties, copies and renames files, gives digests and asset paths, runs programs.";
+    public string Summary => "Lists, deletes, copies and renames files, prints hashes and asset paths, runs programs.";
 
     public void Run(string[] arguments, TextWriter output)
     {

@@ -9,14 +9,14 @@ public sealed class DrawNumbers : ICommand
 
     public string Arguments => "SEED MIN MAX [COUNT]";
 
-    public string Summary => "Draws whole numbers as a battle with this seed does.";
+    public string Summary => "Prints the random integers that a battle with this seed gets.";
 
     public void Run(string[] arguments, TextWriter output)
     {
         var numbers = arguments.Select(Read).ToArray();
         if (numbers.Length is not (3 or 4) || numbers[1] > numbers[2])
         {
-            throw new UsageException("Give a seed, the smallest and the largest number, and maybe how many to draw.");
+            throw new UsageException("Expected a seed, the minimum, the maximum and optionally a count.");
         }
 
         MathHelper.InitRandom(numbers[0]);
@@ -27,5 +27,5 @@ public sealed class DrawNumbers : ICommand
 
     private static int Read(string word) => int.TryParse(word, CultureInfo.InvariantCulture, out var number)
         ? number
-        : throw new UsageException($"'{word}' is no whole number.");
+        : throw new UsageException($"'{word}' is not an integer.");
 }

@@ -9,7 +9,7 @@ public sealed class RunWaits : ICommand
 
     public string Arguments => "MS...";
 
-    public string Summary => "Waits for each time in turn, as battle code does, and prints the logic frame it ends in.";
+    public string Summary => "Waits for each time in turn, like battle code, and prints the logic frame in which each wait ends.";
 
     public void Run(string[] arguments, TextWriter output)
     {
@@ -41,5 +41,5 @@ public sealed class RunWaits : ICommand
     private static long Read(string word) =>
         long.TryParse(word, CultureInfo.InvariantCulture, out var ms) && ms >= 0
             ? ms
-            : throw new UsageException($"'{word}' is no time in milliseconds.");
+            : throw new UsageException($"'{word}' is not a time in milliseconds.");
 }

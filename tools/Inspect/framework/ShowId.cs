@@ -11,13 +11,13 @@ public sealed class ShowId : ICommand
 
     public string Arguments => "NUMBER";
 
-    public string Summary => "Takes a 64-bit id apart: as an entity's, a battle unit's and an instance id.";
+    public string Summary => "Prints the parts of a 64-bit id, read as entity id, battle unit id and instance id.";
 
     public void Run(string[] arguments, TextWriter output)
     {
         if (arguments.Length != 1 || !long.TryParse(arguments[0], CultureInfo.InvariantCulture, out var number))
         {
-            throw new UsageException("Give one whole number.");
+            throw new UsageException("Expected one integer.");
         }
 
         var (id, unit, instance) = (new IdStruct(number), new UnitIdStruct(number), new InstanceIdStruct(number));

@@ -13,7 +13,7 @@ public sealed class FetchFile : ICommand
 
     public string Arguments => "URL [FILE]";
 
-    public string Summary => "Prints what an address answers, or downloads it in parts and goes on where it was stopped.";
+    public string Summary => "Prints the reply of a URL, or downloads it to a file in parts. Resumes an interrupted download.";
 
     public void Run(string[] arguments, TextWriter output)
     {

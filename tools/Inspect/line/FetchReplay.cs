@@ -9,7 +9,7 @@ public sealed class FetchReplay : ICommand
 
     public string Arguments => "";
 
-    public string Summary => "Downloads a recorded battle, and asks for it again when the server has gone.";
+    public string Summary => "Downloads a replay, then requests it again after the server has stopped, to test the error handling.";
 
     public void Run(string[] arguments, TextWriter output)
     {

@@ -12,7 +12,7 @@ public sealed class RunBattleChannel : ICommand
 
     public string Arguments => "[SECONDS] [LOSS]";
 
-    public string Summary => "Keeps a battle channel busy for 30 s while 10 % of all datagrams get lost, and counts.";
+    public string Summary => "Sends messages over a battle channel with packet loss (default: 30 s, 10 %) and prints statistics.";
 
     public void Run(string[] arguments, TextWriter output)
     {
@@ -53,5 +53,5 @@ public sealed class RunBattleChannel : ICommand
     private static double Read(string[] arguments, int index, double otherwise) =>
         arguments.Length <= index ? otherwise
         : double.TryParse(arguments[index], CultureInfo.InvariantCulture, out var value) && value >= 0 ? value
-        : throw new UsageException($"'{arguments[index]}' is no number.");
+        : throw new UsageException($"'{arguments[index]}' is not a number.");
 }

@@ -18,7 +18,7 @@ public sealed class ShowFrames : ICommand
 
     public string Arguments => "";
 
-    public string Summary => "Lets a client and its server talk over ever worse lines, and prints every frame.";
+    public string Summary => "Prints the frames between a client and its server while the simulated network faults increase.";
 
     public void Run(string[] arguments, TextWriter output)
     {

@@ -8,7 +8,7 @@ public sealed class DecodeMessage : ICommand
 
     public string Arguments => "NAME HEX";
 
-    public string Summary => "Decodes bytes written in hex and prints the message as JSON, without members at zero.";
+    public string Summary => "Decodes a message from hex and prints it as JSON, without default values.";
 
     public void Run(string[] arguments, TextWriter output)
     {
@@ -21,7 +21,7 @@ public sealed class DecodeMessage : ICommand
         }
         catch (Exception failure) when (failure is FormatException || ProtobufNetUtil.IsMalformed(failure, type))
         {
-            throw new UsageException($"These bytes are no {type.Name}: {failure.Message}");
+            throw new UsageException($"The bytes are not a valid {type.Name}: {failure.Message}");
         }
     }
 }

@@ -8,7 +8,7 @@ public sealed class EncodeMessage : ICommand
 
     public string Arguments => "NAME JSON";
 
-    public string Summary => "Encodes a message that is written as JSON and prints its bytes in hex.";
+    public string Summary => "Encodes a message from JSON and prints the bytes in hex.";
 
     public void Run(string[] arguments, TextWriter output)
     {

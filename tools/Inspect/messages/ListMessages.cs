@@ -4,9 +4,9 @@ public sealed class ListMessages : ICommand
 {
     public string Name => "messages list";
 
-    public string Arguments => "[FAMILY]";
+    public string Arguments => "[GROUP]";
 
-    public string Summary => "Lists the families of messages, or what is in one of them.";
+    public string Summary => "Lists the groups of messages, or the messages of one group.";
 
     public void Run(string[] arguments, TextWriter output)
     {
@@ -22,7 +22,7 @@ public sealed class ListMessages : ICommand
 
         if (!MessageFamilies.All.TryGetValue(arguments[0], out var members))
         {
-            throw new UsageException($"There is no family {arguments[0]}. \"messages list\" shows them all.");
+            throw new UsageException($"There is no group {arguments[0]}. \"messages list\" shows them all.");
         }
 
         members.ForEach(output.WriteLine);

@@ -6,7 +6,7 @@ internal static class MessageArguments
     /// <summary>Message or enum named by the first argument. Case-insensitive.</summary>
     public static Type Type(string[] arguments)
     {
-        var name = arguments.FirstOrDefault() ?? throw new UsageException("Name a message, such as S2CKick.");
+        var name = arguments.FirstOrDefault() ?? throw new UsageException("Expected the name of a message, such as S2CKick.");
         return MessageCatalogue.Find(name)
             ?? MessageCatalogue.Types.FirstOrDefault(type => Same(type.Name, name))
             ?? throw new UsageException($"There is no {name}. {Suggestions(name)}");
@@ -15,13 +15,13 @@ internal static class MessageArguments
     /// <summary>Joins all arguments after the first, so that JSON and hex need no quotes around spaces.</summary>
     public static string Rest(string[] arguments, string what) => arguments.Length > 1
         ? string.Join(' ', arguments[1..])
-        : throw new UsageException($"After the message's name, write {what}.");
+        : throw new UsageException($"After the message's name, expected {what}.");
 
     private static string Suggestions(string name)
     {
         var near = MessageCatalogue.Types.Select(type => type.Name)
             .Where(other => other.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(8).ToList();
-        return near.Count > 0 ? $"Did you mean {string.Join(", ", near)}?" : "\"messages list\" shows what there is.";
+        return near.Count > 0 ? $"Did you mean {string.Join(", ", near)}?" : "\"messages list\" lists all messages.";
     }
 
     private static bool Same(string one, string other) => one.Equals(other, StringComparison.OrdinalIgnoreCase);

@@ -27,7 +27,7 @@ public static class MessageJson
         try
         {
             return JsonSerializer.Deserialize(json, message, Options)
-                ?? throw new UsageException("A message is written as {...}.");
+                ?? throw new UsageException("Expected a JSON object: {...}.");
         }
         catch (JsonException mistake)
         {

@@ -13,13 +13,13 @@ public sealed class RunEditorScript : ICommand
 
     public string Arguments => "FILE";
 
-    public string Summary => "Starts the scripts with their tables, but without player and lobby, and runs a file among them.";
+    public string Summary => "Runs a Lua file in the scripts' environment for tools: with tables, without player and lobby.";
 
     public void Run(string[] arguments, TextWriter output)
     {
         if (arguments is not [var file] || !File.Exists(file))
         {
-            throw new UsageException("Give the file of a script.");
+            throw new UsageException("Expected a script file.");
         }
 
         var folder = Directory.CreateTempSubdirectory("fleet-scripts-");

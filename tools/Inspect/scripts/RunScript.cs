@@ -8,13 +8,13 @@ public sealed class RunScript : ICommand
 
     public string Arguments => "FILE|TEXT";
 
-    public string Summary => "Runs a script as the client would and prints what it says. Its modules are the built content.";
+    public string Summary => "Runs a Lua script like the client and prints its output. Modules are loaded from the built content.";
 
     public void Run(string[] arguments, TextWriter output)
     {
         if (arguments is not [var script])
         {
-            throw new UsageException("Give one file, or one text such as \"print(1 + 1)\".");
+            throw new UsageException("Expected a file, or source text such as \"print(1 + 1)\".");
         }
 
         var text = File.Exists(script) ? File.ReadAllBytes(script) : Encoding.UTF8.GetBytes(script);

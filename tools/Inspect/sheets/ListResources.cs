@@ -6,7 +6,7 @@ public sealed class ListResources : ICommand
 
     public string Arguments => "FOLDER";
 
-    public string Summary => "Lists the resources that the design workbooks of a folder name, each with its workbook.";
+    public string Summary => "Lists the resources that a folder's design workbooks reference, with the workbook.";
 
     public void Run(string[] arguments, TextWriter output)
     {

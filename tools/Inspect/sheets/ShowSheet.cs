@@ -6,7 +6,7 @@ public sealed class ShowSheet : ICommand
 
     public string Arguments => "FILE";
 
-    public string Summary => "Prints a design workbook, a filled cell a line: row, field, type, text.";
+    public string Summary => "Prints the filled cells of a design workbook, one per line: row, field, type, text.";
 
     public void Run(string[] arguments, TextWriter output)
     {

@@ -10,14 +10,14 @@ public sealed class ShowServers : ICommand
 
     public string Arguments => "[LAST]";
 
-    public string Summary => "Prints the build settings, rates this machine, and asks a login proxy for its clusters.";
+    public string Summary => "Prints the build settings, this machine's performance level, and the clusters of a login proxy.";
 
     public void Run(string[] arguments, TextWriter output)
     {
         var last = 0;
         if (arguments.Length > 0 && !int.TryParse(arguments[0], CultureInfo.InvariantCulture, out last))
         {
-            throw new UsageException($"'{arguments[0]}' is no number of the cluster that was chosen last.");
+            throw new UsageException($"'{arguments[0]}' is not a valid id of the last chosen cluster.");
         }
 
         var folder = Directory.CreateTempSubdirectory("fleet-start-");

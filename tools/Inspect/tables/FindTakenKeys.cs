@@ -6,7 +6,7 @@ public sealed class FindTakenKeys : ICommand
 
     public string Arguments => "";
 
-    public string Summary => "Reports the rows of all table files that nothing finds, as an earlier row has their key.";
+    public string Summary => "Finds table rows that can't be looked up, because an earlier row has the same key.";
 
     public void Run(string[] arguments, TextWriter output)
     {

@@ -8,7 +8,7 @@ public sealed class ListTables : ICommand
 
     public string Arguments => "[WORD]";
 
-    public string Summary => "Lists the config tables whose name holds the word: rows in the file, key, columns.";
+    public string Summary => "Lists the config tables whose name contains the word, with number of rows, key and columns.";
 
     public void Run(string[] arguments, TextWriter output)
     {

@@ -15,7 +15,7 @@ public sealed class ShowTable : ICommand
 
     public string Arguments => "TABLE [KEY ...]";
 
-    public string Summary => "Prints a table, a row a line, or the row with this key. Empty columns are left out.";
+    public string Summary => "Prints a table with one row per line, or the row with this key. Omits empty columns.";
 
     public void Run(string[] arguments, TextWriter output)
     {

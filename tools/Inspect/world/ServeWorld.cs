@@ -10,7 +10,7 @@ public sealed class ServeWorld : ICommand
     public string Arguments => "[ACCOUNTS]";
 
     public string Summary =>
-        "Runs the servers of the sample game until a key is pressed. With a file, accounts last between starts.";
+        "Runs the sample game's servers until a key is pressed. Saves accounts if a file is given.";
 
     public void Run(string[] arguments, TextWriter output)
     {

@@ -12,13 +12,13 @@ public sealed class ShowWorldFrames : ICommand
 
     public string Arguments => "[tcp|ws]";
 
-    public string Summary => "Logs in at the servers of the sample game over each kind of line, and prints every packet.";
+    public string Summary => "Logs in to the sample game's servers over each protocol and prints every packet.";
 
     public void Run(string[] arguments, TextWriter output)
     {
         if (arguments is not ([] or ["tcp"] or ["ws"]))
         {
-            throw new UsageException("There are two kinds of lines: tcp and ws.");
+            throw new UsageException("The protocol must be tcp or ws.");
         }
 
         using var process = new WorldProcess();

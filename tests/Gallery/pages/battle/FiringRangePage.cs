@@ -40,7 +40,7 @@ internal sealed class FiringRangePage : StagePage
         UiKit.Button(row, "Slow", () => Stage!.Speed = 0.1f);
         UiKit.Button(row, "Pause", () => Stage!.Speed = 0f);
         UiKit.Button(row, "Step", Stage!.Step);
-        UiKit.Button(row, "Outlines", () => cells.Enabled = outlines.Enabled = !cells.Enabled);
+        UiKit.Button(row, "Colliders", () => cells.Enabled = outlines.Enabled = !cells.Enabled);
 
         var hits = UiKit.Text(canvas, "", UiTheme.SmallSize, TextAnchor.UpperRight);
         hits.UiRect.Fill(0f, 40f, 40f, 40f);

@@ -26,12 +26,12 @@ internal sealed class FleetsPage : StagePage
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAlongEdge(new Vector2(0.5f, 0f), 40f, UiTheme.ControlHeight, 40f);
         UiKit.Button(row, "Circle", Circle);
-        UiKit.Button(row, "Cross", Cross);
+        UiKit.Button(row, "Cross paths", Cross);
         UiKit.Button(row, "Arrive", Arrive);
         UiKit.Button(row, "Normal speed", () => Stage!.Speed = 1f);
         UiKit.Button(row, "Fast", () => Stage!.Speed = 4f);
         UiKit.Button(row, "Pause", () => Stage!.Speed = 0f);
-        UiKit.Button(row, "Lines", () => lines.Enabled = !lines.Enabled);
+        UiKit.Button(row, "Flight paths", () => lines.Enabled = !lines.Enabled);
         var weapons = UiKit.Text(canvas, "", UiTheme.SmallSize, TextAnchor.UpperRight);
         weapons.UiRect.Fill(0f, 40f, 40f, 40f);
         weapons.Owner.AddComponent<WeaponList>();

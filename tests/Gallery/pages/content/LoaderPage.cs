@@ -5,7 +5,7 @@ namespace FleetClient.Gallery;
 /// <summary>Startup screens from the built content: the content update with a dialog on top.</summary>
 internal sealed class LoaderPage : GalleryPage
 {
-    public override string Title => "Loader screens";
+    public override string Title => "Startup screens";
 
     public override int Order => 6;
 

@@ -5,7 +5,7 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Touch gestures (tap, drag, pinch, twist) and pressed keys.</summary>
 internal sealed class FingerPage : GalleryPage
 {
-    public override string Title => "Fingers and keys";
+    public override string Title => "Touch and keyboard";
 
     public override int Order => 41;
 

@@ -41,7 +41,7 @@ internal sealed class HarnessPage : UiPage
         canvas.Owner.AddComponent<LoginProxyTest>();
 
         var proxy = UiKit.Button(
-            canvas, "Ask the proxy 询问", () => canvas.StartRoutine(LoginProxyTest.LoginProxy()));
+            canvas, "Query login proxy 询问", () => canvas.StartRoutine(LoginProxyTest.LoginProxy()));
         UiRect.Of(proxy).PlaceAt(new Vector2(0f, 1f), new Vector2(100f, -640f), new Vector2(420f, UiTheme.ControlHeight));
         Place(canvas, 0f, 0.62f, HarnessWidth).AddComponent<LogPanel>();
         Place(canvas, 0.62f, 1f, 0f).AddComponent<LinesPanel>().Begin(servers);

@@ -45,12 +45,12 @@ internal sealed class LegionMapPage : StagePage
         root.AddComponent<FrameHook>().Set(Update, LateUpdate);
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAlongEdge(new System.Numerics.Vector2(0.5f, 0f), 40f, UiTheme.ControlHeight, 40f);
-        UiKit.Button(row, "Open the next area", OpenNext);
-        UiKit.Button(row, "The other kind of war", () => Enter(scene == SceneDefineId.LegionEntrance
+        UiKit.Button(row, "Open next area", OpenNext);
+        UiKit.Button(row, "Switch type of war", () => Enter(scene == SceneDefineId.LegionEntrance
             ? SceneDefineId.LegionEntranceGVG : SceneDefineId.LegionEntrance));
-        UiKit.Button(row, "Send a fleet", SendFleet);
-        UiKit.Button(row, "Nearer", () => Zoom(-0.35f));
-        UiKit.Button(row, "Farther", () => Zoom(0.35f));
+        UiKit.Button(row, "Send fleet", SendFleet);
+        UiKit.Button(row, "Zoom in", () => Zoom(-0.35f));
+        UiKit.Button(row, "Zoom out", () => Zoom(0.35f));
         Enter(scene);
     }
 

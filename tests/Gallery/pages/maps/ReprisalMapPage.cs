@@ -37,9 +37,9 @@ internal sealed class ReprisalMapPage : StagePage
             root.Transform).GetComponent<Camera>()!.Far = 20000f;
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAlongEdge(new System.Numerics.Vector2(0.5f, 0f), 40f, UiTheme.ControlHeight, 40f);
-        UiKit.Button(row, "Pass the next galaxy", PassNext);
-        UiKit.Button(row, "Nearer", () => Zoom(-0.35f));
-        UiKit.Button(row, "Farther", () => Zoom(0.35f));
+        UiKit.Button(row, "Win next galaxy", PassNext);
+        UiKit.Button(row, "Zoom in", () => Zoom(-0.35f));
+        UiKit.Button(row, "Zoom out", () => Zoom(0.35f));
         View.Init();
         Model.S2CEnterBigMap(new S2CEnterBigMap
         {

@@ -15,16 +15,16 @@ internal sealed class ServerPanel : Component
         var column = UiKit.Column(this, spacing: 12f);
         column.UiRect.Fill(40f, 30f, 40f, 30f);
         UiKit.Text(column, "Server 服务器", UiTheme.TitleSize);
-        Switch(column, "Silence 沉默", isOn => faults.IsSilent = isOn);
+        Switch(column, "No replies 沉默", isOn => faults.IsSilent = isOn);
         Switch(column, "Delay 延迟 1 s", isOn => faults.Delay = TimeSpan.FromSeconds(isOn ? 1 : 0));
-        Switch(column, "Split 分段", isOn => faults.IsSplit = isOn);
-        Switch(column, "Damage 损坏 30 %", isOn => faults.Damage = isOn ? SomeOfThem : 0);
+        Switch(column, "Split frames 分段", isOn => faults.IsSplit = isOn);
+        Switch(column, "Corrupt 损坏 30 %", isOn => faults.Damage = isOn ? SomeOfThem : 0);
         Switch(column, "Loss 丢失 30 %", isOn => faults.Loss = isOn ? SomeOfThem : 0);
-        Switch(column, "Closed 关闭", isOn => server.IsOpen = !isOn);
-        Switch(column, "Full 满员", isOn => server.Do(() => server.Players.Capacity = isOn ? 0 : int.MaxValue));
+        Switch(column, "Server down 关闭", isOn => server.IsOpen = !isOn);
+        Switch(column, "Server full 满员", isOn => server.Do(() => server.Players.Capacity = isOn ? 0 : int.MaxValue));
 
-        UiKit.Button(column, "Cut the line 断线", server.DropConnections, UiTheme.Attention);
-        UiKit.Button(column, "Forget players 重启", () => server.Do(server.Players.Forget), UiTheme.Attention);
+        UiKit.Button(column, "Disconnect 断线", server.DropConnections, UiTheme.Attention);
+        UiKit.Button(column, "Restart server 重启", () => server.Do(server.Players.Forget), UiTheme.Attention);
         UiKit.Button(column, "Kick 踢下线", () => server.Do(() => Kick(server)), UiTheme.Enemy);
     }
 

@@ -20,9 +20,9 @@ internal sealed class FilmPage : ClientPage
 
         var row = UiKit.Row(canvas);
         row.UiRect.SetAnchors(new(0.3f, 0.02f), new(0.7f, 0.09f));
-        UiKit.Button(row, "<<", () => player.Time -= 5f);
+        UiKit.Button(row, "-5 s", () => player.Time -= 5f);
         UiKit.Button(row, "Play", player.Play);
         UiKit.Button(row, "Pause", player.Pause);
-        UiKit.Button(row, ">>", () => player.Time += 5f);
+        UiKit.Button(row, "+5 s", () => player.Time += 5f);
     }
 }

@@ -11,7 +11,7 @@ internal sealed class ScenePiecesPage : ClientPage
 {
     private ScriptMachine? scripts;
 
-    public override string Title => "Scene pieces";
+    public override string Title => "Scene components";
 
     public override int Order => 47;
 
@@ -34,11 +34,11 @@ internal sealed class ScenePiecesPage : ClientPage
 
         var row = UiKit.Row(canvas);
         row.UiRect.SetAnchors(new(0.2f, 0.02f), new(0.8f, 0.09f));
-        UiKit.Button(row, "Nearer", map.PlayForward);
-        UiKit.Button(row, "Back", map.PlayRevert);
-        UiKit.Button(row, "Lights", () => earth.UpdateEarthLv(earth.m_earthLv % 4 + 1));
+        UiKit.Button(row, "Next layer", map.PlayForward);
+        UiKit.Button(row, "Previous layer", map.PlayRevert);
+        UiKit.Button(row, "City lights", () => earth.UpdateEarthLv(earth.m_earthLv % 4 + 1));
         UiKit.Button(row, "Scan 10 s", () => scan.StartScan(Now, Now + 10, 10));
-        UiKit.Button(row, "Ready", scan.ScanReady);
+        UiKit.Button(row, "Reset scan", scan.ScanReady);
         UiKit.Button(row, "Blur", AddBackdrop(canvas, root.Find("view")!.GetChild(0).Owner.GetComponent<Camera>()!));
     }
 

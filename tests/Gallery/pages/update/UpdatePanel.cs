@@ -49,7 +49,7 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
         var row = UiKit.Row(column);
         UiKit.Button(row, "Update 更新", () => StartRoutine(UpdateContent()));
         UiKit.Button(row, "Kill 中断", Restart, UiTheme.Attention);
-        UiKit.Button(row, "Old content 旧版", ForgetAll, UiTheme.Attention);
+        UiKit.Button(row, "Reset 旧版", ForgetAll, UiTheme.Attention);
 
         row = UiKit.Row(column);
         paused = UiKit.Toggle(row, "Paused 暂停");
