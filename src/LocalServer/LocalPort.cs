@@ -3,11 +3,11 @@ using System.Net.Sockets;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Where the servers of this machine listen.</summary>
+/// <summary>Opens TCP listeners on the loopback address.</summary>
 internal static class LocalPort
 {
     /// <summary>
-    /// Listens on a port that clients know already; on a free one without it, or when somebody else has it now.
+    /// Listens on a port that clients already know. Uses any free port if the number is 0 or the port is in use.
     /// </summary>
     public static Socket Listen(int wanted)
     {

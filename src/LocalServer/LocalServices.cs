@@ -2,7 +2,9 @@ using System.Security.Cryptography;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>All that a client talks to, on free ports of this machine. Any thread.</summary>
+/// <summary>
+/// All local servers that a client needs: game server and web server, on free ports of this machine. Thread-safe.
+/// </summary>
 public sealed class LocalServices : IDisposable
 {
     private const int KeyLength = 21;
@@ -10,9 +12,11 @@ public sealed class LocalServices : IDisposable
     private readonly Store store;
     private ServerDiscoveryFile? discoveryFile;
 
-    /// <param name="contentFolder">The folder "server" of the built content.</param>
-    /// <param name="playersFile">Keeps accounts and what they own; without one they end with the program.</param>
-    /// <param name="former">Servers that have ended, whose clients are to find these in their place.</param>
+    /// <param name="contentFolder">Folder "server" of the built content.</param>
+    /// <param name="playersFile">File for accounts and player data. Null keeps them in memory only.</param>
+    /// <param name="former">
+    /// Servers of a game that has ended. The new ones reuse their ports and key, so that its clients can reconnect.
+    /// </param>
     public LocalServices(string contentFolder, string? playersFile = null, SharedServers? former = null)
     {
         store = new Store(playersFile);
@@ -22,7 +26,7 @@ public sealed class LocalServices : IDisposable
         Web.Logins.Game = Game;
         if (store.IsLocked)
         {
-            // Whoever played now would find nothing of what he has, and lose the rest.
+            // Keep players out: they would start without their saved progress, and lose anything new.
             Web.Logins.HoldNotice = PlayersLanguage.Both(
                 $"存放进度的文件无法打开。\n请关闭其他游戏，或检查您的读写权限，然后重新启动：\n{playersFile}",
                 "The file with your progress can't be opened.\n"
@@ -41,7 +45,7 @@ public sealed class LocalServices : IDisposable
         Web.Content.Folder = contentFolder;
         Web.HearOfBattle = Game.Matches.HearOfBattle = Hear;
 
-        // Both ends are in this process, so the key need not be known to anybody else.
+        // Client and server are in the same process, so a random key is enough.
         Web.Proxy.Key = former?.LoginKey ?? RandomNumberGenerator.GetHexString(KeyLength);
         Launch = new LaunchSettings { ProxyUrl = Web.ProxyAddress, LoginKey = Web.Proxy.Key };
     }
@@ -50,26 +54,26 @@ public sealed class LocalServices : IDisposable
 
     public GameServer Game { get; }
 
-    /// <summary>Leads a client here.</summary>
+    /// <summary>Settings with which a client connects to these servers.</summary>
     public LaunchSettings Launch { get; set; }
 
     /// <summary>
-    /// Games that start together have to take turns from <see cref="FindShared"/> to <see cref="Share"/>, or each would
-    /// play on servers of its own, and only one of those can keep what is played.
+    /// Waits until no other game is between <see cref="FindShared"/> and <see cref="Share"/>. Otherwise, games started
+    /// together would each open their own servers, of which only one can save progress.
     /// </summary>
     public static IDisposable? WaitForTurn(string folder) => ServerDiscoveryFile.WaitForTurn(folder);
 
-    /// <summary>Where further games on this machine find the servers of one that runs; none when there is none.</summary>
-    /// <param name="folder">The one that <see cref="Share"/> was called with.</param>
+    /// <summary>Returns the servers of another running game on this machine, or null if there are none.</summary>
+    /// <param name="folder">Folder that was passed to <see cref="Share"/>.</param>
     public static SharedServers? FindShared(string folder) => ServerDiscoveryFile.Find(folder);
 
-    /// <summary>Lets further games of the same user on this machine play here.</summary>
+    /// <summary>Lets other games of the same user on this machine use these servers.</summary>
     public void Share(string folder) => discoveryFile =
         ServerDiscoveryFile.Open(folder, new SharedServers(Web.ProxyAddress, Web.Proxy.Key, Game.Port));
 
     /// <summary>
-    /// Sends the client in this process a report of each battle, and keeps its record unless the player wants none. In
-    /// battles of events it tells the stars.
+    /// Reports each battle of this process to the server, which sends the player a report and saves the replay unless the
+    /// player has disabled that. Also reports stars earned in event battles.
     /// </summary>
     public void RecordBattles() => BattleNews.GoTo(Hear);
 
@@ -78,7 +82,7 @@ public sealed class LocalServices : IDisposable
         (BattleRecorder.Keeper, BattleRecorder.Scorer) = (null, null);
         Game.Dispose();
 
-        // The next one who opens them needs the players and waits for the web to end.
+        // Close the store last: the next game that opens it expects the web server to be stopped.
         store.Dispose();
         discoveryFile?.Dispose();
         Web.Dispose();

@@ -5,8 +5,8 @@ using System.Text;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// A note in the player's own folder that tells further games on this machine where the servers of the first one are. It
-/// holds the key that they ask for, so nobody else may read it, and goes with them.
+/// File in the user's data folder with the addresses and key of the first game's servers, for other games on this machine.
+/// Only readable by the current user, because it contains the login key. Deleted when the servers close.
 /// </summary>
 internal sealed class ServerDiscoveryFile : IDisposable
 {
@@ -18,8 +18,8 @@ internal sealed class ServerDiscoveryFile : IDisposable
     private ServerDiscoveryFile(string path) => this.path = path;
 
     /// <summary>
-    /// Lets one game at a time look for the note and write its own, until this is disposed of or the game ends. Nobody
-    /// waits for ever.
+    /// Locks the search for servers and the creation of this file, until the result is disposed or the game ends. Returns
+    /// null after a timeout.
     /// </summary>
     /// <exception cref="OperationCanceledException"/>
     public static IDisposable? WaitForTurn(string folder, CancellationToken end = default)
@@ -34,7 +34,7 @@ internal sealed class ServerDiscoveryFile : IDisposable
             }
             catch (IOException)
             {
-                // It is another one's turn.
+                // Another game has the lock.
             }
             catch (UnauthorizedAccessException)
             {
@@ -45,7 +45,7 @@ internal sealed class ServerDiscoveryFile : IDisposable
         return null;
     }
 
-    /// <summary>None when the note can't be written: then every game plays with its own servers.</summary>
+    /// <summary>Creates the file. Null if it can't be written; every game then uses its own servers.</summary>
     public static ServerDiscoveryFile? Open(string folder, SharedServers servers)
     {
         var path = Path.Combine(folder, Name);
@@ -61,25 +61,25 @@ internal sealed class ServerDiscoveryFile : IDisposable
         }
     }
 
-    /// <summary>What leads to servers that run already; none when there are none.</summary>
+    /// <summary>Returns running servers, or null if there are none.</summary>
     public static SharedServers? Find(string folder)
     {
         try
         {
-            // Nobody who replaces or deletes it meanwhile is in the way.
+            // Share the file fully, so that the other game can still replace or delete it.
             using var note = new StreamReader(new FileStream(
                 Path.Combine(folder, Name), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
             if (note.ReadToEnd().Split('\n') is [var address, var key, var port]
                 && Uri.TryCreate(address, UriKind.Absolute, out var proxy) && proxy.IsLoopback)
             {
-                // A game that was killed has left its note.
+                // Connect to check that the game is still running: after a crash, its file is left over.
                 using var probe = new TcpClient(proxy.Host, proxy.Port);
                 return new SharedServers(address, key, int.Parse(port, CultureInfo.InvariantCulture));
             }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException or FormatException)
         {
-            // Nobody is there.
+            // There are no running servers.
         }
 
         return null;

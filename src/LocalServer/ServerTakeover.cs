@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Stands by while this game plays on the servers of another one. When that ends, the first who notices opens them again at
-/// the same addresses, and all who have played there come back by themselves.
+/// Reopens the servers when the game that hosts them closes. While this game is a guest on another game's servers, it waits
+/// for their end. The first game to notice opens new servers at the same addresses, and all clients reconnect automatically.
 /// </summary>
 public sealed class ServerTakeover : IDisposable
 {
@@ -13,9 +13,9 @@ public sealed class ServerTakeover : IDisposable
     private readonly Task work;
     private LocalServices? local;
 
-    /// <param name="folder">The one that <see cref="LocalServices.Share"/> was called with.</param>
-    /// <param name="servers">Those of the other game.</param>
-    /// <param name="open">Opens the servers with the keys and ports of those before them.</param>
+    /// <param name="folder">Folder that was passed to <see cref="LocalServices.Share"/>.</param>
+    /// <param name="servers">Servers of the other game.</param>
+    /// <param name="open">Opens new servers with the key and ports of the previous ones.</param>
     public ServerTakeover(string folder, SharedServers servers, Func<SharedServers, LocalServices> open) =>
         work = Task.Run(() => Run(folder, servers, open));
 
@@ -34,7 +34,7 @@ public sealed class ServerTakeover : IDisposable
             while (true)
             {
                 await WaitForEnd(new Uri(known.ProxyUrl));
-                using var turn = ServerDiscoveryFile.WaitForTurn(folder, end.Token); // this game may have it, to close
+                using var turn = ServerDiscoveryFile.WaitForTurn(folder, end.Token); // may hold the lock when this game closes
                 if (ServerDiscoveryFile.Find(folder) is not { } next)
                 {
                     local = open(known);
@@ -47,7 +47,7 @@ public sealed class ServerTakeover : IDisposable
         }
         catch (OperationCanceledException)
         {
-            // This game ends first.
+            // This game has ended first.
         }
         catch (Exception error)
         {
@@ -55,7 +55,7 @@ public sealed class ServerTakeover : IDisposable
         }
     }
 
-    /// <summary>A connection on which nobody says anything lasts as long as the other game.</summary>
+    /// <summary>Waits for the end of a server: keeps an idle connection open until it is closed.</summary>
     private async Task WaitForEnd(Uri server)
     {
         try
@@ -66,7 +66,7 @@ public sealed class ServerTakeover : IDisposable
         }
         catch (Exception error) when (error is IOException or SocketException)
         {
-            // It has ended.
+            // The server has ended.
         }
     }
 }

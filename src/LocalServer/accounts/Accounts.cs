@@ -1,21 +1,21 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>Who plays here. Any thread.</summary>
+/// <summary>Accounts with their passwords. Thread-safe.</summary>
 internal sealed class Accounts(Store store)
 {
     private const string Names = "account/";
 
-    /// <summary>The first ids are left to players that tests and tools make up.</summary>
+    /// <summary>Lower ids are reserved for players created by tests and tools.</summary>
     private const long FirstId = 100_001;
 
     private readonly Lock gate = new();
 
-    /// <summary>The last one that was given; 0 before somebody new has come.</summary>
+    /// <summary>Last assigned id; 0 until the first new account is created.</summary>
     private long lastId;
 
     /// <summary>
-    /// The id of the account; null when the password is wrong. A name that nobody has makes an account, as there is no
-    /// other way to get one.
+    /// Returns the account's id, or null if the password is wrong. An unknown name creates a new account, as there is no
+    /// separate registration.
     /// </summary>
     public long? Enter(string name, string password)
     {
@@ -23,10 +23,12 @@ internal sealed class Accounts(Store store)
         return account.Password?.Is(password) == true ? account.Id : null;
     }
 
-    /// <summary>The id of an account that somebody else vouches for.</summary>
+    /// <summary>Returns the id of an account that was authenticated by the publisher's platform.</summary>
     public long Enter(string name) => FindOrAdd(name, password: null).Id;
 
-    /// <summary>In one step, as the same name may come twice at once.</summary>
+    /// <summary>
+    /// Returns or creates an account atomically, because two requests with the same name may arrive at once.
+    /// </summary>
     private Account FindOrAdd(string name, Password? password)
     {
         lock (gate)
@@ -42,7 +44,10 @@ internal sealed class Accounts(Store store)
         }
     }
 
-    /// <summary>Behind all that were ever given, also to accounts that a damaged file has lost but for what they own.</summary>
+    /// <summary>
+    /// Returns an id above all existing ones, including those of accounts that were lost in a damaged file but still have
+    /// player data.
+    /// </summary>
     private long FindFreeId()
     {
         if (lastId == 0)
@@ -54,6 +59,6 @@ internal sealed class Accounts(Store store)
         return ++lastId;
     }
 
-    /// <param name="Password">None for accounts of the publisher's platform.</param>
+    /// <param name="Password">Null for accounts of the publisher's platform.</param>
     private sealed record Account(long Id, Password? Password);
 }

@@ -2,8 +2,8 @@ using System.Security.Cryptography;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What is kept of a password: enough to know it again, and slow to guess from.</summary>
-/// <param name="Rounds">How often it was hashed, so that later passwords may take more.</param>
+/// <summary>Salted password hash.</summary>
+/// <param name="Rounds">Number of hash iterations. Saved, so that it can be increased for new passwords.</param>
 internal sealed record Password(string Salt, string Hash, int Rounds)
 {
     private const int CurrentRounds = 210_000;

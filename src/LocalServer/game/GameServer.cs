@@ -74,7 +74,7 @@ public sealed class GameServer : IDisposable
     /// </summary>
     public string? Cache { get; set; }
 
-    /// <summary>Where the battles are that players have reports of; without one they may be anywhere.</summary>
+    /// <summary>Replays of reported battles. Null if unknown; reports then never count as lost.</summary>
     public ReplayStore? Replays { get; set; }
 
     public int Port { get; private set; }

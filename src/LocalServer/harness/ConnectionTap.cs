@@ -3,9 +3,7 @@ using System.Net.Sockets;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>
-/// Stands between clients and a server of this machine, and shows the bytes that the clients get just as they come.
-/// </summary>
+/// <summary>TCP proxy between clients and a server on this machine. Shows the bytes that the clients receive.</summary>
 public sealed class ConnectionTap : IDisposable
 {
     private readonly Socket listener = LocalPort.Listen(0);
@@ -17,7 +15,7 @@ public sealed class ConnectionTap : IDisposable
         Task.Run(Accept);
     }
 
-    /// <summary>Told on the thread that passes the bytes on. They belong to the listener.</summary>
+    /// <summary>Raised for received bytes, on the thread that forwards them. The handler may keep the array.</summary>
     public event Action<byte[]>? Came;
 
     public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;
@@ -36,7 +34,7 @@ public sealed class ConnectionTap : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The tap was closed. Connections last as long as their ends want.
+            // The tap was closed. Existing connections stay open until one side closes them.
         }
     }
 
@@ -53,7 +51,7 @@ public sealed class ConnectionTap : IDisposable
             }
             catch (SocketException)
             {
-                // The server is closed, and so is this line.
+                // The server is closed: close the client's connection too.
             }
         }
     }
@@ -71,7 +69,7 @@ public sealed class ConnectionTap : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // One of the two has gone, and the other goes with it.
+            // One side has disconnected: disconnect the other.
         }
     }
 }

@@ -3,16 +3,16 @@ using System.Security.Cryptography;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>The servers that the network's harnesses try, all on this machine.</summary>
+/// <summary>Local servers for the network test harness.</summary>
 public sealed class HarnessServers : IDisposable
 {
-    /// <summary>Where the harness looks for a battle channel, and the number that it uses there.</summary>
+    /// <summary>Default port and conversation id of the harness for KCP.</summary>
     private const int KcpPort = 50001;
     private const uint KcpConversation = 0;
 
     private readonly KcpServer? kcp;
 
-    /// <param name="kcpPort">Another one than the usual; 0 takes a free one.</param>
+    /// <param name="kcpPort">Port for KCP; 0 for any free one.</param>
     public HarnessServers(int kcpPort = KcpPort)
     {
         Web.Logins.Game = Game;
@@ -29,7 +29,7 @@ public sealed class HarnessServers : IDisposable
         }
         catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse)
         {
-            // By another desk on this machine, which answers just as well.
+            // Another harness on this machine uses the port; its server answers in the same way.
         }
     }
 
@@ -39,13 +39,13 @@ public sealed class HarnessServers : IDisposable
 
     public UdpEcho Udp { get; } = new();
 
-    /// <summary>The way to the game server that shows what comes from there.</summary>
+    /// <summary>Proxy in front of the game server, which shows the received bytes.</summary>
     public ConnectionTap Tap { get; }
 
-    /// <summary>The port of the battle channel; 0 when another desk has it.</summary>
+    /// <summary>KCP port; 0 if another harness uses it.</summary>
     public int KcpPortInUse => kcp?.Port ?? 0;
 
-    /// <summary>Leads a client here.</summary>
+    /// <summary>Settings with which a client connects to these servers.</summary>
     public LaunchSettings Launch => new() { ProxyUrl = Web.ProxyAddress, LoginKey = Web.Proxy.Key };
 
     public void Dispose()

@@ -3,10 +3,7 @@ using System.Net.Sockets;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>
-/// Gives each message that comes in a datagram back to its sender, in the frame of replies: without the length, which is
-/// only in that of requests.
-/// </summary>
+/// <summary>UDP server that returns each message to its sender. Replies have no length field, unlike requests.</summary>
 public sealed class UdpEcho : IDisposable
 {
     private const int LengthField = 4;
@@ -41,7 +38,7 @@ public sealed class UdpEcho : IDisposable
             }
             catch (SocketException error) when (error.SocketErrorCode == SocketError.ConnectionReset)
             {
-                // Somebody we sent to has gone.
+                // A client that we replied to has closed its port.
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException)
             {

@@ -3,30 +3,30 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What a client tells the servers of the battles that it runs itself.</summary>
+/// <summary>Report about a battle that runs in a client, sent to the server.</summary>
 public sealed class BattleNews
 {
-    /// <summary>The role's number.</summary>
+    /// <summary>Role id of the player.</summary>
     public long Player { get; init; }
 
-    /// <summary>A star of an event that has just been earned; none when the battle is over.</summary>
+    /// <summary>Star earned in an event battle. Null if the report is about a finished battle.</summary>
     public S2CEventUpdateScore? Score { get; init; }
 
-    /// <summary>The battle that is over.</summary>
+    /// <summary>The finished battle, or null.</summary>
     [JsonIgnore]
     public LogData? Battle { get; init; }
 
-    /// <summary>The same as a file, for the way to another program.</summary>
+    /// <summary>The finished battle in the format of <see cref="RecordFile"/>, to send it to another process.</summary>
     public byte[] File
     {
         get => Battle is null ? [] : RecordFile.Write(Battle);
         init => Battle = value.Length == 0 ? null : RecordFile.Read(value);
     }
 
-    /// <summary>Whether the player wants to watch it again.</summary>
+    /// <summary>True to save the replay.</summary>
     public bool IsKept { get; init; }
 
-    /// <summary>Has each battle that the client in this process runs told, from any thread.</summary>
+    /// <summary>Reports all battles of this process to a server. The callback runs on any thread.</summary>
     public static void GoTo(Action<BattleNews> server)
     {
         BattleRecorder.Scorer = (player, score) => Task.Run(() => server(new BattleNews { Player = player, Score = score }));

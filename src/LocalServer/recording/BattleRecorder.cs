@@ -6,24 +6,25 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Watches the battles that a client in this process runs, as the game server records those that it runs itself.
+/// Records the battles that run in this process's client. Battles between players are recorded by the server instead.
 /// </summary>
 public static class BattleRecorder
 {
-    /// <summary>Takes each battle that has come to its result. While there is nobody, nothing is recorded.</summary>
+    /// <summary>Receives each finished battle. Nothing is recorded while this is null.</summary>
     public static Action<LogData>? Keeper { get; set; }
 
-    /// <summary>Hears of each star that a player, named by the role's number, earns in the battle of an event.</summary>
+    /// <summary>Called with the role id when a player earns a star in an event battle.</summary>
     public static Action<long, S2CEventUpdateScore>? Scorer { get; set; }
 
-    /// <summary>Ends the record of the running battle with this result, when no server sends one.</summary>
+    /// <summary>
+    /// Finishes the recording of the current battle with a result. For battles without a server that sends one.
+    /// </summary>
     public static void Finish(S2CFightOver result) =>
         RecorderComponent.Running?.Finish(ProtobufNetUtil.Serialize(result));
 }
 
 /// <summary>
-/// After the world has been built. Battles that the server judges are not for the client to record, and trials are not
-/// worth it.
+/// Starts recording when the battle world was created. Skips battles judged by the server, and test flights.
 /// </summary>
 [Event(Order = 1)]
 internal sealed class CreateZoneScene_Record : AEvent<CreateZoneScene>

@@ -2,12 +2,12 @@ using PB;
 
 namespace FleetClient.LocalServer.Recording;
 
-/// <summary>The message that a record begins with.</summary>
+/// <summary>Creates the first message of a replay.</summary>
 internal static class Beginning
 {
     /// <summary>
-    /// The battle's own, with its ships and asteroids where they are now. Ships that are hidden in it come later in a replay:
-    /// some battles have them there from the beginning.
+    /// Returns the battle's start message with the current positions of ships and asteroids. Hidden ships are left out: some
+    /// battles create them at the start, but replays add them when they appear.
     /// </summary>
     public static S2CFightEnter Describe()
     {

@@ -5,7 +5,7 @@ using PB;
 
 namespace FleetClient.LocalServer.Recording;
 
-/// <summary>Records which devices players use, the flashes of muzzles, and what skills show of themselves.</summary>
+/// <summary>Records used devices, muzzle flashes and effects of skills.</summary>
 internal sealed class Casts(LogWriter log)
 {
     /// <summary>Skills in use whose effects haven't appeared yet.</summary>
@@ -13,7 +13,7 @@ internal sealed class Casts(LogWriter log)
 
     private readonly List<(Unit Ship, int SkillId)> showing = [];
 
-    /// <summary>The judge lets a device work.</summary>
+    /// <summary>Records a device that the local judge has allowed to be used.</summary>
     public void Use(OperateResult result)
     {
         if (result is { type: OperateType.CastSkill, state: >= 0 }
@@ -34,7 +34,7 @@ internal sealed class Casts(LogWriter log)
         }
     }
 
-    /// <summary>Something is shown in the battle world.</summary>
+    /// <summary>Called when an effect is shown in the battle world.</summary>
     public void Show(in PlayEffectInPos effect)
     {
         if (effect.followTarget?.GetComponent<EmitterMouthComponent>() is { IsRelay: false, MouthData: { } data } mouth)
@@ -66,7 +66,7 @@ internal sealed class Casts(LogWriter log)
         }
     }
 
-    /// <summary>A skill that moves its ship has done so by now.</summary>
+    /// <summary>Records the skills shown in the last step. By then, a skill that moves its ship has moved it.</summary>
     public void Step()
     {
         foreach (var (ship, skillId) in showing)

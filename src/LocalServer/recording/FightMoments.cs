@@ -5,12 +5,12 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>
-/// Tells a battle that is judged here when a captain's skill or a trait of a ship counts: one that attacks with the ship's
-/// first hits, any other when the ship is hit. It tells again after a while.
+/// Raises an event when a captain's skill or a ship's trait takes effect: offensive ones when the ship hits, others when it
+/// is hit. Repeated after a pause. Only for battles judged in this process.
 /// </summary>
 internal sealed class FightMoments : Entity, IAwake, IDestroy
 {
-    /// <summary>Seconds of the battle between two moments of one captain or trait.</summary>
+    /// <summary>Seconds between two events of the same captain or trait.</summary>
     private const float Pause = 30f;
 
     private static readonly HashSet<AttributeTypeEnum> attacks =
@@ -22,7 +22,7 @@ internal sealed class FightMoments : Entity, IAwake, IDestroy
 
     private readonly Dictionary<int, List<Moment>> byShip = [];
 
-    /// <summary>A moment was told. Whoever referees a battle passes it on to those who fight it.</summary>
+    /// <summary>Raised when a skill or trait takes effect. The referee forwards it to the players.</summary>
     public static event Action<S2CTriggerCharacter>? Told;
 
     public void Listen(bool isAdd) => JudgeEvents.TargetHit.Listen(OnHit, isAdd);
@@ -98,10 +98,10 @@ internal sealed class FightMoments : Entity, IAwake, IDestroy
         Told?.Invoke(message);
     }
 
-    /// <param name="Id">The captain's entity, or the trait.</param>
+    /// <param name="Id">Entity id of the captain, or id of the trait.</param>
     private sealed record Moment(CharacterType Type, int Id, bool IsAttack)
     {
-        /// <summary>The time from which on it can be told again.</summary>
+        /// <summary>Battle time from which the event can be raised again.</summary>
         public float Next { get; set; }
     }
 }
@@ -116,7 +116,7 @@ internal sealed class FightMomentsDestroySystem : DestroySystem<FightMoments>
     protected override void Destroy(FightMoments self) => self.Listen(isAdd: false);
 }
 
-/// <summary>After the world has been built.</summary>
+/// <summary>Adds the component when the battle world was created.</summary>
 [Event(Order = 1)]
 internal sealed class CreateZoneScene_FightMoments : AEvent<CreateZoneScene>
 {

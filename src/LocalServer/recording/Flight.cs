@@ -5,12 +5,12 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>
-/// The way of one bullet, drone or satellite. Records give it in stretches of some steps, each written into the frame in
-/// which it began.
+/// Path of a projectile, drone or satellite. Recorded in segments of several steps, each written to the frame in which it
+/// started.
 /// </summary>
 internal sealed class Flight(Unit unit, int number)
 {
-    /// <summary>What a player of records takes a stretch for.</summary>
+    /// <summary>Steps per segment, as replays expect.</summary>
     private const int Length = 5;
 
     private LogFrame? since;
@@ -21,13 +21,13 @@ internal sealed class Flight(Unit unit, int number)
 
     public Unit Unit => unit;
 
-    /// <summary>Its number in the record, where all are small.</summary>
+    /// <summary>Id in the replay.</summary>
     public int Number => number;
 
-    /// <summary>The last frame that it was there in.</summary>
+    /// <summary>Last frame in which the unit existed.</summary>
     public int Seen { get; set; }
 
-    /// <summary>One logic step further.</summary>
+    /// <summary>Records the next logic step.</summary>
     public void Step(LogFrame frame)
     {
         last = unit.position;
@@ -38,7 +38,7 @@ internal sealed class Flight(Unit unit, int number)
         }
     }
 
-    /// <summary>Says exactly where it is, for what happens there next.</summary>
+    /// <summary>Records the exact current position, for an event at that position.</summary>
     public void Pin(LogFrame frame)
     {
         last = unit.position;
@@ -47,7 +47,7 @@ internal sealed class Flight(Unit unit, int number)
         Write(frame, last, last);
     }
 
-    /// <summary>Writes the stretch that it is on. What ended early is taken to go on as before.</summary>
+    /// <summary>Writes the current segment. If it ended early, replays extrapolate the movement.</summary>
     public void End()
     {
         if (since is not null && steps > 0)

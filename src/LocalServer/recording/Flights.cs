@@ -3,10 +3,10 @@ using PB;
 
 namespace FleetClient.LocalServer.Recording;
 
-/// <summary>Records all that flies, and what beams touch.</summary>
+/// <summary>Records the paths of all projectiles, drones and satellites, and the targets of beams.</summary>
 internal sealed class Flights(LogWriter log)
 {
-    /// <summary>Far above those of a battle.</summary>
+    /// <summary>First id for units recorded here, far above the ids in a battle.</summary>
     private const int FirstOwnNumber = 1_000_000_000;
 
     private readonly Dictionary<long, Flight> flights = [];
@@ -55,7 +55,7 @@ internal sealed class Flights(LogWriter log)
 
     public int NumberOf(Unit unit) => Find(unit).Number;
 
-    /// <summary>The battle is over.</summary>
+    /// <summary>Finishes all paths at the end of the battle.</summary>
     public void Close()
     {
         foreach (var flight in flights.Values)
@@ -67,8 +67,8 @@ internal sealed class Flights(LogWriter log)
     private static bool IsBeam(Unit unit) => unit.GetComponent<BulletComponent>()?.IsLaserType() == true;
 
     /// <summary>
-    /// A beam whose time is over stays until it has faded: replays know when that begins. Of one that ends earlier they
-    /// don't, so that goes out at once.
+    /// True if a beam ends before its time. Such a beam is removed at once. Others stay until they have faded, because
+    /// replays know when that starts.
     /// </summary>
     private static bool IsCutShort(Unit unit) =>
         unit.GetComponent<BulletComponent>() is { IsFadingOut: true, DestroyType: not EBulletDestroyType.TimeOut };

@@ -2,13 +2,13 @@ using PB;
 
 namespace FleetClient.LocalServer.Recording;
 
-/// <summary>Records what the judge of the battle says, and whom ships aim at.</summary>
+/// <summary>Records the decisions of the local judge, and the targets of ships.</summary>
 internal sealed class JudgeEventRecorder(LogWriter log, Flights flights, Casts casts)
 {
-    /// <summary>The end of an effect that doesn't end by itself.</summary>
+    /// <summary>End time of effects without a time limit.</summary>
     private const long Endless = -1;
 
-    /// <summary>The ships that turn their heavy gun to somebody, which others are warned of.</summary>
+    /// <summary>Ids of ships that are aiming their main gun, for the warning that opponents see.</summary>
     private readonly HashSet<int> aiming = [];
 
     public void Listen(bool isAdd)
@@ -43,7 +43,7 @@ internal sealed class JudgeEventRecorder(LogWriter log, Flights flights, Casts c
 
     private void OnOperated(S2CFightOperate answer) => answer.results.ForEach(casts.Use);
 
-    /// <summary>Records number some shots in their own way.</summary>
+    /// <summary>Records hits. Replaces the ids of projectiles by those used in the replay.</summary>
     private void OnHit(S2CFightHitTarget answer)
     {
         foreach (var hit in answer.result)

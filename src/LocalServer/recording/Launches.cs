@@ -3,10 +3,10 @@ using PB;
 
 namespace FleetClient.LocalServer.Recording;
 
-/// <summary>Describes what begins to fly.</summary>
+/// <summary>Describes newly launched units for the replay.</summary>
 internal static class Launches
 {
-    /// <summary>Servers write a side and the kind of its player in one number.</summary>
+    /// <summary>Factor of the camp in messages, which combine camp and player type in one number.</summary>
     private const int CampCode = 100;
 
     public static void Write(LogWriter log, Flight flight)
@@ -22,7 +22,7 @@ internal static class Launches
         log.Add(LogActionType.AT_CreateEntity, new CreateEntityData { type = type, data = { record } });
     }
 
-    /// <summary>Names its emitter itself, as a skill may have several.</summary>
+    /// <summary>Describes a projectile with its emitter, because a skill may have several emitters.</summary>
     private static FightBullet DescribeBullet(Unit unit, int number)
     {
         var bullet = unit.GetComponent<BulletComponent>();

@@ -3,25 +3,25 @@ using PB;
 
 namespace FleetClient.LocalServer.Recording;
 
-/// <summary>Collects what happens, frame by frame.</summary>
+/// <summary>Collects the recorded actions by frame.</summary>
 internal sealed class LogWriter
 {
     public LogWriter() => NextFrame();
 
-    /// <summary>From 1. Those in which nothing has happened are here too.</summary>
+    /// <summary>All frames, including empty ones. Their indices start at 1.</summary>
     public List<LogFrame> Frames { get; } = [];
 
-    /// <summary>The one that goes on.</summary>
+    /// <summary>Current frame.</summary>
     public LogFrame Frame => Frames[^1];
 
-    /// <summary>A direction. Its length says nothing, but a long one is more exact.</summary>
+    /// <summary>Converts a direction. Scaled up, because the message only stores integers.</summary>
     public static XYZPos ToDirection(Vector3 forward) => PositionHelper.ToXYZPos(forward * 100);
 
     public void NextFrame() => Frames.Add(new LogFrame { index = Frames.Count + 1 });
 
     public void Add<T>(LogActionType type, T message) => Add(Frame, type, message);
 
-    /// <summary>Adds what is known only now to a frame that has passed.</summary>
+    /// <summary>Adds an action to an earlier frame.</summary>
     public static void Add<T>(LogFrame frame, LogActionType type, T message) =>
         frame.action.Add(new LogAction { type = type, data = ProtobufNetUtil.Serialize(message) });
 }

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Recorded battles as files: an archive whose first entry is the record.</summary>
+/// <summary>Reads and writes replay files: an archive whose first entry is the replay.</summary>
 public static class RecordFile
 {
     public static byte[] Write(LogData record)
@@ -19,7 +19,7 @@ public static class RecordFile
         return file.ToArray();
     }
 
-    /// <exception cref="InvalidDataException">It is no record.</exception>
+    /// <exception cref="InvalidDataException">The file isn't a replay.</exception>
     public static LogData Read(byte[] file)
     {
         try

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.LocalServer.Recording;
 
-/// <summary>Is on the world of a battle that is recorded, and lets the record grow by a frame in each logic step.</summary>
+/// <summary>Records a battle, one frame per logic step. Component of the battle world.</summary>
 internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
     private readonly LogWriter log = new();
@@ -20,7 +20,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
         judgeEvents = new JudgeEventRecorder(log, flights, casts);
     }
 
-    /// <summary>That of the battle that goes on.</summary>
+    /// <summary>Recorder of the current battle; null if it isn't recorded.</summary>
     public static RecorderComponent? Running => Orv.Game.BattleScene?.GetComponent<RecorderComponent>();
 
     public Casts Casts => casts;
@@ -52,11 +52,11 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
         }
     }
 
-    /// <summary>The engine of a missile has started.</summary>
+    /// <summary>Records the ignition of a missile's engine.</summary>
     public void Ignite(Unit bullet) =>
         log.Add(LogActionType.AT_Ignition, new IgnitionData { bulletId = { flights.NumberOf(bullet) } });
 
-    /// <summary>Hands the record over, once.</summary>
+    /// <summary>Finishes the recording and passes it on. Only the first call has an effect.</summary>
     public void Finish(byte[] result)
     {
         if (beginning is { } message)
@@ -71,13 +71,15 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
                 overBytes = result,
             };
 
-            // The last frame tells how long it was: a battle may end long after the last shot.
+            // Keep the last frame even if it is empty: its index is the length of the battle.
             record.frame.AddRange(log.Frames.Where(frame => frame.action.Count > 0 || frame == log.Frame));
             BattleRecorder.Keeper?.Invoke(record);
         }
     }
 
-    /// <summary>Replays bring in no asteroid that they aren't told of.</summary>
+    /// <summary>
+    /// Records the start of the battle, including all asteroids, which replays don't create by themselves.
+    /// </summary>
     private S2CFightEnter Begin()
     {
         log.Add(LogActionType.AT_ShowEntity, new ShowEntityData

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.LocalServer.Recording;
 
-/// <summary>Records where ships are, and when they leave. One that stays where it was is left out.</summary>
+/// <summary>Records movements and departures of ships. Ships that haven't moved are left out.</summary>
 internal sealed class ShipMoves(LogWriter log)
 {
     private readonly Dictionary<int, (Vector3 Position, Vector3 Forward)> known = [];
@@ -32,7 +32,7 @@ internal sealed class ShipMoves(LogWriter log)
                 });
             }
 
-            // Replays don't know of ships that slow down first, so they hear of it when the flight out begins.
+            // Ships slow down before they leave, which replays can't show. So record the retreat when the ship flies off.
             if (ship.IsFlyingOut && leaving.Add(ship.EntityId))
             {
                 log.Add(LogActionType.AT_Retreat, new RetreatData { shipId = ship.EntityId });

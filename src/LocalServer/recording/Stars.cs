@@ -2,14 +2,17 @@ using PB;
 
 namespace FleetClient.LocalServer.Recording;
 
-/// <summary>Tells in the battle of an event, star by star, what the leading enemy has lost.</summary>
+/// <summary>
+/// Reports stars in event battles: one at the start, and another one for each fifth of the flagship's hull that is lost, up
+/// to five.
+/// </summary>
 internal sealed class Stars
 {
     private const int Most = 5;
 
     private int told = 1;
 
-    /// <param name="left">The share of the hull that is left.</param>
+    /// <param name="left">Remaining fraction of the hull.</param>
     public static int Count(float left) => Math.Min(1 + (int)((1f - left) * Most), Most);
 
     public void Step()

@@ -5,29 +5,29 @@ using FleetEngine;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Everything of this program once more, with singletons of its own: a battle can run in it while the player's own runs
-/// beside it. Only what .NET itself brings along is shared, so both sides talk in numbers and bytes.
+/// Load context with a second copy of the program's assemblies and therefore separate singletons, so that another battle can
+/// run beside the player's own. Only .NET types are shared between contexts, so calls pass numbers and bytes.
 /// </summary>
 internal sealed class IsolatedLoadContext() : AssemblyLoadContext(nameof(IsolatedLoadContext))
 {
-    /// <summary>Milliseconds that a closing program waits for such a world to take its files away.</summary>
+    /// <summary>Milliseconds to wait at exit until a context has deleted its files.</summary>
     public const int LongestEnd = 1000;
 
     private static readonly string folder = Path.GetDirectoryName(typeof(IsolatedLoadContext).Assembly.Location)!;
 
-    /// <summary>A static method of a type of ours, as it is in the other world.</summary>
+    /// <summary>Returns a static method of one of our types as it exists in this context.</summary>
     public T Find<T>(Type type, string method)
         where T : Delegate => LoadFromAssemblyPath(type.Assembly.Location).GetType(type.FullName!, throwOnError: true)!
             .GetMethod(method, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.CreateDelegate<T>();
 
-    /// <summary>Called in the other world: hands the lines of its log out, and whether they tell of errors.</summary>
+    /// <summary>Called inside the context: forwards its log lines, and whether they are errors.</summary>
     public static void Log(Action<bool, string> log)
     {
         EngineLog.ToConsole = false;
         EngineLog.Written += (level, line) => log(level == LogLevel.Error, line);
     }
 
-    /// <summary>Takes such lines into the log of this world.</summary>
+    /// <summary>Returns a callback that writes log lines of another context to this one's log.</summary>
     public static Action<bool, string> LogFor(string name) => (isError, line) =>
     {
         if (isError)

@@ -1,13 +1,11 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>
-/// Gathers messages, and makes one of all of a kind: their lists go on where the one before has ended.
-/// </summary>
+/// <summary>Collects messages and merges those of the same type by concatenating their lists.</summary>
 internal sealed class Outbox(Action<long, int, byte[]> send)
 {
     private readonly List<(long RoleId, int ProtoId, MemoryStream Body)> messages = [];
 
-    /// <param name="roleId">Who needn't hear it; 0 for nobody.</param>
+    /// <param name="roleId">Role that doesn't receive the message; 0 to send it to all.</param>
     public void Add<T>(long roleId, int protoId, T message)
     {
         var known = messages.FindIndex(one => one.RoleId == roleId && one.ProtoId == protoId);
@@ -20,11 +18,11 @@ internal sealed class Outbox(Action<long, int, byte[]> send)
         messages[known].Body.Write(ProtobufNetUtil.Serialize(message));
     }
 
-    /// <summary>For everybody: a message without lists, of which each has to arrive.</summary>
+    /// <summary>Adds a message to all players that isn't merged, because it has no lists.</summary>
     public void AddSingle<T>(int protoId, T message) =>
         messages.Add((0, protoId, new MemoryStream(ProtobufNetUtil.Serialize(message))));
 
-    /// <summary>In the order in which the first of each kind has come.</summary>
+    /// <summary>Sends the messages, in the order in which the first of each type was added.</summary>
     public void Send()
     {
         foreach (var (roleId, protoId, body) in messages)

@@ -7,23 +7,24 @@ using Letter = System.Action<long, int, byte[]>;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The referee's own thread, in the world that is his alone: takes the letters of the players as they come, and lets
-/// the battle go on as time does.
+/// Worker thread of the referee, inside its load context. Handles the players' messages and runs the battle in real time.
 /// </summary>
 internal sealed class RefereeWorker
 {
-    /// <summary>The kind of letter that ends the work.</summary>
+    /// <summary>Message type that stops the thread.</summary>
     public const int Closing = 0;
 
-    /// <summary>The kind of answer that holds the record of the whole battle. It comes just ahead of the result.</summary>
+    /// <summary>Message type that contains the replay. Sent right before the result.</summary>
     public const int Record = -1;
 
     private const int FrameMilliseconds = 33;
 
-    /// <summary>Frames whose answers leave together: clients take in only so many messages a second.</summary>
+    /// <summary>
+    /// Number of frames whose messages are sent together, because clients only accept a limited number per second.
+    /// </summary>
     private const int FramesInALetter = 3;
 
-    /// <summary>Time that he leaves out rather than to run after it.</summary>
+    /// <summary>Longest delay in milliseconds that is caught up. Longer ones are skipped.</summary>
     private const int LongestDelay = 1000;
 
     private readonly BlockingCollection<(long RoleId, int ProtoId, byte[] Body)> letters = [];
@@ -31,9 +32,9 @@ internal sealed class RefereeWorker
 
     private RefereeWorker(Letter answer) => outbox = new Outbox(answer);
 
-    /// <summary>Opens one, and returns where letters to it go.</summary>
+    /// <summary>Starts the thread and returns the method that sends messages to it.</summary>
     /// <param name="cache">See <see cref="GameServer.Cache"/>.</param>
-    /// <param name="log">Takes the lines of this world's log, and whether they tell of errors.</param>
+    /// <param name="log">Receives the log lines of this load context, and whether they are errors.</param>
     public static Letter Open(string package, string? cache, Letter answer, Action<bool, string> log)
     {
         IsolatedLoadContext.Log(log);
@@ -67,7 +68,7 @@ internal sealed class RefereeWorker
         }
         catch (Exception error)
         {
-            // The players need not wait for him.
+            // End the match, so that the players don't wait for a failed referee.
             EngineLog.Exception(error, nameof(Referee));
             outbox.Add(0, ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
             outbox.Send();
@@ -85,7 +86,7 @@ internal sealed class RefereeWorker
             {
                 if (letter.ProtoId == Closing)
                 {
-                    letters.Add(letter); // for the next who asks
+                    letters.Add(letter); // belongs to the next battle
                     return;
                 }
 
@@ -100,7 +101,7 @@ internal sealed class RefereeWorker
                 }
                 catch (Exception error)
                 {
-                    // One player's nonsense ends no battle.
+                    // Ignore invalid messages of a player, so that they can't end the battle.
                     EngineLog.Exception(error, $"{nameof(Referee)}, {MessageCatalogue.NameOf(letter.ProtoId)}");
                 }
             }

@@ -4,15 +4,15 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// A battle between players as the referee has it: the local judge judges it, and nobody here commands a ship. What the
-/// judge answers goes to everybody who fights it.
+/// Simulation of a battle between players. The local judge decides all hits; ships are controlled by the players' clients.
+/// The judge's decisions are sent to all players.
 /// </summary>
 internal sealed class RefereedBattle
 {
-    /// <summary>How often he tells how all ships are, for players who come back.</summary>
+    /// <summary>Frames between two messages with the state of all ships, which returning players need.</summary>
     private const int FramesOfAState = 30;
 
-    /// <summary>What a ship needs to slow down and to fly out.</summary>
+    /// <summary>Frames that a ship needs to slow down and leave the battle.</summary>
     private const int FramesOfARetreat = 210;
 
     private readonly SeededBattle world;
@@ -29,7 +29,7 @@ internal sealed class RefereedBattle
         (this.world, this.outbox, requests) = (world, outbox, new Requests(outbox));
         (fight.nettingMode, fight.reenter) = ((int)FightNetting.FNM_StandAlone, false);
 
-        // Ahead of the battle's own listeners, which change some answers.
+        // Subscribe before the battle's own listeners, which modify some messages.
         Pass(JudgeEvents.Operated, ProtoIdDefine.FIGHT_OPERATE);
         Pass(JudgeEvents.TargetHit, ProtoIdDefine.FIGHT_HIT_TARGET);
         Pass(JudgeEvents.ShipsCollided, ProtoIdDefine.FIGHT_SHIP_COLLIDE);
@@ -53,7 +53,7 @@ internal sealed class RefereedBattle
         world.Begin(fight, fight.seed);
     }
 
-    /// <summary>Judges what a player asks. Whatever he asks for ships that he doesn't command is left out.</summary>
+    /// <summary>Handles a player's request. Ignores parts that concern ships of other players.</summary>
     public void Take(long roleId, int protoId, byte[] body) => requests.Take(roleId, protoId, body);
 
     public void RunFrame()
@@ -77,7 +77,7 @@ internal sealed class RefereedBattle
 
         if (verdict is not null && frame == verdictFrame)
         {
-            BattleRecorder.Finish(new S2CFightOver()); // each player gets a result of his own
+            BattleRecorder.Finish(new S2CFightOver()); // each player gets a separate result later
             outbox.Add(0, ProtoIdDefine.FIGHT_OVER, verdict);
         }
     }
@@ -118,7 +118,7 @@ internal sealed class RefereedBattle
             : [.. attributes.Where(static one => one.id != HitPoints), new PB.Attribute { id = HitPoints }];
     }
 
-    /// <summary>When the time is up nobody has won, and the players see both fleets go home.</summary>
+    /// <summary>Decides the result. If the time is up, it is a draw and both fleets leave.</summary>
     private void Decide()
     {
         var records = BattleRDataManager.Instance;
@@ -126,12 +126,13 @@ internal sealed class RefereedBattle
         verdict.endCameraTargetEI = records.BattleOverCameraTargetSPEI;
         if (!Ships.Any(static ship => ship.IsExist()))
         {
-            // Both have lost their last ships at once, and the judge asks for the first side's victory first.
+            // Both sides have lost their last ships at once. The judge would report a victory, because it checks the first
+            // side first.
             verdict.winner = (int)BattleResultTypeEnum.Dogfall;
             return;
         }
 
-        // Against the computer a player loses then, but here both are players.
+        // Against NPCs a timeout counts as a defeat, but between players it is a draw.
         if (records.BMType == BMTypeEnum.TimeEnd || verdict.winner < 0)
         {
             verdict.winner = (int)BattleResultTypeEnum.Dogfall;
@@ -143,7 +144,7 @@ internal sealed class RefereedBattle
         }
     }
 
-    /// <summary>A ship that can't jump doesn't get away either, even when it is about to.</summary>
+    /// <summary>Stops the retreat of ships whose jump drive is jammed.</summary>
     private void HoldJammedShips()
     {
         var held = Ships.Where(static ship => ship.IsInState(SpaceshipStateIdEnum.Retreating)

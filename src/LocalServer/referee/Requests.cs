@@ -3,14 +3,14 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What players ask the referee in a fight. Each speaks for the own units; the master also does for the computer's and
-/// for those of players who are away. What is asked for others is left out.
+/// Handles the players' requests in a refereed battle. Each player controls their own units; the master's client also
+/// controls NPC units and those of absent players. Requests for other units are ignored.
 /// </summary>
 internal sealed class Requests
 {
     /// <summary>
-    /// Seconds that a client is behind with the ships of others: it goes after places that it hears twice a second. So
-    /// it hears where they will be by then.
+    /// Seconds by which clients lag behind with other players' ships, whose positions they receive twice a second. Positions
+    /// are extrapolated by this time before they are sent.
     /// </summary>
     private const float FollowTime = 1.25f;
 
@@ -45,7 +45,7 @@ internal sealed class Requests
             }
         });
 
-        // From the server itself.
+        // Sent by the server itself.
         On<S2CFightEmbattle>(ProtoIdDefine.FIGHT_EMBATTLE, static (_, places) =>
         {
             foreach (var place in places.ship)
@@ -55,7 +55,7 @@ internal sealed class Requests
                     var (pos, dir) = (PositionHelper.ToVector3(place.pos), PositionHelper.ToVector3(place.dir));
                     ship.Position = pos;
                     ship.RootTran?.Forward = dir;
-                    ship.SetSyncData(pos, dir, 0f); // or it would go back to where it was
+                    ship.SetSyncData(pos, dir, 0f); // otherwise it would move back to its old position
                 }
             }
         });
@@ -80,7 +80,7 @@ internal sealed class Requests
         });
     }
 
-    /// <summary>Messages of other kinds change nothing.</summary>
+    /// <summary>Handles a message. Unknown types are ignored.</summary>
     public void Take(long sender, int protoId, byte[] body) => takers.GetValueOrDefault(protoId)?.Invoke(sender, body);
 
     private bool MaySpeak(long sender, int entityId) => EntityManager.Instance.Get(entityId) is { m_roleId: var owner }
@@ -89,7 +89,7 @@ internal sealed class Requests
 
     private void Operate(long sender, C2SFightOperate request)
     {
-        // A retreat without a ship takes all of them out.
+        // A retreat without a ship id applies to all of the player's ships.
         var forAll = request.operate.FindAll(static one =>
             one is { mId: < 0, type: OperateType.Retreat or OperateType.ForceRetreat });
         var ships = forAll.Count == 0 ? [] : SPManager.Instance.GetSPs(sender)?.FindAll(static ship => ship.IsExist()) ?? [];

@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What all shots of a battle were fired with. The players' shots fly on their own clients, so one may hit there when
-/// it has ended here.
+/// Weapons of all projectiles in a battle. Kept after a projectile has ended here, because it may still hit on the player's
+/// client.
 /// </summary>
 internal sealed class Shots
 {

@@ -3,8 +3,8 @@ using System.Net.Sockets;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The servers of the sample game beside a game that plays on them, on a thread and with singletons of their own. There
-/// is one set of them on a machine.
+/// Hosts the sample game's servers beside a game that uses them, on a separate thread and in a separate load context. Only
+/// one set of servers can run per machine.
 /// </summary>
 public sealed class SampleServerHost : System.IDisposable
 {
@@ -12,7 +12,7 @@ public sealed class SampleServerHost : System.IDisposable
 
     private SampleServerHost(Action end) => this.end = end;
 
-    /// <summary>None when they run already, wherever that is.</summary>
+    /// <summary>Starts the servers. Null if they already run, in this or another process.</summary>
     public static SampleServerHost? Open(string accountsFile)
     {
         var begin =
@@ -23,7 +23,9 @@ public sealed class SampleServerHost : System.IDisposable
 
     public void Dispose() => end();
 
-    /// <summary>Called in the other world. Returns what ends the servers again, once they can be reached.</summary>
+    /// <summary>
+    /// Called inside the load context. Returns a function that stops the servers, as soon as clients can connect.
+    /// </summary>
     private static Action? Begin(string accountsFile, Action<bool, string> log)
     {
         IsolatedLoadContext.Log(log);

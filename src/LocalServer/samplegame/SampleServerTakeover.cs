@@ -5,8 +5,8 @@ using FleetEngine;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Stands by while a sample game plays on the servers of another one. When those end, the first who notices opens them
-/// again at the same address, with the same accounts.
+/// Restarts the sample game's servers when the game that hosts them closes. The first game to notice reopens them at the
+/// same address with the same accounts.
 /// </summary>
 public sealed class SampleServerTakeover : IDisposable
 {
@@ -16,8 +16,8 @@ public sealed class SampleServerTakeover : IDisposable
     private readonly Task work;
     private SampleServerHost? servers;
 
-    /// <param name="accountsFile">The one that all games share.</param>
-    /// <param name="moved">Told on some thread when the servers have ended and are there again.</param>
+    /// <param name="accountsFile">Account file that all games share.</param>
+    /// <param name="moved">Called when the servers were restarted, on any thread.</param>
     public SampleServerTakeover(string accountsFile, Action moved) => work = Task.Run(() => Run(accountsFile, moved));
 
     public void Dispose()
@@ -34,7 +34,7 @@ public sealed class SampleServerTakeover : IDisposable
         {
             while (servers is null)
             {
-                // The login server ends a line on which nobody says anything, and is there all the same.
+                // The login server closes idle connections, so check whether it still accepts new ones.
                 while (await IsThere())
                 {
                     await Task.Delay(pause, end.Token);
@@ -46,7 +46,7 @@ public sealed class SampleServerTakeover : IDisposable
         }
         catch (OperationCanceledException)
         {
-            // This game ends first.
+            // This game has ended first.
         }
         catch (Exception error)
         {
@@ -54,7 +54,9 @@ public sealed class SampleServerTakeover : IDisposable
         }
     }
 
-    /// <summary>Answers late when the servers are there: at the end of a line to them.</summary>
+    /// <summary>
+    /// Returns false at once if the servers are closed. Otherwise returns true when the test connection ends.
+    /// </summary>
     private async Task<bool> IsThere()
     {
         try

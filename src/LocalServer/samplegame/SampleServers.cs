@@ -4,15 +4,15 @@ using Orv;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The servers of the sample game, in one process scene: who players are, the gate that they come through, and the map
-/// behind it. They listen on this machine only, as passwords travel in the clear.
+/// The sample game's servers in one process scene: login server, gate server and map server. They only accept connections
+/// from this machine, because passwords are sent unencrypted.
 /// </summary>
 public sealed class SampleServers : System.IDisposable
 {
-    /// <summary>Where clients look for the login server.</summary>
+    /// <summary>Default TCP port of the login server.</summary>
     public const int LoginPort = 10002;
 
-    /// <summary>The same over WebSockets.</summary>
+    /// <summary>Default WebSocket port of the login server.</summary>
     public const int WebLoginPort = 10003;
 
     private readonly Store accounts;
@@ -20,9 +20,9 @@ public sealed class SampleServers : System.IDisposable
     private readonly Scene gate;
     private readonly Scene map;
 
-    /// <param name="port">Of the login server; 0 takes a free one. Fails when somebody else has it.</param>
-    /// <param name="webPort">The same over WebSockets.</param>
-    /// <param name="accountsFile">Without one everybody is forgotten at the end.</param>
+    /// <param name="port">TCP port of the login server; 0 for any free one. Throws if the port is in use.</param>
+    /// <param name="webPort">WebSocket port of the login server; 0 for any free one.</param>
+    /// <param name="accountsFile">File for accounts. Null keeps them in memory only.</param>
     public SampleServers(int port = LoginPort, int webPort = WebLoginPort, string? accountsFile = null)
     {
         SessionNetwork.AddTo(Game.Scene);
@@ -43,7 +43,7 @@ public sealed class SampleServers : System.IDisposable
         LoginAddress = Open((loginLine, loginAddress), Listen(0));
         WebLoginAddress = Open(ListenToWeb(webPort), ListenToWeb(0));
 
-        // Whoever logs in over one kind of line goes on over the same.
+        // Clients use the same transport protocol for the login server and the gate server.
         string Open((AService Service, string Address) forLogin, (AService Service, string Address) forGate)
         {
             gateServer.Listen(forGate.Service);
@@ -52,7 +52,10 @@ public sealed class SampleServers : System.IDisposable
         }
     }
 
-    /// <summary>Told whose player, by the number, is shown whose ship from now on, or no more.</summary>
+    /// <summary>
+    /// Raised when a ship becomes visible to a player (true) or invisible (false). The arguments are the player's id and the
+    /// ship's id.
+    /// </summary>
     public event Action<long, long, bool>? SightChanged;
 
     public string LoginAddress { get; }
@@ -61,7 +64,7 @@ public sealed class SampleServers : System.IDisposable
 
     public void Dispose()
     {
-        // Who waits for the login server's port opens the same accounts next.
+        // Close the account file before the login server's port is free: the next host opens the same file.
         gate.Dispose();
         map.Dispose();
         accounts.Dispose();
@@ -79,13 +82,13 @@ public sealed class SampleServers : System.IDisposable
 
     private static (AService Service, string Address) ListenToWeb(int port)
     {
-        // The listener can't look for a free port itself.
+        // HttpListener can't choose a free port itself.
         using (var probe = LocalPort.Listen(port))
         {
             port = ((IPEndPoint)probe.LocalEndPoint!).Port;
         }
 
-        // Only who asks for one of these names gets in.
+        // Only accept requests for these host names.
         string[] names = [$"http://{IPAddress.Loopback}:{port}/", $"http://localhost:{port}/"];
         return (new WService(ThreadSynchronizationContext.Instance, names), $"ws://{IPAddress.Loopback}:{port}/");
     }

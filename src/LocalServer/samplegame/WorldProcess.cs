@@ -4,8 +4,8 @@ using Orv;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The framework without a game: what the servers of the sample game run on, in a program of their own. One frame and
-/// one logic step follow each other, 30 times a second.
+/// Runs the framework without a game, as the process of the sample game's servers: 30 times a second, one frame and one
+/// logic step.
 /// </summary>
 public sealed class WorldProcess : System.IDisposable
 {
@@ -14,7 +14,7 @@ public sealed class WorldProcess : System.IDisposable
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private TimeSpan next;
 
-    /// <summary>The calling thread becomes the main thread.</summary>
+    /// <summary>Makes the calling thread the main thread.</summary>
     public WorldProcess()
     {
         ThreadSynchronizationContext.Instance.Install();
@@ -24,7 +24,7 @@ public sealed class WorldProcess : System.IDisposable
         Game.Scene.AddComponent<TimerComponent>();
     }
 
-    /// <summary>Runs the next frame when its time has come.</summary>
+    /// <summary>Waits for the next frame's time and runs it.</summary>
     public void Step()
     {
         if (next - clock.Elapsed is { Ticks: > 0 } early)
@@ -32,12 +32,12 @@ public sealed class WorldProcess : System.IDisposable
             Thread.Sleep(early);
         }
 
-        // After a pause of the machine time goes on from there; nothing is made up for.
+        // After a pause of the machine, skip the missed frames.
         next = (next < clock.Elapsed - stepTime ? clock.Elapsed : next) + stepTime;
         Frame();
     }
 
-    /// <summary>Runs the next frame at once.</summary>
+    /// <summary>Runs the next frame without waiting.</summary>
     public void Frame()
     {
         Game.Update();

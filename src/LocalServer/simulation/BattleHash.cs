@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>One number for where all ships of a battle were and what was left of them, second by second.</summary>
+/// <summary>
+/// Hash of the positions and hit points of all ships, updated once per second of battle time. Used to compare battles.
+/// </summary>
 internal sealed class BattleHash
 {
     private const ulong Prime = 1099511628211;
@@ -11,7 +13,7 @@ internal sealed class BattleHash
 
     public ulong Value { get; private set; } = 14695981039346656037;
 
-    /// <summary>Once a frame; takes each full second of the battle once.</summary>
+    /// <summary>Call every frame. Adds each full second of the battle once.</summary>
     public void Update()
     {
         var second = (int)BattleTimeManager.Instance.CurrentTimeF;

@@ -5,15 +5,17 @@ using vorpack;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// All tables that battles read, out of the built content, without the lobby around them. The engine needs
+/// Loads all tables that battles need from the built content, without starting the lobby. The engine must be created with
 /// <see cref="ServicesFor"/>.
 /// </summary>
 public static class BattleTables
 {
-    /// <summary>What the names in them come in, see <see cref="Versions.Language"/>. For the whole process.</summary>
+    /// <summary>
+    /// Language of names in the tables; see <see cref="Versions.Language"/>. Applies to the whole process.
+    /// </summary>
     public static string Language { get; set; } = "";
 
-    /// <param name="package">The folder that ships with the application, such as out/content/app.</param>
+    /// <param name="package">Application folder with the content, such as out/content/app.</param>
     public static EngineServices ServicesFor(Folders folders, string package) => new()
     {
         Folders = folders with { Package = package },
@@ -21,12 +23,12 @@ public static class BattleTables
         StartHooks = [Define.NameLayers, BundleLibrary.Start, static () => Versions.Language = Language],
     };
 
-    /// <summary>Reads them. To be closed by <see cref="Close"/>, before the engine.</summary>
-    /// <param name="roleId">Who plays.</param>
-    /// <param name="until">Runs frames until something has come.</param>
+    /// <summary>Loads the tables. Call <see cref="Close"/> before the engine is disposed.</summary>
+    /// <param name="roleId">Role id of the player.</param>
+    /// <param name="until">Runs frames until a condition is true.</param>
     public static void Open(long roleId, Action<Func<bool>> until)
     {
-        // Texts may have been looked for before there were any.
+        // Clear texts that were cached before the tables were loaded.
         LanguageManager.Instance.Destroy();
         ResManager.Instance.Init();
         until(static () => ResManager.Instance.IsInit);
@@ -35,7 +37,7 @@ public static class BattleTables
     }
 
     /// <summary>
-    /// The same with the framework that the battle world stands on, which the caller runs in his frames and stops.
+    /// Like <see cref="Open"/>, but also starts the framework for the battle world. The caller must update and stop it.
     /// </summary>
     public static void OpenWithWorld(long roleId, Action<Func<bool>> until)
     {
@@ -56,7 +58,7 @@ public static class BattleTables
         ResManager.Instance.Destroy();
     }
 
-    /// <summary>The rows themselves, for those who run the engine's frames; the framework has to stand.</summary>
+    /// <summary>Loads only the tables. The framework must already be running; the caller runs the engine's frames.</summary>
     public static void Read(long roleId)
     {
         var tables = Orv.Game.Scene.GetOrAddComponent<ConfigComponent>()!;
@@ -71,7 +73,7 @@ public static class BattleTables
         CSharpCallLuaPort.Instance.Init();
     }
 
-    /// <summary>Whose eyes the next battle is seen through.</summary>
+    /// <summary>Sets the player from whose view the next battle is shown.</summary>
     public static void SetRole(long roleId) =>
         LuaManager.Instance.GetFromGlobal<ScriptTable>(nameof(CSharpCallLuaPort))!.Set("roleId", roleId);
 }

@@ -2,19 +2,19 @@ using System.Text.RegularExpressions;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What a device has done, held against what players read of it.</summary>
+/// <summary>Measured effects of a device, to compare them with its description for players.</summary>
 public sealed partial class DeviceDeeds
 {
-    /// <summary>The ships: who uses it, a friend and an enemy within its reach, and one of each beyond.</summary>
+    /// <summary>Indices of the ships: user, friend and enemy in range, friend and enemy out of range.</summary>
     internal const int User = 0, Friend = 1, FarFriend = 2, Enemy = 3, FarEnemy = 4;
 
-    /// <summary>What English texts call jumps and the ships that are named.</summary>
+    /// <summary>Words for jumps, friends and enemies in English descriptions.</summary>
     private const string Jumps = "Jumps", Friends = "riends", Enemies = "nemies";
 
-    /// <summary>Units from one frame to the next that no ship flies.</summary>
+    /// <summary>Distance per frame above which a movement counts as a jump.</summary>
     private const float Leap = 20f;
 
-    /// <summary>Hits are rounded, and one may miss.</summary>
+    /// <summary>Tolerance of comparisons, because damage is rounded and a shot may miss.</summary>
     private const float Slack = 0.1f;
 
     private static readonly string[] names = ["itself", "friends", "friends out of range", "enemies", "enemies out of range"];
@@ -30,12 +30,12 @@ public sealed partial class DeviceDeeds
 
     public string Name => device.name["en"];
 
-    /// <summary>What players read of it.</summary>
+    /// <summary>Description that players read, with the damage.</summary>
     public string Says => ShowsDamage ? $"{Text} ({details.damage1} to {details.damage2} damage)" : Text;
 
     /// <summary>
-    /// Whether it does all that its text says and nothing else, by as much and to those whom it names, and hits and jumps as
-    /// its numbers say.
+    /// True if the measured effects match the description in type, strength and targets, and the damage and jump distance
+    /// match the table.
     /// </summary>
     public bool IsAsSaid => IsToldBy(Text)
         && Number().Matches(Text).Select(static one => one.Value).Order()
@@ -48,16 +48,18 @@ public sealed partial class DeviceDeeds
 
     private bool ShowsDamage => details.damage2 > 0 && device.display == 1;
 
-    /// <summary>Of the attack that has hit best. What isn't a ship is gone at the first hit.</summary>
+    /// <summary>
+    /// Damage of the strongest attack. Targets other than ships are destroyed by the first hit, so their damage says little.
+    /// </summary>
     private int Damage => attacks.Values.DefaultIfEmpty().Max();
 
     private bool IsDamageAsSaid => hurt.Count == 0 ? Damage > 0
         : Damage >= details.damage1 * (1 - Slack) && Damage <= details.damage2 * (1 + Slack);
 
-    /// <summary>Whether an English text says all of it, and nothing else.</summary>
+    /// <summary>True if an English text describes exactly the measured effects.</summary>
     public bool IsToldBy(string text) => FindClaims(text).SetEquals(FindDeeds(withTimes: text.Contains(" seconds")));
 
-    /// <summary>What it does, in a line.</summary>
+    /// <summary>Summary of the measured effects in one line.</summary>
     public override string ToString()
     {
         var parts = effects.Select(static effect =>
@@ -76,8 +78,8 @@ public sealed partial class DeviceDeeds
 
     internal void AddWay(float length) => jump = length > Leap ? length : jump;
 
-    /// <param name="ship">Below 0 for what is none.</param>
-    /// <param name="attack">All its shots share its damage.</param>
+    /// <param name="ship">Index of the ship; negative for other targets.</param>
+    /// <param name="attack">Id of the attack. The damage of all its projectiles is added up.</param>
     internal void AddHit(int ship, int attack, int damage)
     {
         attacks[attack] = attacks.GetValueOrDefault(attack) + damage;
@@ -87,15 +89,15 @@ public sealed partial class DeviceDeeds
         }
     }
 
-    /// <summary>The words and numbers of a text that can be held against what happens.</summary>
+    /// <summary>Extracts the words and numbers from a description that can be compared with the measured effects.</summary>
     private static HashSet<string> FindClaims(string text) =>
     [
         .. DeviceEffect.All.Select(static effect => effect.Word).Concat([Jumps, Friends, Enemies]).Where(text.Contains),
         .. Amount().Matches(text).Select(static amount => amount.Value),
     ];
 
-    /// <summary>The claims of a text that would tell of all that has happened.</summary>
-    /// <param name="withTimes">What works on those who stay near has no time of its own.</param>
+    /// <summary>Returns the words and numbers that a description of all measured effects would contain.</summary>
+    /// <param name="withTimes">True to include durations. Effects that last as long as a ship is near have none.</param>
     private HashSet<string> FindDeeds(bool withTimes)
     {
         HashSet<string> claims = jump > 0f ? [Jumps] : [];

@@ -2,9 +2,9 @@ using static FleetClient.AttributeTypeEnum;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Something that devices do to ships besides damage.</summary>
-/// <param name="Word">What their English texts call it.</param>
-/// <param name="Look">How much of it there is on a ship now, given who has used the device.</param>
+/// <summary>An effect of devices on ships, other than damage.</summary>
+/// <param name="Word">Word for the effect in English descriptions.</param>
+/// <param name="Look">Returns the current strength of the effect on a ship, given the ship that has used the device.</param>
 internal sealed record DeviceEffect(string Word, Func<Spaceship, Spaceship, float> Look)
 {
     public static IReadOnlyList<DeviceEffect> All { get; } =
@@ -20,7 +20,7 @@ internal sealed record DeviceEffect(string Word, Func<Spaceship, Spaceship, floa
         new("less damage", static (ship, _) => Math.Min(-Percent(ship, SP_BeHurtRate), Percent(ship, SP_MaxFreeDamageRate))),
     ];
 
-    /// <summary>Whether texts have to say how much of it there is.</summary>
+    /// <summary>True if a description must state the strength of the effect.</summary>
     public static bool IsRate(string word) => word is "accuracy" or "critical hits" or "less damage";
 
     private static float Percent(Spaceship ship, AttributeTypeEnum type) =>

@@ -4,8 +4,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Uses devices as players do, each in a battle of its own, and tells what that does to the ship itself, to a friend and an
-/// enemy within its reach, and to those beyond.
+/// Tests devices: uses each in a separate battle and measures the effects on the ship itself, on a friend and an enemy in
+/// range, and on those out of range.
 /// </summary>
 public sealed class DeviceProof(SeededBattle battle)
 {
@@ -14,7 +14,7 @@ public sealed class DeviceProof(SeededBattle battle)
     private const int LeastFrames = 400;
     private const int MostFrames = 700;
 
-    /// <summary>Smaller changes happen by themselves.</summary>
+    /// <summary>Smaller changes are ignored, because they also happen without the device.</summary>
     private const float Least = 0.1f;
 
     private readonly List<Spaceship> ships = [];
@@ -22,7 +22,7 @@ public sealed class DeviceProof(SeededBattle battle)
     private DeviceDeeds deeds = null!;
     private int casts;
 
-    /// <summary>All that ships can carry.</summary>
+    /// <summary>Ids of all devices that ships can carry.</summary>
     public static IEnumerable<int> Devices => RangeFight.Devices.Select(static device => device.Id);
 
     public DeviceDeeds Use(int deviceId)
@@ -53,11 +53,11 @@ public sealed class DeviceProof(SeededBattle battle)
         }
     }
 
-    /// <summary>What every effect would change, ship by ship.</summary>
+    /// <summary>Returns the strength of every effect on every ship.</summary>
     private float[][] Look() =>
         [.. ships.Select(ship => DeviceEffect.All.Select(effect => effect.Look(ship, ships[0])).ToArray())];
 
-    /// <summary>Weapons that fire by themselves do so.</summary>
+    /// <summary>Uses a device. Does nothing for weapons that fire automatically.</summary>
     internal static void Trigger(FightTables.DeviceRow device, Spaceship user, Spaceship enemy)
     {
         if (user.GetTacticalDevicesSortByDeviceSubType() is not [var tactical, ..])
@@ -68,7 +68,7 @@ public sealed class DeviceProof(SeededBattle battle)
         user.SetTargetSP(enemy, isForce: true);
         if (tactical.m_deviceRData.m_subType == DeviceSubTypeEnum.TacticalMainArtillery)
         {
-            user.TriggerTacticalMainArtilleryByAI(); // takes aim first
+            user.TriggerTacticalMainArtilleryByAI(); // must aim before it fires
             return;
         }
 
@@ -110,7 +110,9 @@ public sealed class DeviceProof(SeededBattle battle)
         }
     }
 
-    /// <summary>Drones and satellites ask for their shots like ships.</summary>
+    /// <summary>
+    /// Counts the projectiles that the judge has allowed. Drones and satellites send the same requests as ships.
+    /// </summary>
     private void Count(S2CFightOperate answer)
     {
         foreach (var result in answer.results)
@@ -120,7 +122,7 @@ public sealed class DeviceProof(SeededBattle battle)
         }
     }
 
-    /// <summary>With all that it breaks up into.</summary>
+    /// <summary>Stores the attack to which a projectile belongs, including the projectiles into which it splits.</summary>
     private void Remember(FightBullet shot)
     {
         castOfShot[shot.@base!.entityId] = casts;
@@ -132,7 +134,7 @@ public sealed class DeviceProof(SeededBattle battle)
         foreach (var hit in answer.result.Where(static hit =>
             EntityManager.Instance.Get(hit.atkShipId)?.m_campId != BattleRDataManager.Instance.m_enemyCampId))
         {
-            // Ships take all of it at one part, all else takes it as a whole.
+            // Ships report the damage per part of the hull, other targets as a total.
             var part = hit.hitItem.Find(static item =>
                 (AttributeTypeEnum)item.id is > AttributeTypeEnum.SP_StructureHp and <= AttributeTypeEnum.SP_StructureHpRight);
             deeds.AddHit(

@@ -3,12 +3,12 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Two ships of the tables that fire all they have at each other until one is lost. Every shot arrives, on any side of the
-/// target; the rest is the judge's. Writes a line for each hit.
+/// Simulates two ships that fire all weapons at each other until one is destroyed. Every shot hits a random side of the
+/// target; the local judge calculates the damage. Writes a line for each hit.
 /// </summary>
 public sealed class Duel : IDisposable
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Length of a frame in seconds.</summary>
     private const double Frame = 0.1;
 
     private const double LongestDuel = 1800;
@@ -20,9 +20,9 @@ public sealed class Duel : IDisposable
     private readonly Action<double> runFrame;
     private readonly Dictionary<BaseDevice, long> nextUses = [];
 
-    /// <param name="shipIds">Two classes of ships.</param>
-    /// <param name="runFrame">Runs a frame of the engine that takes some seconds.</param>
-    /// <exception cref="InvalidOperationException">There is no such ship.</exception>
+    /// <param name="shipIds">Table row ids of the two ships.</param>
+    /// <param name="runFrame">Runs an engine frame with the given length in seconds.</param>
+    /// <exception cref="InvalidOperationException">A ship doesn't exist.</exception>
     public Duel((int Left, int Right) shipIds, int seed, long roleId, TextWriter output, Action<double> runFrame)
     {
         (this.output, this.runFrame) = (output, runFrame);
@@ -42,7 +42,7 @@ public sealed class Duel : IDisposable
         }
     }
 
-    /// <summary>Answers who has won; none when neither could sink the other.</summary>
+    /// <summary>Returns the winner, or null if neither ship was destroyed.</summary>
     public string? Run()
     {
         while (range.Ships.All(IsAlive) && BattleTimeManager.Instance.CurrentTimeF < LongestDuel)
@@ -97,7 +97,7 @@ public sealed class Duel : IDisposable
         var part => $"{parts[part - AttributeTypeEnum.SP_StructureHpHead]} -{item.damage}",
     };
 
-    /// <summary>Weapons that fire by themselves.</summary>
+    /// <summary>Activates the weapons that fire automatically.</summary>
     private void Arm(Spaceship ship)
     {
         foreach (var record in ship.SpaceshipRData.m_deviceRDatas.Where(static one =>
@@ -125,7 +125,7 @@ public sealed class Duel : IDisposable
         });
     }
 
-    /// <summary>All shots of a cast arrive at once.</summary>
+    /// <summary>Applies the hits of an attack. All its projectiles arrive at once.</summary>
     private void Fire(S2CFightOperate answer)
     {
         foreach (var result in answer.results)

@@ -4,12 +4,12 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Ships before the local judge, without a battle that would fly them or show them. Needs the tables of
-/// <see cref="BattleTables"/>. The same seed draws the same random numbers.
+/// Creates ships for the local judge without running or showing a battle. Requires the tables of <see cref="BattleTables"/>.
+/// Deterministic for a given seed.
 /// </summary>
 public sealed class FiringRange : IDisposable
 {
-    /// <exception cref="InvalidOperationException">The message has no battle that the tables know.</exception>
+    /// <exception cref="InvalidOperationException">The tables don't contain the battle.</exception>
     public FiringRange(S2CFightEnter fight, int seed)
     {
         var records = BattleRDataManager.Instance;
@@ -26,17 +26,17 @@ public sealed class FiringRange : IDisposable
         Ships = [.. records.m_battleRData!.m_spRDataDic.Values.OrderBy(static ship => ship.m_entityId).Select(Add)];
     }
 
-    /// <summary>By their entity ids.</summary>
+    /// <summary>Ships in the order of their entity ids.</summary>
     public IReadOnlyList<Spaceship> Ships { get; }
 
-    /// <summary>Lets the judge do what it does in every frame. The engine's own frame comes before.</summary>
+    /// <summary>Updates the judge for one frame. Call after the engine's frame.</summary>
     public static void Update()
     {
         BattleTimeManager.Instance.Update();
         LocalServerManager.Instance.Update();
     }
 
-    /// <summary>For a ship that nobody sees.</summary>
+    /// <summary>Creates an empty ship model.</summary>
     public static SceneObject NewModel() => new SceneObject("model").AddComponent<SPDemolitionMC>().Owner;
 
     public void Dispose()

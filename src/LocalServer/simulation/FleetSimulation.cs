@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// A fleet that goes for guards of maps, one after the other, with what the fights before have left of it. It has all ships
-/// that its player has by some mission.
+/// Simulates a player's fleet that attacks guards on a map one after the other, without repairs in between. The fleet
+/// consists of all ships available at a given mission.
 /// </summary>
 public sealed class FleetSimulation
 {
@@ -28,18 +28,18 @@ public sealed class FleetSimulation
         }
     }
 
-    /// <summary>The share of all points that is left.</summary>
+    /// <summary>Remaining fraction of the fleet's hit points.</summary>
     public double Left => (double)ships.Sum(static ship => ship.hp) / ships.Sum(static ship => ship.maxHp);
 
     /// <inheritdoc cref="FleetPower"/>
     public int Strength { get; }
 
-    /// <summary>The same of a guard; none for a number that is no guard's.</summary>
+    /// <summary>Power of a guard. Null if the id isn't a guard.</summary>
     public static int? StrengthOf(int guardId) => MapTables.Element(guardId) is { spaceships.Length: > 0 } row
         ? MapBuilder.NewGuard(new MapState(), row, new DungeonPos()).power : null;
 
-    /// <summary>Fights a guard until one of them has fallen. A tie is fought again, a few times.</summary>
-    /// <returns>Whether the fleet has won.</returns>
+    /// <summary>Fights against a guard until one side is destroyed. A draw is repeated up to five times.</summary>
+    /// <returns>True if the fleet has won.</returns>
     public bool Fight(SeededBattle world, int guardId, int seed)
     {
         var guard = MapBuilder.NewGuard(new MapState(), MapTables.Element(guardId)!, new DungeonPos());

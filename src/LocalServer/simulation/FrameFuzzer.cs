@@ -1,12 +1,12 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Bytes as no honest server sends them: damaged, replayed and senseless frames with good ones among them. The same
-/// seed makes the same bytes.
+/// Generates network data for fuzz tests: valid frames mixed with damaged, repeated and meaningless ones. Deterministic for
+/// a given seed.
 /// </summary>
 public sealed class FrameFuzzer(int seed)
 {
-    /// <summary>The kind of all good messages. Their bodies are their numbers, counted from 0.</summary>
+    /// <summary>Protocol id of the valid messages. Their content is a number that counts up from 0.</summary>
     public const int ProtoId = 150;
 
     private const int LengthField = 4;
@@ -16,10 +16,10 @@ public sealed class FrameFuzzer(int seed)
     private byte[] lastGood = [];
     private int msgId;
 
-    /// <summary>How many messages a client must have delivered, each once.</summary>
+    /// <summary>Number of valid messages so far. The client must deliver each of them exactly once.</summary>
     public int Good { get; private set; }
 
-    /// <summary>Frames whose lengths are right, so that a client finds the good ones among them.</summary>
+    /// <summary>Generates frames with correct lengths, so that the client can find the valid ones.</summary>
     public byte[] Make(int frames)
     {
         bytes.SetLength(0);
@@ -37,7 +37,7 @@ public sealed class FrameFuzzer(int seed)
         return bytes.ToArray();
     }
 
-    /// <summary>The last bytes of a connection: after these nothing can be understood.</summary>
+    /// <summary>Generates invalid data after which the connection can't be used any more.</summary>
     public byte[] Break()
     {
         var frame = MakeFrame(ProtoId, random.Next(100));
@@ -66,7 +66,7 @@ public sealed class FrameFuzzer(int seed)
 
     private byte[] MakeGood() => lastGood = MakeFrame(ProtoId, Good++);
 
-    /// <summary>Every second one is a push.</summary>
+    /// <summary>Creates a frame, alternating between replies and pushes.</summary>
     private byte[] MakeFrame(int protoId, int number)
     {
         msgId++;

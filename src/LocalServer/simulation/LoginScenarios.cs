@@ -4,7 +4,7 @@ using Device = FleetEngine.Device;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>The ways in which a login can fail or take long, and a session end.</summary>
+/// <summary>Scenarios for failed or slow logins and for the end of a session.</summary>
 internal static class LoginScenarios
 {
     private static readonly string Maintenance = PlayersLanguage.Both(
@@ -29,8 +29,10 @@ internal static class LoginScenarios
         new("minor", "the player's time is nearly up", static local => LimitTime(local)),
     ];
 
-    /// <param name="game">Can't be reached for some seconds, once somebody has played for a while.</param>
-    /// <param name="network">What the client finds out about its network meanwhile; null for the truth.</param>
+    /// <param name="game">
+    /// Server that becomes unreachable for some seconds after a player has been online for a while.
+    /// </param>
+    /// <param name="network">Network state that the client detects meanwhile; null for the real state.</param>
     private static void DropConnection(GameServer game, Reachability? network)
     {
         const int Patience = 30_000;
@@ -56,14 +58,14 @@ internal static class LoginScenarios
         local.Game.MinorsTime = TimeSpan.FromSeconds(WarningSeconds + 30);
     }
 
-    /// <summary>The server is deaf until somebody has asked for a login.</summary>
+    /// <summary>Ignores all messages until a client has requested the login.</summary>
     private static void LoseAnswer(GameServer game)
     {
         game.Faults.IsSilent = true;
         game.Seen += frame => game.Faults.IsSilent &= frame.ProtoId != ProtoIdDefine.LOGIN_LOGIN;
     }
 
-    /// <summary>It moves on once somebody stands in it.</summary>
+    /// <summary>Simulates a login queue that starts moving when a client is in it.</summary>
     private static void FormQueue(GameServer game)
     {
         var isWaitedFor = false;

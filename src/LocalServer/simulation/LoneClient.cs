@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>The client's network without the rest of the game, for everything that tries it out.</summary>
+/// <summary>Runs only the client's network code, for tests.</summary>
 public sealed class LoneClient : Component, IFrameUpdate, IPhysicsUpdate
 {
     public void FrameUpdate()

@@ -2,21 +2,21 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Battles for trying things out.</summary>
+/// <summary>Creates battles for tests and simulations.</summary>
 public static class RangeFight
 {
-    /// <summary>What drones carry comes after these.</summary>
+    /// <summary>Device ids from here on are weapons of drones.</summary>
     private const int FirstOfDrones = 1300;
 
-    /// <summary>The devices that ships can carry, with their English names.</summary>
+    /// <summary>Ids and English names of all devices that ships can carry.</summary>
     public static IEnumerable<(int Id, string Name)> Devices => FightTables.Devices
         .Where(static row => row.deviceId < FirstOfDrones).Select(static row => (row.deviceId, row.name["en"]));
 
-    /// <summary>A ship with the device, and three targets of another class.</summary>
+    /// <summary>Creates a battle between a ship with a single device and three targets.</summary>
     public static S2CFightEnter Build(int shipId, int deviceId, int targetId, long roleId) =>
         FightBuilder.BuildRange(shipId, deviceId, targetId, roleId);
 
-    /// <summary>Two lines of ships of these classes, which fly at each other.</summary>
+    /// <summary>Creates a battle between two lines of ships.</summary>
     public static S2CFightEnter Build(IReadOnlyList<int> own, IReadOnlyList<int> enemies, long roleId) =>
         FightBuilder.BuildFleets(own, enemies, roleId);
 }

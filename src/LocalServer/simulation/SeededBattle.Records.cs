@@ -5,16 +5,16 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// Battles recorded, and played again.
+// Recording and replaying of battles.
 public sealed partial class SeededBattle
 {
-    /// <summary>What was left of each ship at the end of the last battle: its number, then its points.</summary>
+    /// <summary>Id and remaining hit points of each ship at the end of the last battle.</summary>
     public IReadOnlyList<string> ShipsLeft { get; private set; } = [];
 
-    /// <summary>The same of its asteroids.</summary>
+    /// <summary>Id and remaining hit points of each asteroid at the end of the last battle.</summary>
     public IReadOnlyList<string> AsteroidsLeft { get; private set; } = [];
 
-    /// <summary>Fights one battle to its end, and hands out the record of it.</summary>
+    /// <summary>Runs a battle to its end and passes the recording to a callback.</summary>
     public string Fight(int battleId, int seed, Action<LogData> keep, Action? afterFrame = null)
     {
         BattleRecorder.Keeper = keep;
@@ -28,9 +28,9 @@ public sealed partial class SeededBattle
         }
     }
 
-    /// <summary>Plays a recorded battle to its end.</summary>
-    /// <returns>How long it took, and how many ships are left.</returns>
-    /// <exception cref="InvalidOperationException">The tables have no such battle.</exception>
+    /// <summary>Runs a replay to its end.</summary>
+    /// <returns>Duration and number of remaining ships.</returns>
+    /// <exception cref="InvalidOperationException">The tables don't contain the battle.</exception>
     public string Replay(LogData record, Action? afterFrame = null)
     {
         Until(static () => Clock.Frame % Rhythm == 0);

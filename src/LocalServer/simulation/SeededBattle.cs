@@ -6,30 +6,33 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// A battle of the tables that a new player's ships and the enemies fight by themselves, without window, panels and
-/// network, as fast as it can be. The same seed brings the same battle.
+/// Runs battles automatically as fast as possible, without window, UI and network. Both sides are controlled by the AI.
+/// Deterministic for a given seed.
 /// </summary>
 public sealed partial class SeededBattle : System.IDisposable
 {
     private const long RoleId = 1;
     private const double Frame = 1.0 / 30;
 
-    /// <summary>Battle seconds after which nobody wins.</summary>
+    /// <summary>Time limit in seconds of battle time, after which the battle is a draw.</summary>
     private const float LongestBattle = 3600;
 
-    /// <summary>Some work is done every so many frames, so each battle begins with a multiple of them all.</summary>
+    /// <summary>
+    /// Battles start at a frame number divisible by this, because some code runs every 7th or 16th frame. Otherwise results
+    /// would depend on earlier battles.
+    /// </summary>
     private const int Rhythm = 16 * 7;
 
-    /// <summary>More than any content takes to load. Without room on the disk it never does.</summary>
+    /// <summary>Timeout for loading. Loading never ends if the disk is full.</summary>
     private static readonly TimeSpan longestWait = TimeSpan.FromMinutes(1);
 
     private readonly DirectoryInfo folder;
     private readonly SteppedTime time = new();
     private readonly EngineHost engine;
 
-    /// <param name="package">The folder that ships with the application, such as out/content/app.</param>
-    /// <param name="cache">Where it may keep some files meanwhile, in place of the system's temporary folder.</param>
-    /// <exception cref="IOException">There is no room for them.</exception>
+    /// <param name="package">Application folder with the content, such as out/content/app.</param>
+    /// <param name="cache">Folder for temporary files. Null uses the system's temporary folder.</param>
+    /// <exception cref="IOException">The temporary files can't be created.</exception>
     public SeededBattle(string package, string? cache = null)
     {
         folder = cache is null ? Directory.CreateTempSubdirectory("fleet-battle-")
@@ -41,26 +44,26 @@ public sealed partial class SeededBattle : System.IDisposable
         TimerWraperPool.Instance.Init();
         TimerManager.Instance.Init();
         BattleTables.OpenWithWorld(RoleId, Until);
-        ClientState.HaveInit = true; // pools take back what they have lent
+        ClientState.HaveInit = true; // objects only return to their pools while this is set
     }
 
-    /// <summary>The hands of a player, for battles that are run frame by frame.</summary>
+    /// <summary>Simulated player input, for battles that are run frame by frame.</summary>
     public HeadlessInput Input => (HeadlessInput)engine.Services.Input;
 
-    /// <summary>The battles of the star map's missions, in the order in which players come to them.</summary>
+    /// <summary>Battle ids of the star map's missions, in the order in which they are played.</summary>
     public static IReadOnlyList<int> Missions { get; } = [.. Fights.Order];
 
     public static bool HasBattle(int battleId) => FightTables.Battles.Exists(row => row.battleId == battleId);
 
-    /// <summary>Begins a battle, which both sides fight.</summary>
-    /// <exception cref="InvalidOperationException">The tables have no such battle.</exception>
+    /// <summary>Starts a battle in which the AI controls both sides.</summary>
+    /// <exception cref="InvalidOperationException">The tables don't contain the battle.</exception>
     public void Begin(int battleId, int seed)
     {
         using var store = new Store(null);
         Begin(FightBuilder.Build(new Player(RoleId, store, null), new C2SFightEnter { battleId = battleId }), seed);
     }
 
-    /// <summary>The same with all ships that a player has by then, each of this level.</summary>
+    /// <summary>Starts a battle with all ships that a player has at this point, at the given level.</summary>
     public void Begin(int battleId, int seed, int level)
     {
         using var store = new Store(null);
@@ -73,13 +76,13 @@ public sealed partial class SeededBattle : System.IDisposable
         Begin(FightBuilder.Build(player, new C2SFightEnter { battleId = battleId }), seed);
     }
 
-    /// <summary>The same with a battle that no table has; the player's role is 1.</summary>
+    /// <summary>Starts a battle from a message. The player's role id must be 1.</summary>
     public void Begin(S2CFightEnter fight, int seed)
     {
         Until(static () => Clock.Frame % Rhythm == 0);
         time.Restart();
         Clock.RestartPhysics();
-        engine.Preferences.DeleteAll(); // ships remember how they have fought
+        engine.Preferences.DeleteAll(); // ships save their tactical settings
         MathHelper.InitRandom(seed);
         RandomHelper.InitRandom(seed);
         RandomSource.Shared.Seed(seed);
@@ -88,8 +91,8 @@ public sealed partial class SeededBattle : System.IDisposable
         Enter(fight);
     }
 
-    /// <summary>Lets both sides fight until it is decided. They are still there then.</summary>
-    /// <param name="afterFrame">What to do after each frame.</param>
+    /// <summary>Runs the battle until it is decided. The ships still exist afterwards.</summary>
+    /// <param name="afterFrame">Called after each frame.</param>
     public void RunToEnd(Action? afterFrame = null)
     {
         var isDecided = false;
@@ -106,10 +109,10 @@ public sealed partial class SeededBattle : System.IDisposable
 
     public void RunFrames(int count = 1) => engine.RunFrames(count, Frame);
 
-    /// <summary>Fights one battle to its end.</summary>
-    /// <param name="afterFrame">What to do after each frame.</param>
-    /// <returns>Who has won, after how many seconds, and a hash of all places and points.</returns>
-    /// <exception cref="InvalidOperationException">The tables have no such battle.</exception>
+    /// <summary>Runs a battle to its end.</summary>
+    /// <param name="afterFrame">Called after each frame.</param>
+    /// <returns>Winner, duration in seconds, and a hash of all positions and hit points.</returns>
+    /// <exception cref="InvalidOperationException">The tables don't contain the battle.</exception>
     public string Fight(int battleId, int seed, Action? afterFrame = null)
     {
         Begin(battleId, seed);
@@ -156,13 +159,13 @@ public sealed partial class SeededBattle : System.IDisposable
         MonoBridge.Instance.CreateZoneScene(fight);
         var battle = BattleManager.Instance;
         battle.Init();
-        BattleCameraManager.Instance.SetCameraEnabled(false); // nobody looks on
+        BattleCameraManager.Instance.SetCameraEnabled(false); // nothing is displayed
         foreach (var ship in SPManager.Instance.GetSPs(records.m_ownSideCampId) ?? [])
         {
             ship.SetIsAutoTriggerTacticalDevice(true);
         }
 
-        // Nobody waits for a loading screen or draws up ships.
+        // Skip the loading screen and the positioning of ships.
         battle.ChangeState(BattleManagerStateIdEnum.LoadComplete, true);
         battle.ChangeState(BattleManagerStateIdEnum.OpeningEnd, true);
         if (battle.IsInState(BattleManagerStateIdEnum.Prepare))
@@ -171,14 +174,14 @@ public sealed partial class SeededBattle : System.IDisposable
         }
     }
 
-    /// <summary>Ends a battle, wherever it stands.</summary>
+    /// <summary>Ends the current battle in any state.</summary>
     public static void Leave()
     {
         MonoBridge.Instance.DisposeZoneScene();
         BattleManager.Instance.Destroy();
     }
 
-    /// <summary>No time passes for what loads, however long it takes.</summary>
+    /// <summary>Waits for a condition, such as the end of loading, without advancing the game time.</summary>
     private void Until(Func<bool> condition)
     {
         var hasCome = SpinWait.SpinUntil(() =>

@@ -3,12 +3,14 @@ using vorpack;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>An application that was just installed and ships with nothing but what its start needs.</summary>
+/// <summary>Creates a minimal installation that only contains what the start needs. The client downloads the rest.</summary>
 public static class SmallPackage
 {
     private const string Bundles = "Bundles";
 
-    /// <summary>Makes one below a folder from a whole package. What an earlier start has fetched there stays.</summary>
+    /// <summary>
+    /// Creates the installation from a complete application folder. Files downloaded by an earlier start are kept.
+    /// </summary>
     public static Folders Install(string package, string folder)
     {
         var installed = Folders.Below(folder);

@@ -2,14 +2,14 @@ using FleetEngine;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>A start of the client in which something is different, to be watched by a person or a test.</summary>
-/// <param name="Name">Asks for it.</param>
-/// <param name="What">What there is to see.</param>
-/// <param name="Prepare">Makes it happen, before the client starts.</param>
-/// <param name="IsFirstStart">Whether the content still has to be fetched.</param>
+/// <summary>A simulated situation at startup, such as a slow connection, for manual and automatic tests.</summary>
+/// <param name="Name">Name for the command line option.</param>
+/// <param name="What">Description of the expected behaviour.</param>
+/// <param name="Prepare">Sets up the situation before the client starts.</param>
+/// <param name="IsFirstStart">True to start with a minimal installation, whose content must be downloaded.</param>
 public sealed record StartScenario(string Name, string What, Action<LocalServices> Prepare, bool IsFirstStart = false)
 {
-    /// <summary>Slow enough to read along.</summary>
+    /// <summary>Bytes per second, slow enough to watch the download.</summary>
     private const int SlowConnection = 4 * 1024 * 1024;
 
     public static IReadOnlyList<StartScenario> All { get; } =

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>An engine of its own with all tables of battles open, and nothing else of the client.</summary>
+/// <summary>Engine with only the tables of battles, without the rest of the client.</summary>
 public sealed class TableHost : IDisposable
 {
     public const long RoleId = 1;
@@ -10,7 +10,7 @@ public sealed class TableHost : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fleet-tables-");
     private readonly EngineHost engine;
 
-    /// <param name="package">The folder that ships with the application, such as out/content/app.</param>
+    /// <param name="package">Application folder with the content, such as out/content/app.</param>
     public TableHost(string package)
     {
         engine = new EngineHost(BattleTables.ServicesFor(Folders.Below(folder.FullName), package));

@@ -2,9 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>
-/// Somebody who may log in at a server, in the place of all that a whole client has around its network.
-/// </summary>
+/// <summary>Fake client for server tests: replaces everything above the network layer.</summary>
 public sealed class TestPlayer(GameServer server) : NullPorts
 {
     private bool isLoggingIn;
@@ -17,15 +15,15 @@ public sealed class TestPlayer(GameServer server) : NullPorts
 
     public override S2CFightEnter? EnterMessage => enterMessage;
 
-    /// <summary>The last thing that the player was told; empty when all is well.</summary>
+    /// <summary>Last message shown to the player; empty if there was no error.</summary>
     public string Notice { get; set; } = "";
 
     /// <summary>
-    /// Where the player connects; another port than the server's leads there over a <see cref="ConnectionTap"/>.
+    /// Port to connect to. Differs from the server's port to connect through a <see cref="ConnectionTap"/>.
     /// </summary>
     public int Port { get; init; } = server.Port;
 
-    /// <summary>Opens a battle channel. Only while logged in.</summary>
+    /// <summary>Opens a battle channel. The player must be logged in.</summary>
     public void EnterBattle()
     {
         server.Do(() => enterMessage = server.Players.Find(AccountId) is not { } player ? null : new S2CFightEnter
@@ -44,7 +42,7 @@ public sealed class TestPlayer(GameServer server) : NullPorts
         NetworkManager.Instance.DisconnectKcp();
     }
 
-    /// <summary>Gets a ticket and connects. <see cref="Update"/> does the rest.</summary>
+    /// <summary>Gets a login token and connects. <see cref="Update"/> completes the login.</summary>
     public void LogIn()
     {
         Notice = "";
@@ -54,7 +52,7 @@ public sealed class TestPlayer(GameServer server) : NullPorts
         NetworkManager.Instance.Connect("127.0.0.1", Port, NetworkDefine.ConnectServerTypeEnum.GameServer);
     }
 
-    /// <summary>Asks for the login once the connection stands. To be called in every frame.</summary>
+    /// <summary>Sends the login request when the connection is established. Call every frame.</summary>
     public void Update()
     {
         if (isLoggingIn && NetworkManager.Instance.IsConnectSuccess())

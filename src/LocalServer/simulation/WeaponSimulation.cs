@@ -3,21 +3,21 @@ using Orv.Config;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Has a ship fire a weapon at an armoured cruiser for two minutes, as fast as it can. What that takes from the
-/// cruiser's shield and hull should be about the same for the same price.
+/// Measures the damage of weapons: a ship fires at an armoured cruiser for two minutes of battle time. Weapons with the same
+/// price should cause about the same damage.
 /// </summary>
 public sealed class WeaponSimulation(SeededBattle battle)
 {
     private const long RoleId = 1;
     private const float Time = 120;
 
-    /// <summary>Those of the dock that are there to do damage to ships.</summary>
+    /// <summary>All weapons available to players that are meant to damage ships.</summary>
     public static IEnumerable<Device> Weapons => DeviceCategory.Instance!.list.Where(static device =>
         device.display == 1 && (DeviceSubTypeEnum)device.subType != DeviceSubTypeEnum.EMP
         && DeviceTypeWeaponCategory.Instance!.Get(device.deviceId)?.enemy is { } targets
         && targets.Contains((int)PB.EntityType.Orv_Spaceship));
 
-    /// <summary>What the weapon does for a computing power of 100.</summary>
+    /// <summary>Returns the damage per 100 units of computing power.</summary>
     public int Measure(Device weapon)
     {
         var fight = FightBuilder.BuildWeaponTrial(weapon.deviceId, RoleId);

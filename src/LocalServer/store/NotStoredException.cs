@@ -1,4 +1,6 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>A change could not be written, such as to a full disk, and so doesn't count.</summary>
+/// <summary>
+/// Thrown when a change couldn't be saved, for example because the disk is full. The change is then undone.
+/// </summary>
 public sealed class NotStoredException(Exception cause) : Exception(cause.Message, cause);

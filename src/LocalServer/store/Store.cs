@@ -6,40 +6,40 @@ using FleetEngine;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Named values in one text file. Every change is one more line with a checksum before it, so whatever ends the program
-/// or cuts the file, all changes before that are there again, each of them whole. What no longer counts is left out now
-/// and then, beside everything else. Any thread.
+/// Key-value store in a single text file. Each change is appended as a line with a checksum, so a crash or truncated file
+/// never loses earlier changes or leaves partial ones. Outdated lines are removed from time to time in the background.
+/// Thread-safe.
 /// </summary>
 public sealed class Store : IDisposable
 {
-    /// <summary>A file below this size is not worth tidying.</summary>
+    /// <summary>Smaller files aren't compacted.</summary>
     private const int SmallFile = 256 * 1024;
 
-    /// <summary>One is when it has grown to so many times what counts in it.</summary>
+    /// <summary>Compacts the file when it is this many times larger than its current data.</summary>
     private const int Growth = 4;
 
-    private const int ChecksumLength = 9; // with the space behind it
+    private const int ChecksumLength = 9; // including the space after it
 
     private readonly Lock gate = new();
     private readonly Dictionary<string, string> values = [];
 
-    /// <summary>None for a store that forgets all when the program ends.</summary>
+    /// <summary>Null if the data is kept in memory only.</summary>
     private string? path;
 
-    /// <summary>None after it could not be opened again: the next change tries anew.</summary>
+    /// <summary>Null if the file couldn't be reopened. The next change tries again.</summary>
     private FileStream? file;
 
-    /// <summary>The file's last line lacks its end.</summary>
+    /// <summary>True if the last line of the file is incomplete.</summary>
     private bool isCut;
 
-    /// <summary>The length from which on the file is tidied.</summary>
+    /// <summary>File size above which the file is compacted.</summary>
     private long longest;
     private Task tidying = Task.CompletedTask;
 
-    /// <summary>The lines that were written since tidying began.</summary>
+    /// <summary>Lines written since the current compaction started.</summary>
     private readonly List<byte[]> later = [];
 
-    /// <param name="path">Null for one that forgets all when the program ends.</param>
+    /// <param name="path">Path of the file. Null keeps the data in memory only.</param>
     public Store(string? path = null)
     {
         if (path is not null)
@@ -48,10 +48,10 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <summary>Whether there is a file, and none of it can be had: nothing of what it holds is known here.</summary>
+    /// <summary>True if the file exists but can't be opened. None of its data is available then.</summary>
     public bool IsLocked { get; private set; }
 
-    /// <summary>The names of all values that begin like this.</summary>
+    /// <summary>Returns all names with a prefix.</summary>
     public IReadOnlyList<string> Find(string beginning)
     {
         lock (gate)
@@ -60,7 +60,7 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <summary>A value as it was written last; null when there is none.</summary>
+    /// <summary>Returns the last written value, or null if there is none.</summary>
     public T? Read<T>(string name)
         where T : class
     {
@@ -70,11 +70,11 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <summary>Writes a value. It counts when this returns.</summary>
+    /// <summary>Saves a value. The value is on disk when this method returns.</summary>
     /// <exception cref="NotStoredException"/>
     public void Write(string name, object value) => Write([new(name, StoredJson.Write(value))]);
 
-    /// <summary>Writes values, given as JSON, that belong together: all of them count, or none.</summary>
+    /// <summary>Saves several values, given as JSON, in one transaction.</summary>
     /// <exception cref="NotStoredException"/>
     public void Write(IReadOnlyCollection<KeyValuePair<string, string>> changes)
     {
@@ -98,7 +98,7 @@ public sealed class Store : IDisposable
     {
         lock (gate)
         {
-            path = null; // from here on nothing is written
+            path = null; // prevents further writing
         }
 
         Task.WaitAny(tidying);
@@ -106,7 +106,7 @@ public sealed class Store : IDisposable
         file = null;
     }
 
-    /// <summary>Nothing of a line that finds no room may stay, or it would spoil the next one.</summary>
+    /// <summary>Appends a line. If the disk is full, removes the partial line, which would corrupt the next one.</summary>
     private void Append(string path, byte[] line)
     {
         try
@@ -169,7 +169,7 @@ public sealed class Store : IDisposable
         TidyInTime();
     }
 
-    /// <summary>Takes over the lines that are whole, piece by piece, as the file may be very long.</summary>
+    /// <summary>Reads all complete lines in blocks, because the file may be very large.</summary>
     private void ReadLines(FileStream file)
     {
         var buffer = new byte[SmallFile];
@@ -196,7 +196,7 @@ public sealed class Store : IDisposable
         ReadLine(buffer.AsMemory(0, count));
     }
 
-    /// <summary>A line that is damaged costs nothing but itself.</summary>
+    /// <summary>Reads a line. Skips it if it is damaged.</summary>
     private void ReadLine(ReadOnlyMemory<byte> line)
     {
         if (line.Length > ChecksumLength
@@ -221,8 +221,8 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// Leaves only what counts, while the game goes on. The old file stands until the new one is whole, and goes on
-    /// when there is no room for that.
+    /// Compacts the file in the background. The old file stays in use until the new one is complete, or for good if the disk
+    /// is full.
     /// </summary>
     private void Tidy(string path, KeyValuePair<string, string>[] all)
     {
@@ -247,14 +247,16 @@ public sealed class Store : IDisposable
             target?.Dispose();
             lock (gate)
             {
-                longest *= 2; // later
+                longest *= 2; // try again later
             }
 
-            File.Delete(tidied); // it would keep the rest of a full disk
+            File.Delete(tidied); // frees the space on a full disk
         }
     }
 
-    /// <summary>Goes on with the new file. Another game that starts just now must find it taken.</summary>
+    /// <summary>
+    /// Replaces the file by the compacted one. The file must stay locked meanwhile, so that another game can't open it.
+    /// </summary>
     private void Replace(string path, string tidied, FileStream target)
     {
         if (!OperatingSystem.IsWindows())
@@ -265,7 +267,7 @@ public sealed class Store : IDisposable
             return;
         }
 
-        // There an open file keeps its name.
+        // On Windows, open files can't be renamed.
         target.Dispose();
         file?.Dispose();
         file = null;

@@ -6,7 +6,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Values as short JSON that people can read: what is 0, empty or absent is left out.</summary>
+/// <summary>Serialises values as compact, readable JSON. Members that are 0, empty or null are left out.</summary>
 internal static class StoredJson
 {
     private static readonly JsonSerializerOptions Options = new()
@@ -25,7 +25,7 @@ internal static class StoredJson
 
     public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
 
-    /// <summary>The members of an object, each as JSON on its own.</summary>
+    /// <summary>Returns the members of an object with their JSON.</summary>
     public static IEnumerable<(string Name, string Json)> Members(ReadOnlyMemory<byte> json)
     {
         using var document = JsonDocument.Parse(
@@ -34,7 +34,7 @@ internal static class StoredJson
         return [.. members.Select(static member => (member.Name, member.Value.GetRawText()))];
     }
 
-    /// <summary>A text may come in both languages, as in the tables: { "zh": "欢迎", "en": "Welcome" }.</summary>
+    /// <summary>Reads texts that are given in both languages, as in the tables: { "zh": "欢迎", "en": "Welcome" }.</summary>
     private sealed class TextConverter : JsonConverter<string>
     {
         public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

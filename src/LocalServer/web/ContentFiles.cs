@@ -4,14 +4,12 @@ using vorpack;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>
-/// The content server: versions, manifests and bundles as they were built, whole or in parts.
-/// </summary>
+/// <summary>Content server: sends versions, manifests and bundles of the built content. Supports range requests.</summary>
 internal static class ContentFiles
 {
     private static readonly ContentServerSettings Faultless = new();
 
-    /// <param name="name">Begins with the content area and the platform.</param>
+    /// <param name="name">Path that starts with the content area and the platform.</param>
     public static Task Send(WebCall call, string name, ContentServerSettings settings) =>
         name.Split('/', 3) is [_, PathManager.DesktopPlatform, var file]
             ? SendFile(call, file, settings)
@@ -68,7 +66,7 @@ internal static class ContentFiles
 
     private static async Task SendPieces(WebCall call, Stream content, long length, ContentServerSettings faults)
     {
-        // Ten pieces in a second, so that the rate looks steady.
+        // Ten blocks per second, for a steady transfer rate.
         var piece = new byte[faults.BytesPerSecond > 0 ? Math.Max(faults.BytesPerSecond / 10, 1) : 64 * 1024];
         while (await content.ReadAsync(piece.AsMemory(0, (int)Math.Min(piece.Length, length))) is > 0 and var count)
         {

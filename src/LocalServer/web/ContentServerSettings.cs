@@ -1,41 +1,41 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What the content server offers, and switches that make it a bad one. May be changed at any time, from any thread;
-/// acts on the answers that begin after that.
+/// Settings and simulated faults of the content server. Can be changed at any time from any thread; changes apply to new
+/// replies.
 /// </summary>
 public sealed class ContentServerSettings
 {
-    /// <summary>The folder "server" of the built content. Empty offers nothing.</summary>
+    /// <summary>Folder "server" of the built content. If empty, no content is available.</summary>
     public string Folder { get; set; } = "";
 
-    /// <summary>Told of every request: the file, and the first byte that was asked for.</summary>
+    /// <summary>Raised for each request with the file and the offset of the first requested byte.</summary>
     public event Action<string, long>? Asked;
 
-    /// <summary>The files that the switches below act on.</summary>
+    /// <summary>Selects the files to which the simulated faults apply.</summary>
     public Predicate<string> Hits { get; set; } = static _ => true;
 
-    /// <summary>Slows each answer down; 0 sends as fast as it goes.</summary>
+    /// <summary>Transfer rate limit; 0 for none.</summary>
     public int BytesPerSecond { get; set; }
 
-    /// <summary>Answers that the file is not there, with a page that says so.</summary>
+    /// <summary>Replies that the file doesn't exist, with an error page.</summary>
     public bool IsMissing { get; set; }
 
-    /// <summary>Sends a wrong byte.</summary>
+    /// <summary>Corrupts one byte.</summary>
     public bool IsDamaged { get; set; }
 
-    /// <summary>Breaks the connection off after so many bytes of an answer; 0 never does.</summary>
+    /// <summary>Closes the connection after this many bytes of a reply; 0 for never.</summary>
     public long BreaksAfter { get; set; }
 
     /// <summary>
-    /// Sends so many bytes more than the file has, or less when it is below 0, and says that this is its length.
+    /// Number of bytes to add to the file, or to cut off if negative. The reply states the changed length.
     /// </summary>
     public int ExtraLength { get; set; }
 
-    /// <summary>Sends the whole file to those who ask for its rest.</summary>
+    /// <summary>Ignores range requests and sends the whole file.</summary>
     public bool IgnoresRanges { get; set; }
 
-    /// <summary>Does not say how much will come.</summary>
+    /// <summary>Omits the Content-Length header.</summary>
     public bool HidesLength { get; set; }
 
     internal void Note(string file, long start) => Asked?.Invoke(file, start);

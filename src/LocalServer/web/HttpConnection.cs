@@ -6,15 +6,15 @@ using FleetEngine;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// One connection of a web client, whose requests are answered one after the other. Knows as much of HTTP/1.1 as our
-/// clients need.
+/// Server side of an HTTP connection. Handles one request after the other. Only supports the parts of HTTP/1.1 that our
+/// clients use.
 /// </summary>
-/// <param name="end">Ends the connection.</param>
+/// <param name="end">Closes the connection when cancelled.</param>
 internal sealed class HttpConnection(Socket socket, Func<WebCall, Task> answer, CancellationToken end)
 {
     private const int LongestHead = 1024 * 1024;
 
-    /// <summary>Longer than the record of any battle.</summary>
+    /// <summary>Maximum size of a request body. Larger than any replay.</summary>
     private const int LongestBody = 32 * LongestHead;
 
     private readonly NetworkStream client = new(socket, ownsSocket: true);
@@ -32,7 +32,7 @@ internal sealed class HttpConnection(Socket socket, Func<WebCall, Task> answer, 
             {
                 while (await Receive() is { } call && await Answer(call))
                 {
-                    // There may be more.
+                    // Continue with the next request.
                 }
             }
             catch (InvalidDataException)
@@ -42,14 +42,14 @@ internal sealed class HttpConnection(Socket socket, Func<WebCall, Task> answer, 
             }
             catch (Exception error) when (IsLost(error))
             {
-                // The client has gone, or the server ends.
+                // True if the client has disconnected or the server is closing.
             }
         }
     }
 
     private static bool IsLost(Exception error) => error is IOException or OperationCanceledException;
 
-    /// <summary>False when the connection ends with the answer.</summary>
+    /// <summary>Handles a request. Returns false if the connection must be closed afterwards.</summary>
     private async Task<bool> Answer(WebCall call)
     {
         try
@@ -68,8 +68,8 @@ internal sealed class HttpConnection(Socket socket, Func<WebCall, Task> answer, 
         return call.LeavesOpen;
     }
 
-    /// <summary>The next request; null when no more comes.</summary>
-    /// <exception cref="InvalidDataException">It is none, or too long.</exception>
+    /// <summary>Reads the next request. Null if the client has closed the connection.</summary>
+    /// <exception cref="InvalidDataException">The request is invalid or too long.</exception>
     private async Task<WebCall?> Receive()
     {
         int length;
@@ -94,7 +94,7 @@ internal sealed class HttpConnection(Socket socket, Func<WebCall, Task> answer, 
         call.Body = Encoding.UTF8.GetString(received, length, (int)call.BodyLength);
         length += (int)call.BodyLength;
 
-        // The next request may have begun to come.
+        // Keep the bytes of the next request that were already received.
         count -= length;
         received.AsSpan(length, count).CopyTo(received);
         return call;

@@ -3,10 +3,10 @@ using System.Net.Sockets;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Everything that the local server offers over HTTP, on the loopback address. Any thread.</summary>
+/// <summary>HTTP server on the loopback address: login proxy, login sites, content and replays. Thread-safe.</summary>
 public sealed class LocalWeb : IDisposable
 {
-    /// <summary>Stands between the server's address and the names of content areas, such as "ResServer3/".</summary>
+    /// <summary>Part of the URL before the name of a content area, such as "ResServer3/".</summary>
     public const string ContentPath = "/c1/hotUpdate/";
 
     internal const string ProxyPath = "/login-proxy/client-bootstrap";
@@ -18,7 +18,7 @@ public sealed class LocalWeb : IDisposable
     private readonly Socket listener;
     private readonly CancellationTokenSource end = new();
 
-    /// <param name="port">The wanted one; 0 takes a free one.</param>
+    /// <param name="port">Port to use; 0 for any free one.</param>
     public LocalWeb(int port = 0)
     {
         listener = LocalPort.Listen(port);
@@ -26,10 +26,10 @@ public sealed class LocalWeb : IDisposable
         Task.Run(Accept);
     }
 
-    /// <summary>Such as "http://127.0.0.1:5000".</summary>
+    /// <summary>Base URL, such as "http://127.0.0.1:5000".</summary>
     public string Address { get; }
 
-    /// <summary>Where clients ask first.</summary>
+    /// <summary>URL of the login proxy, which clients contact first.</summary>
     public string ProxyAddress => Address + ProxyPath;
 
     public ContentServerSettings Content { get; } = new();
@@ -40,13 +40,13 @@ public sealed class LocalWeb : IDisposable
 
     public ReplayStore Replays { get; } = new();
 
-    /// <summary>The battles between fleets on maps, which are many more.</summary>
+    /// <summary>Replays of fights between fleets on maps. Stored separately, because there are many more of them.</summary>
     public ReplayStore FleetFights { get; set; } = new();
 
-    /// <summary>Takes what another game on this machine tells of its battles.</summary>
+    /// <summary>Receives battle reports from other games on this machine.</summary>
     internal Action<BattleNews>? HearOfBattle { get; set; }
 
-    /// <summary>Ends all connections at once.</summary>
+    /// <summary>Closes all connections at once.</summary>
     public void Dispose()
     {
         end.Cancel();
@@ -65,7 +65,7 @@ public sealed class LocalWeb : IDisposable
             catch (Exception error)
                 when (error is SocketException or ObjectDisposedException or OperationCanceledException)
             {
-                // Somebody has gone before it was his turn, or the server ends.
+                // The client has disconnected before it was accepted, or the server is closing.
             }
         }
     }

@@ -1,8 +1,7 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Tells clients at their start which servers there are and whether they are new enough, and what is on the notice
-/// board.
+/// Login proxy: tells clients at startup which servers exist, whether an update is needed, and the current notices.
 /// </summary>
 internal static class LoginProxy
 {

@@ -2,12 +2,12 @@ using System.Net;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Where accounts log in and learn which game server lets them play. Takes reports on updates, too.</summary>
+/// <summary>Login site: authenticates accounts and assigns a game server. Also receives update reports.</summary>
 internal static class LoginSite
 {
     private const int WrongPassword = 2;
 
-    /// <summary>What the client takes for a refusal without a reason.</summary>
+    /// <summary>Value that clients treat as a rejection without a reason.</summary>
     private const int Refused = 2;
     private const int Accepted = 1;
 
@@ -28,7 +28,10 @@ internal static class LoginSite
         }
     });
 
-    /// <summary>A name that nobody has needs room on the disk; players are to look there, not at their line.</summary>
+    /// <summary>
+    /// Accepts the login but shows a notice instead of a game server. Used when a new account can't be saved because the
+    /// disk is full: an error would look like a network problem.
+    /// </summary>
     private static LoginResponseHttpDataFormat<object> HoldBack(string notice) =>
         new(0, new AuthResult { auth = Accepted, loginwaylay = true, loginWaylayNotice = notice });
 
@@ -40,7 +43,7 @@ internal static class LoginSite
             ? settings.Game?.Accounts.Enter(request.accountName, request.password)
             : null, request.accountName);
 
-    /// <summary>The platform's word counts only with the token that it gave its user.</summary>
+    /// <summary>Logs in a user of the publisher's platform, whose token must match.</summary>
     private static LoginResponseHttpDataFormat<object> LogIn(LoginSiteSettings settings, C2SSDKAuth request) => LetIn(
         settings,
         request.userId,
@@ -48,7 +51,7 @@ internal static class LoginSite
             ? settings.Game?.Accounts.Enter($"platform:{request.userId}")
             : null);
 
-    /// <param name="chosen">The name, if it is one that the player has given himself.</param>
+    /// <param name="chosen">Name chosen by the player; "" if it is a generated one.</param>
     private static LoginResponseHttpDataFormat<object> LetIn(
         LoginSiteSettings settings, string name, long? accountId, string chosen = "")
     {

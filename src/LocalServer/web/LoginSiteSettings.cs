@@ -1,32 +1,32 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What the login sites of the clusters answer, and switches that turn players away. May be changed at any time, from
-/// any thread; acts on the answers that begin after that.
+/// Settings and simulated rejections of the login sites. Can be changed at any time from any thread; changes apply to new
+/// replies.
 /// </summary>
 public sealed class LoginSiteSettings
 {
-    /// <summary>Where players are sent to; without one there is no server to play on.</summary>
+    /// <summary>Game server to which players are sent. Null if there is none.</summary>
     public GameServer? Game { get; set; }
 
-    /// <summary>Whether accounts are refused without a reason.</summary>
+    /// <summary>True to reject all accounts without a reason.</summary>
     public bool IsRefusing { get; set; }
 
-    /// <summary>Whether every password is wrong.</summary>
+    /// <summary>True to treat every password as wrong.</summary>
     public bool IsDoubting { get; set; }
 
-    /// <summary>Whether accounts are banned.</summary>
+    /// <summary>True to treat all accounts as banned.</summary>
     public bool IsBanning { get; set; }
 
-    /// <summary>Why players are held back for a while; "" lets them in.</summary>
+    /// <summary>Notice that is shown instead of entering the game; "" to let players in.</summary>
     public string HoldNotice { get; set; } = "";
 
-    /// <summary>Whether players are let in here and then turned away by the game server.</summary>
+    /// <summary>True to accept players without giving them a login token, so that the game server rejects them.</summary>
     public bool GivesNoToken { get; set; }
 
-    /// <summary>Whether players are let in, but have no game server to go to.</summary>
+    /// <summary>True to accept players without assigning a game server.</summary>
     public bool HasNoServer { get; set; }
 
-    /// <summary>What the publisher's platform has answered to its users: their tokens by their ids.</summary>
+    /// <summary>Tokens that the publisher's platform has issued, by user id.</summary>
     public Dictionary<string, string> PlatformTokens { get; } = [];
 }

@@ -3,7 +3,7 @@ using System.Net;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Recorded battles by their number, such as "1.log".</summary>
+/// <summary>Sends replay files by id, such as "1.log".</summary>
 internal static class ReplayFiles
 {
     public static Task Send(WebCall call, string name, ReplayStore store) =>

@@ -3,19 +3,19 @@ using System.Globalization;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>The newest recorded battles, by their numbers. Any thread.</summary>
+/// <summary>The latest replay files by id. Thread-safe.</summary>
 public sealed class ReplayStore
 {
     private const int Places = 50;
 
     private readonly ConcurrentDictionary<long, byte[]> files = [];
 
-    /// <summary>Where they stay when the program ends; without one they don't.</summary>
+    /// <summary>Folder in which the files are saved. Null keeps them in memory only.</summary>
     public string? Folder { get; set; }
 
     /// <summary>
-    /// Puts a file there, whatever it holds. The oldest go when there are too many. One that finds no room on the disk is
-    /// gone when the program ends.
+    /// Adds a file without validating it. Deletes the oldest files if there are too many. If the disk is full, the file is
+    /// only kept in memory.
     /// </summary>
     public void Keep(long id, byte[] file)
     {

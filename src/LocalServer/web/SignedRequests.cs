@@ -2,10 +2,10 @@ using System.Net;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Unwraps signed requests and wraps their answers, as the login proxy and the login sites do.</summary>
+/// <summary>Verifies and parses signed requests and creates the replies, for login proxy and login sites.</summary>
 internal static class SignedRequests
 {
-    /// <summary>The answer to a request that was not signed with the right key.</summary>
+    /// <summary>Result code for a request with a wrong signature.</summary>
     private const int WrongSignature = 1;
 
     public static async Task Answer(
@@ -24,7 +24,7 @@ internal static class SignedRequests
         }
     }
 
-    /// <summary>Some requests come as forms, some as they are.</summary>
+    /// <summary>Parses a request, which is sent either as form data or as plain JSON.</summary>
     private static LoginRequestHttpDataFormat? Read(string body)
     {
         try

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>A request over HTTP, and the way back to whoever sent it.</summary>
+/// <summary>An HTTP request and the connection for its reply.</summary>
 internal sealed class WebCall
 {
     private readonly Dictionary<string, string> headers = new(StringComparer.OrdinalIgnoreCase);
@@ -12,8 +12,8 @@ internal sealed class WebCall
     private readonly bool isLast;
     private long? left;
 
-    /// <param name="head">All before the empty line.</param>
-    /// <exception cref="InvalidDataException">This is no request, or more than clients of ours need.</exception>
+    /// <param name="head">Request line and headers.</param>
+    /// <exception cref="InvalidDataException">The request is invalid or uses unsupported features.</exception>
     public WebCall(string head, Stream client, CancellationToken end)
     {
         (this.client, End) = (client, end);
@@ -33,18 +33,18 @@ internal sealed class WebCall
 
     public string Method { get; }
 
-    /// <summary>Whether the client wants to know of an answer, and not to get it.</summary>
+    /// <summary>True for a HEAD request, whose reply has no body.</summary>
     public bool AsksForHead => Method == "HEAD";
 
-    /// <summary>Such as "/replay/1.log".</summary>
+    /// <summary>Path of the URL, such as "/replay/1.log".</summary>
     public string Path { get; }
 
     public long BodyLength { get; }
 
-    /// <summary>Comes behind the head.</summary>
+    /// <summary>Body of the request. Set after the headers were parsed.</summary>
     public string Body { get; set; } = "";
 
-    /// <summary>The first byte that is asked for, and the last; none asks for all to the end.</summary>
+    /// <summary>Requested byte range, including both ends. The last byte is null for the rest of the file.</summary>
     public (long Start, long? Last) Part
     {
         get
@@ -60,12 +60,12 @@ internal sealed class WebCall
         }
     }
 
-    /// <summary>Comes when no answer is needed any more.</summary>
+    /// <summary>Cancelled when no reply is needed any more.</summary>
     public CancellationToken End { get; }
 
     public bool HasAnswer { get; private set; }
 
-    /// <summary>Whether the client can tell where the answer ends, and may ask for more.</summary>
+    /// <summary>True if the connection can be used for another request, because the end of this reply is known.</summary>
     public bool LeavesOpen => left == 0 && !isLast;
 
     public Task Answer(HttpStatusCode status, string text) => Answer(status, Encoding.UTF8.GetBytes(text));
@@ -76,10 +76,10 @@ internal sealed class WebCall
         await Send(body);
     }
 
-    /// <summary>Begins an answer that is sent in pieces.</summary>
-    /// <param name="length">How much will come; null does not tell, and less than this breaks the answer off.</param>
-    /// <param name="range">Which part of a file it is, such as "5-9/10".</param>
-    /// <param name="changed">When the file was changed.</param>
+    /// <summary>Starts a reply that is sent in blocks.</summary>
+    /// <param name="length">Total length. Null if unknown. Sending less closes the connection.</param>
+    /// <param name="range">Content range of a partial reply, such as "5-9/10".</param>
+    /// <param name="changed">Last modification time of the file.</param>
     public async Task Begin(HttpStatusCode status, long? length, string? range = null, DateTime? changed = null)
     {
         (HasAnswer, left) = (true, AsksForHead ? 0 : length);
@@ -108,7 +108,7 @@ internal sealed class WebCall
 
     private string? Header(string name) => headers.GetValueOrDefault(name);
 
-    /// <summary>Our clients name each header once.</summary>
+    /// <summary>Adds a header. Returns false if it is invalid or a duplicate, which our clients never send.</summary>
     private bool AddHeader(string line) =>
         line.Split(':', 2) is [{ Length: > 0 } name, var value] && headers.TryAdd(name, value.Trim());
 }

@@ -8,10 +8,10 @@ internal sealed class Mails : IGameFeature
     private const int Read = 1;
     private const int Taken = 2;
 
-    /// <summary>Of the reports of battles. Those are the newest.</summary>
+    /// <summary>Maximum number of battle reports per player. Older ones are deleted.</summary>
     private const int MostReports = 20;
 
-    /// <summary>Ends reports of battles that can't be watched.</summary>
+    /// <summary>Suffix of battle reports without a replay.</summary>
     private const string NoRecord = " -";
 
     public void Join(GameServer server)
@@ -117,7 +117,10 @@ internal sealed class Mails : IGameFeature
         return old.ConvertAll(static mail => mail.id);
     }
 
-    /// <summary>All players share the room for records, so theirs may have gone for those of others.</summary>
+    /// <summary>
+    /// Marks battle reports whose replay was deleted. All players share the storage for replays, so new ones of other
+    /// players may have replaced it.
+    /// </summary>
     private static void MarkLostRecords(List<MailInfo> mails, ReplayStore? replays)
     {
         foreach (var report in mails.Where(mail => mail.type == MailType.BATTLE_LOG_MAIL

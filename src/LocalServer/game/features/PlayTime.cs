@@ -3,9 +3,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>
-/// Knows how old players are, as far as they have proven it, and how long minors may play and how much they may pay.
-/// </summary>
+/// <summary>Age verification of players, and the limits for play time and payments of minors.</summary>
 internal sealed class PlayTime : IGameFeature
 {
     private const int Adult = 18;
@@ -72,7 +70,10 @@ internal sealed class PlayTime : IGameFeature
         return (now - login.Time) / 1000.0;
     }
 
-    /// <summary>From the eighteen characters of an identity card, whose last one checks the others.</summary>
+    /// <summary>
+    /// Returns the birth year from an 18-character identity card number, whose last character is a check digit. Null if the
+    /// number is invalid.
+    /// </summary>
     private static int? BirthYear(string? card)
     {
         const string Checks = "10X98765432";

@@ -18,13 +18,13 @@ internal static class Strength
         ServerContent.Read<List<TraitRow>>("SpaceshipCharacterPlan")
             .ToDictionary(static row => (row.characterId, row.level), static row => row.attributeEffect);
 
-    /// <summary>What the defence of a ship adds to its traits, by its plan.</summary>
+    /// <summary>Attribute bonuses by defence plan of the ship.</summary>
     private static readonly Dictionary<int, int> defenceTraits =
         ServerContent.Read<List<DefenceRow>>("SpaceshipDefensePlan")
             .Where(static row => row is { defensePlanLevel: 1, extraCharacterId: > 0 })
             .ToDictionary(static row => row.defensePlanId, static row => row.extraCharacterId);
 
-    /// <summary>Of a ship as its player has it.</summary>
+    /// <summary>Bonuses of a player's ship.</summary>
     public static IEnumerable<int[]> Of(Player player, PB.Spaceship ship) =>
         FightTables.Ship(ship.defineId) is not { } row ? [] :
         [
@@ -33,7 +33,7 @@ internal static class Strength
             .. player.Own<BagInfo>().captain.Where(captain => captain.spaceshipId == ship.id).SelectMany(SkillOf),
         ];
 
-    /// <summary>Of an NPC ship. It has the traits of its class, but no captain.</summary>
+    /// <summary>Bonuses of an NPC ship. It has the traits of its class, but no captain.</summary>
     public static IEnumerable<int[]> Of(FightTables.ShipRow ship, int level) =>
     [
         .. FightTables.Level(ship, level)?.attrEffect ?? [],
@@ -49,7 +49,7 @@ internal static class Strength
     private static int TraitLevel(PB.Spaceship ship, int trait) =>
         ship.character.Find(known => known.characterId == trait)?.level ?? 1;
 
-    /// <summary>The captain's stars are the level of the skill.</summary>
+    /// <summary>Returns the bonuses of a captain's skill. Its level is the captain's number of stars.</summary>
     private static int[][] SkillOf(Captain captain) =>
         skills.GetValueOrDefault((skillGroups.GetValueOrDefault(captain.id), Math.Max(1, captain.star)), []);
 

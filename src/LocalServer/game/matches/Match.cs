@@ -25,29 +25,30 @@ internal sealed partial class Match
     private readonly FightTime clock = new();
     private readonly HashSet<long> gone = [];
 
-    /// <summary>Where players have put their ships before the fight, the last place of each at the end.</summary>
+    /// <summary>Positions of the ships before the fight. Contains the last position of each.</summary>
     private readonly S2CFightEmbattle drawnUp = new();
     private Referee? referee;
 
-    /// <summary>The last step that both have done.</summary>
+    /// <summary>Last step that both clients have finished.</summary>
     private int stage;
     private C2SFightOver? result;
     private long resultTime;
 
-    /// <summary>What the referee has written down of the fight.</summary>
+    /// <summary>Replay written by the referee.</summary>
     private byte[]? record;
 
-    /// <param name="callReferee">Finds somebody who answers to <see cref="Hear"/>.</param>
+    /// <param name="callReferee">Returns a referee that sends its messages to <see cref="Hear"/>.</param>
     public Match(Side[] sides, S2CFightEnter fight, Func<Match, Referee> callReferee)
     {
         (this.sides, this.fight, this.callReferee) = (sides, fight, callReferee);
     }
 
-    /// <summary>Whether there is nothing more to do for it.</summary>
+    /// <summary>True if the match has ended and can be removed.</summary>
     public bool IsOver { get; private set; }
 
     /// <summary>
-    /// The match's own clock, which has begun before those of the clients. The time to get ready runs from when both can.
+    /// Clock of the match, which starts before those of the clients. The preparation time starts when both clients are
+    /// ready.
     /// </summary>
     public FightTime Clock
     {

@@ -3,18 +3,16 @@ using Orv;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>
-/// The gate's end of <see cref="SessionMultiplexing"/>. It passes packets on without reading more than whose they are.
-/// </summary>
+/// <summary>Gate server's side of <see cref="SessionMultiplexing"/>. Forwards packets without deserialising them.</summary>
 internal sealed class GateConnection : System.IDisposable
 {
     private readonly TService service = new(ThreadSynchronizationContext.Instance, ServiceType.Inner);
     private readonly IPEndPoint map;
     private readonly long line;
 
-    /// <param name="hear">Given each packet for a unit, ready to be sent on to the player.</param>
-    /// <param name="end">Told of a unit whose session the map has ended.</param>
-    /// <param name="lose">Told when the line broke. The next packet opens it again.</param>
+    /// <param name="hear">Called for each packet for a player, in the format in which it can be forwarded.</param>
+    /// <param name="end">Called with the unit id when the map server has closed a session.</param>
+    /// <param name="lose">Called when the connection to the map server was lost. It is reopened for the next packet.</param>
     public GateConnection(IPEndPoint map, Action<long, MemoryStream> hear, Action<long> end, Action<int> lose)
     {
         this.map = map;
@@ -36,7 +34,7 @@ internal sealed class GateConnection : System.IDisposable
         NetThreadComponent.Instance!.Add(service);
     }
 
-    /// <param name="packet">As it came from the player.</param>
+    /// <param name="packet">Packet as received from the player.</param>
     public void Send(long unit, MemoryStream packet)
     {
         var message = MessageSerializeHelper.GetStream(Packet.OpcodeIndex + (int)packet.Length);

@@ -4,8 +4,8 @@ using Orv;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The map's end of <see cref="SessionMultiplexing"/>: each player that the gate lets through is a channel of its own here, whose
-/// id is the player's unit.
+/// Map server's side of <see cref="SessionMultiplexing"/>. Each player's session is a separate channel, whose id is the
+/// player's unit id.
 /// </summary>
 internal sealed class MultiplexedService : AService
 {
@@ -70,7 +70,7 @@ internal sealed class MultiplexedService : AService
             return;
         }
 
-        // One player's nonsense must not end the line that carries all others.
+        // Catch errors per packet: an invalid packet of one player must not close the connection that all share.
         try
         {
             if (lines.TryAdd(unit, line))
@@ -87,7 +87,7 @@ internal sealed class MultiplexedService : AService
         }
     }
 
-    /// <summary>The gate knows already.</summary>
+    /// <summary>Closes a session that the gate server has already closed.</summary>
     private void Lose(long unit, int error)
     {
         if (lines.Remove(unit))

@@ -3,8 +3,8 @@ namespace FleetClient.LocalServer;
 internal static class Refusals
 {
     /// <summary>
-    /// Comes with a text for the player. Above the codes that fail a call, so whoever asked gets the answer and can show
-    /// it.
+    /// Error code for replies with a message for the player. Above the range of codes that make a call throw, so that the
+    /// caller can show the message.
     /// </summary>
     public const int Code = 200_100;
 }

@@ -4,12 +4,12 @@ using Orv;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// How one line between gate and map carries the sessions of all players: the actor id of every packet is the player's
-/// unit. The first packet of a unit opens its session, <see cref="End"/> ends it.
+/// Protocol for the sessions of all players over a single connection between gate server and map server. The actor id of
+/// each packet is the player's unit id. The first packet with an id opens a session; <see cref="End"/> closes it.
 /// </summary>
 internal static class SessionMultiplexing
 {
-    /// <summary>Sent without a body, by whichever side the session ends at.</summary>
+    /// <summary>Opcode that closes a session. Sent without a body by the side that closes it.</summary>
     private const ushort End = OpcodeRangeDefine.InnerMinOpcode;
 
     public static long ReadUnit(MemoryStream packet) =>

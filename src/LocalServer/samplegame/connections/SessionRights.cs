@@ -3,28 +3,29 @@ using Orv;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What a session may say at a server that strangers can reach. Anything else ends it, and without these it may say
-/// nothing.
+/// Message types that a session may send to a public server. Any other message closes the session. Without this component,
+/// all messages are forbidden.
 /// </summary>
 internal sealed class SessionRights : Entity
 {
     /// <summary>
-    /// Far more than a player has to say, and far less than it takes to fill the line to the map, which all players share.
+    /// Maximum number of bytes per second: far more than a player needs, but too few to overload the shared connection to
+    /// the map server.
     /// </summary>
     private const int MostInASecond = 100_000;
 
-    /// <summary>Short packets cost as much work as these.</summary>
+    /// <summary>Minimum size that is counted per packet, because small packets need as much work as larger ones.</summary>
     private const int LeastCounted = 1000;
 
     private long second;
     private long said;
 
-    /// <summary>Classes of messages, or what they have in common.</summary>
+    /// <summary>Allowed message types or base types.</summary>
     public Type[] Allowed { get; set; } = [];
 
     public bool Allow(Type message) => Array.Exists(Allowed, one => one.IsAssignableFrom(message));
 
-    /// <summary>Counts a packet, and answers whether the session has sent no more than it may by now.</summary>
+    /// <summary>Counts a packet. Returns false if the session has exceeded its limit.</summary>
     public bool Count(long length)
     {
         var now = TimeHelper.ClientNow() / 1000;

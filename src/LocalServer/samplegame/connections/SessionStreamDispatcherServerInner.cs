@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Takes in what one server sends to another.</summary>
+/// <summary>Receives packets that servers send to each other.</summary>
 [SessionStreamDispatcher(SessionStreamDispatcherType.SessionStreamDispatcherServerInner)]
 internal sealed class SessionStreamDispatcherServerInner : ISessionStreamDispatcher
 {

@@ -3,8 +3,8 @@ using Orv;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Takes in what clients send: only what their session may say, and no flood of it. What is meant for the map goes on to
-/// it unread.
+/// Receives packets from clients and enforces <see cref="SessionRights"/>. Messages for the map server are forwarded without
+/// deserialising them.
 /// </summary>
 [SessionStreamDispatcher(SessionStreamDispatcherType.SessionStreamDispatcherServerOuter)]
 internal sealed class SessionStreamDispatcherServerOuter : ISessionStreamDispatcher

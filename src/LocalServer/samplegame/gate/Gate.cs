@@ -4,8 +4,8 @@ using Orv;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Where players stay connected. Whoever shows a key of the login server may send to the map, which hears them as their
-/// own unit and nobody else's.
+/// Gate server, to which players stay connected. A player who presents a key from the login server can send messages to the
+/// map server, but only for the own unit.
 /// </summary>
 internal sealed class Gate : Entity, IAwake<IPEndPoint>, IDestroy
 {
@@ -23,7 +23,7 @@ internal sealed class Gate : Entity, IAwake<IPEndPoint>, IDestroy
     public static bool IsForMap(Type message) =>
         message == typeof(C2G_EnterMap) || typeof(IActorRequest).IsAssignableFrom(message);
 
-    /// <summary>Takes players in who come over this line.</summary>
+    /// <summary>Accepts players on a network service.</summary>
     public void Listen(AService service)
     {
         var host = AddChild<SessionHost, AService, int>(
@@ -36,7 +36,7 @@ internal sealed class Gate : Entity, IAwake<IPEndPoint>, IDestroy
         };
     }
 
-    /// <summary>Lets the session in as this player. The one that the player had before ends.</summary>
+    /// <summary>Assigns a session to a player and closes the player's previous session.</summary>
     public void LetIn(Session session, long player)
     {
         players.GetValueOrDefault(player)?.Dispose();

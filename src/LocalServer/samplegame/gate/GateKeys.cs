@@ -4,14 +4,16 @@ using Orv;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Keys that open the gate: each can't be guessed, belongs to one player, and serves once and soon.</summary>
+/// <summary>
+/// One-time keys for the login at the gate server. Each is random, belongs to one player and expires soon.
+/// </summary>
 internal sealed class GateKeys
 {
     private const int Life = 20_000;
 
     private readonly Dictionary<long, (long Player, long Till)> keys = [];
 
-    /// <summary>In the order in which they end.</summary>
+    /// <summary>Expiry times in ascending order.</summary>
     private readonly Queue<(long Key, long Till)> ends = [];
 
     public long Make(long player)
@@ -32,7 +34,7 @@ internal sealed class GateKeys
         return key;
     }
 
-    /// <summary>Whose key it is; none when there is no such key any more.</summary>
+    /// <summary>Returns the player of a key and deletes the key. Null if it is unknown or has expired.</summary>
     public long? Use(long key)
     {
         Forget();

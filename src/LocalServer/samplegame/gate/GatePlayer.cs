@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Whose session it is, since it has shown a key. The player's unit on the map has the same id.</summary>
+/// <summary>Player to whom a session belongs after the login. The player's unit on the map has the same id.</summary>
 internal sealed class GatePlayer : Entity
 {
     public long PlayerId { get; set; }

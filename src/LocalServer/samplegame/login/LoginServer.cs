@@ -3,17 +3,19 @@ using Orv;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The first server that a client talks to, once a session: it checks the password and names the gate, with a key that
-/// opens it.
+/// Login server: checks the password and returns the address of the gate server with a one-time key. Each session can log in
+/// once.
 /// </summary>
 internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
 {
     private static readonly Type[] forStrangers = [typeof(C2R_Login)];
 
-    /// <summary>Passwords take long to check. However many come at once, others keep half of the machine.</summary>
+    /// <summary>
+    /// Limits simultaneous password checks to half of the processor cores, because they are slow by design.
+    /// </summary>
     private static readonly SemaphoreSlim checks = new(Math.Max(1, Environment.ProcessorCount / 2));
 
-    /// <summary>Where those who come over each line find the gate.</summary>
+    /// <summary>Address of the gate server for each network service of the login server.</summary>
     private readonly Dictionary<SessionHost, string> gates = [];
     private Accounts accounts = null!;
     private Gate gate = null!;
@@ -32,7 +34,7 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
 
     public async OrvTask<R2C_Login> LogIn(Session session, C2R_Login message)
     {
-        // One try a session: each costs the server far more than whoever asks.
+        // Allow one attempt per session, because checking a password costs the server much more than the client.
         session.GetComponent<SessionRights>()!.Allowed = [];
         var (name, password) = (message.Account ?? "", message.Password ?? "");
         if (string.IsNullOrWhiteSpace(name) || password.Length == 0)
@@ -40,7 +42,7 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
             return Refuse(PlayersLanguage.Both("请输入名字和密码。", "Please enter a name and a password."));
         }
 
-        // From now on it is the server that takes its time.
+        // Remove the timeout: from now on, the client is waiting for the server.
         var address = gates[session.GetParent<SessionHost>()!];
         session.RemoveComponent<SessionAcceptTimeoutComponent>();
         try
@@ -65,7 +67,7 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
 
     internal void Awake(Accounts accounts, Gate gate) => (this.accounts, this.gate) = (accounts, gate);
 
-    /// <summary>On a thread of its own, as the shared ones have to bring what players send.</summary>
+    /// <summary>Checks a password on a separate thread, to keep the thread pool free for network traffic.</summary>
     private async Task<long?> Check(string name, string password)
     {
         await checks.WaitAsync();

@@ -3,12 +3,12 @@ using Orv;
 
 namespace FleetClient.LocalServer;
 
-// What players ask of the map. A session is heard for the player's own ship only.
+// Handlers for player requests to the map server. Each session only controls the player's own ship.
 
 [MessageHandler]
 internal sealed class C2G_EnterMapHandler : AMHandler<C2G_EnterMap>
 {
-    /// <summary>The answer goes first: only then the player waits for the map.</summary>
+    /// <summary>Sends the reply first, because the client only then starts waiting for the map.</summary>
     protected override async OrvTask Run(Session session, C2G_EnterMap message)
     {
         if (session.GetComponent<MapPassenger>() is not null)
@@ -86,7 +86,7 @@ internal sealed class C2M_StopHandler : AMHandler<C2M_Stop>
 
 internal static class MapAnswers
 {
-    /// <summary>Answers an order, if somebody waits for that: mostly nobody does.</summary>
+    /// <summary>Replies to an order if the sender expects a reply, which is rare.</summary>
     public static void Send(Session session, IActorLocationMessage order)
     {
         if (order.RpcId != 0)

@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>A player's ship, which leaves its map with the session.</summary>
+/// <summary>Links a session to its ship. The ship leaves the map when the session ends.</summary>
 internal sealed class MapPassenger : Entity, IAwake<SampleMap, MapShip>, IDestroy
 {
     public SampleMap Map { get; set; } = null!;

@@ -4,23 +4,23 @@ using Orv;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The maps of the sample game, in the scene where players have their sessions. Whoever is on one has a
-/// <see cref="MapPassenger"/>.
+/// The maps of the sample game. Component of the scene that contains the players' sessions. Sessions of players on a map
+/// have a <see cref="MapPassenger"/>.
 /// </summary>
 internal sealed class MapServer : Entity, IAwake, IFixedUpdate
 {
-    /// <summary>Rows of the table of ships; players get one of them by their numbers.</summary>
+    /// <summary>Table row ids of the available ships, assigned by player id.</summary>
     private static readonly int[] rows = [2001, 2011, 2021, 2002, 2012, 2022];
 
     private const float LeastSpeed = 4;
     private const float SpeedStep = 0.35f;
 
-    /// <summary>From one ship's place to the next one's. Players look no farther than a round is wide.</summary>
+    /// <summary>Distance between the start positions of ships.</summary>
     private const float Gap = 4;
 
     public SampleMap[] Maps { get; } = [new("SampleNorth"), new("SampleSouth")];
 
-    /// <summary>Puts the player's ship on the first map, or on the next one.</summary>
+    /// <summary>Moves the player's ship to the first map or, if it is already on a map, to the next one.</summary>
     public void Enter(Session session)
     {
         var before = session.GetComponent<MapPassenger>()?.Map;

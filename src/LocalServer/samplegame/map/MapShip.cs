@@ -5,14 +5,14 @@ using QuadTree;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>A player's ship on a map of the sample game, and what it knows of others.</summary>
-/// <param name="id">The player's own.</param>
-/// <param name="row">Its number in the table of ships.</param>
-/// <param name="speed">World units a second.</param>
-/// <param name="tell">Reaches the player.</param>
+/// <summary>A player's ship on a map of the sample game, and the ships that it sees.</summary>
+/// <param name="id">Id of the player.</param>
+/// <param name="row">Row id in the ship table.</param>
+/// <param name="speed">World units per second.</param>
+/// <param name="tell">Sends a message to the player.</param>
 internal sealed class MapShip(long id, int row, float speed, Action<IActorMessage> tell)
 {
-    /// <summary>Fractions are told in ten-thousandths.</summary>
+    /// <summary>Factor for fractional values in messages.</summary>
     private const int Fraction = 10000;
 
     public long Id => id;
@@ -21,27 +21,33 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
 
     public Vector3 Forward { get; private set; } = Vector3.UnitZ;
 
-    /// <summary>None while it stands.</summary>
+    /// <summary>Destination; null while the ship stands still.</summary>
     public Vector3? Target { get; private set; }
 
-    /// <summary>A number that tells ships apart even in sums.</summary>
+    /// <summary>Random number that identifies the ship within sums. See <see cref="Crowd"/>.</summary>
     public long Mark { get; } = Random.Shared.NextInt64();
 
-    /// <summary>The sum of those that were in sight last, this ship among them.</summary>
+    /// <summary>
+    /// Sum of the <see cref="Mark"/> values of all ships that were visible in the last check, including this one. Detects
+    /// changes quickly.
+    /// </summary>
     public long Crowd { get; set; }
 
-    /// <summary>It is on the map no more, though this step may still find it.</summary>
+    /// <summary>True if the ship was removed from the map during the current step.</summary>
     public bool HasLeft { get; set; }
 
-    /// <summary>Those that this player has been told of.</summary>
+    /// <summary>Ships that the player can see.</summary>
     public HashSet<MapShip> Near { get; } = [];
 
-    /// <summary>Those whose players have been told of this ship. Each looks around in its own turn.</summary>
+    /// <summary>
+    /// Ships whose players can see this ship. Not always symmetric with <see cref="Near"/>, because ships update their view
+    /// at different times.
+    /// </summary>
     public HashSet<MapShip> Watchers { get; } = [];
 
     public void Tell(IActorMessage message) => tell(message);
 
-    /// <summary>Tells the player and all who see the ship.</summary>
+    /// <summary>Sends a message to the player and to all players who see the ship.</summary>
     public void TellAll(IActorMessage message)
     {
         Tell(message);
@@ -61,7 +67,7 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
         });
     }
 
-    /// <param name="error">For who waits for the stop: 0 where the ship was to go, or when it was to stop.</param>
+    /// <param name="error">Error for the waiting client. 0 if the ship has arrived or was told to stop.</param>
     public void Stop(int error = 0)
     {
         Target = null;
@@ -92,7 +98,7 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
         }
     }
 
-    /// <summary>The square around the ship in which others lie.</summary>
+    /// <summary>Square around the ship for the search in the quadtree.</summary>
     public Quad Around(float reach) => new(Place.X - reach, Place.Z - reach, Place.X + reach, Place.Z + reach);
 
     public UnitInfo Describe() => new()

@@ -4,46 +4,51 @@ using QuadTree;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>
-/// A map of the sample game. Its ships move in steps, and each player is told only of those near enough.
-/// </summary>
-/// <param name="name">The scene that shows it.</param>
+/// <summary>A map of the sample game. Moves the ships in logic steps. Players only receive data of nearby ships.</summary>
+/// <param name="name">Name of the client's scene for this map.</param>
 internal sealed class SampleMap(string name)
 {
-    /// <summary>How far ships may go from the middle.</summary>
+    /// <summary>Greatest valid coordinate.</summary>
     private const float Border = 1000;
 
-    /// <summary>How near a ship comes into sight, and how far it has to go to be lost again.</summary>
+    /// <summary>
+    /// Distance at which a ship becomes visible, and the larger one at which it disappears. The difference prevents
+    /// flickering.
+    /// </summary>
     private const float Sight = 60;
     private const float LostSight = 66;
 
-    /// <summary>More ships don't fit into one message.</summary>
+    /// <summary>Maximum number of ships per message.</summary>
     private const int MostTold = 200;
 
-    /// <summary>Every ship looks around in one of so many steps, ten times a second.</summary>
+    /// <summary>
+    /// Number of steps over which the visibility checks are distributed. Each ship checks ten times a second.
+    /// </summary>
     private const int Turns = 3;
 
     private readonly List<MapShip> ships = [];
 
-    /// <summary>Its smallest quarters are about as wide as what a ship sees.</summary>
+    /// <summary>The depth limit makes the smallest quarters about as large as a ship's view.</summary>
     private readonly QuadTree<MapShip> tree = new(2, 4, new Quad(-Border, -Border, Border, Border));
     private readonly List<UnitInfo> arrived = [];
     private readonly List<long> lost = [];
     private List<MapShip>? found;
     private int turn;
 
-    /// <summary>Told who sees whom from now on, or no more.</summary>
+    /// <summary>
+    /// Raised when a ship becomes visible to another one (true) or invisible (false). The first ship is the observer.
+    /// </summary>
     public event Action<MapShip, MapShip, bool>? SightChanged;
 
     public string Name => name;
 
-    /// <summary>Whether ships may go there.</summary>
+    /// <summary>True if a position is inside the map.</summary>
     public static bool Holds(Vector3 place) =>
         MathF.Abs(place.X) <= Border && MathF.Abs(place.Z) <= Border && MathF.Abs(place.Y) <= Border;
 
     public void Add(MapShip ship) => ships.Add(ship);
 
-    /// <summary>All who see the ship are told at once.</summary>
+    /// <summary>Removes a ship and notifies all players who see it.</summary>
     public void Remove(MapShip ship)
     {
         if (!ships.Remove(ship))
@@ -70,7 +75,7 @@ internal sealed class SampleMap(string name)
 
     public void Step(float seconds)
     {
-        // Players whose lines end as they are told something take their ships away in the middle of the step.
+        // Sending may close a session, which removes its ship from the list during this loop.
         tree.Clear();
         for (var i = ships.Count - 1; i >= 0; i = Math.Min(i, ships.Count) - 1)
         {
@@ -95,7 +100,7 @@ internal sealed class SampleMap(string name)
             crowd += other.Mark;
         }
 
-        // Mostly the same ones are near as in the step before.
+        // Fast path: usually the same ships are visible as in the last check.
         if (crowd == ship.Crowd && ship.Near.Count == found.Count - 1)
         {
             return;

@@ -84,7 +84,7 @@ internal sealed partial class DungeonRun
         }
     }
 
-    /// <summary>Has written down elsewhere what the run has brought to players who are through with it.</summary>
+    /// <summary>Passes the results of players who have finished to the campaign, unless it has already saved them.</summary>
     public void Conclude()
     {
         foreach (var player in record.Players.Where(static player => player is { Over: not 0, IsConcluded: false }))

@@ -90,7 +90,7 @@ internal sealed class LegionMap
         return SideOf(galaxyId, from) * EntranceRadius;
     }
 
-    /// <summary>The way from the middle of a galaxy to the side that looks at a neighbour.</summary>
+    /// <summary>Direction from a galaxy's centre towards a neighbouring galaxy.</summary>
     public Vector2 SideOf(int galaxyId, int from)
     {
         var way = galaxies[from].Cell - galaxies[galaxyId].Cell;

@@ -69,7 +69,7 @@ internal abstract partial class LegionWar
             fleetEntityId = fleet.Id, pathList = way, beginTime = Second, startTime = start, endTime = end,
             moveTask = new DungeonMoveTask
             {
-                // What one sees of it inside the galaxy that it flies to.
+                // Arrival path as seen on the destination's inner map.
                 fromPos = (Chart.SideOf(target, way[^2]) * galaxies[target].Map.State.Radius).ToPos(),
                 toPos = Chart.EntranceOf(target, way[^2]).ToPos(), createTime = Second, beginTime = start, endTime = end,
             },

@@ -128,11 +128,11 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         var node = progress.Find(id)!;
         if (node.pass)
         {
-            return; // he has only helped somebody else
+            return; // the player has only helped a team mate
         }
 
-        // Clients keep a galaxy locked that they first hear of now, as no road leads there. Whoever was called may not have
-        // had the map before him yet.
+        // Send the whole map, because clients keep newly added galaxies locked. A team member who joined by invitation may
+        // not have received the map yet.
         player.PushOwn(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, Describe(progress));
         node.pass = true;
         if (!galaxy.HasBoss)
