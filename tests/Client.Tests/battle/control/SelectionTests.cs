@@ -85,6 +85,19 @@ public sealed class SelectionTests : IDisposable
     }
 
     [Fact]
+    public void TauntedShipAttacksTheShipThatTauntedItLast()
+    {
+        LuaManager.Instance.MyLuaEnv!.Run(
+            "BuffStorage:GetDataByBuffId(5000101).buffEffectType = 205"u8.ToArray(), "=test");
+        foreach (var enemy in Enemies.Take(2))
+        {
+            LocalServerManager.Instance.AddBuff(Own[0].EntityId, 5000101, enemy.EntityId);
+            fingers.Run(0.3f);
+            Assert.Equal(enemy, Own[0].GetTargetSP());
+        }
+    }
+
+    [Fact]
     public void LostAndEnemyShipsAreNotSelected()
     {
         var changes = 0;

@@ -23,6 +23,10 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
         if (Find(buffTData.m_buffId) is { } present)
         {
             present.AddStackNum();
+            if (present is RidiculeLSMBE)
+            {
+                present.GetBuffData().releaseShipId = releaseEI; // the ship must attack the last one that taunted it
+            }
         }
         else
         {

@@ -61,7 +61,7 @@ public class BaseBuffEffect
     }
 
     /// <summary>Updates the number of stacks and the end time.</summary>
-    public void Refresh(BuffData buffData)
+    public virtual void Refresh(BuffData buffData)
     {
         if (m_buffRData is { } record)
         {

@@ -1,3 +1,5 @@
+using PB;
+
 namespace FleetClient;
 
 /// <summary>
@@ -8,9 +10,25 @@ public sealed class RidiculeBE : BaseBuffEffect
     public override void Init(CombatUnit ownerCU, BuffRData buffRData)
     {
         base.Init(ownerCU, buffRData);
-        if (ownerCU is Spaceship && EntityManager.Instance.Get(buffRData.m_releaseShipId) is Spaceship source)
+        LockSource();
+    }
+
+    /// <summary>Changes the target if another ship has taunted this one since.</summary>
+    public override void Refresh(BuffData buffData)
+    {
+        base.Refresh(buffData);
+        if (m_buffRData is { } record && record.m_releaseShipId != buffData.releaseShipId)
         {
-            ProcessorManager.Instance.C2SFightLockTarget(ownerCU.EntityId, source.EntityId, isForce: true);
+            record.m_releaseShipId = buffData.releaseShipId;
+            LockSource();
+        }
+    }
+
+    private void LockSource()
+    {
+        if (m_ownerCU is Spaceship ship && EntityManager.Instance.Get(m_buffRData!.m_releaseShipId) is Spaceship source)
+        {
+            ProcessorManager.Instance.C2SFightLockTarget(ship.EntityId, source.EntityId, isForce: true);
         }
     }
 }
