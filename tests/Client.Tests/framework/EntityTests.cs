@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Tests.Framework;
 
-/// <summary>The tree of entities: places in it, moving, and the order in which things end.</summary>
+/// <summary>The entity tree: components, children, moving and disposal order.</summary>
 public sealed class EntityTests : System.IDisposable
 {
     private static readonly List<string> heard = [];
@@ -63,7 +63,8 @@ public sealed class EntityTests : System.IDisposable
         node.Parent = zone;
         framework.ExpectError("重复设置了Parent: Node parent: Scene");
 
-        // From component to child: the old owner must let go of it, or would end it later.
+        // A component that becomes a child of another entity must be removed from its old owner, which would dispose it
+        // otherwise.
         var other = framework.Scene.AddChild<Node, string>("other");
         part.Parent = other;
         node.Dispose();

@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Tests.Framework;
 
-/// <summary>Which systems and handlers run, in which order, and what a failing one changes.</summary>
+/// <summary>Order of systems and event handlers, and errors in them.</summary>
 public sealed class EventSystemTests : System.IDisposable
 {
     private static readonly List<string> heard = [];
@@ -18,7 +18,7 @@ public sealed class EventSystemTests : System.IDisposable
         framework.Scene.AddChild<Walker, string>("a");
         framework.Frame();
 
-        // By name, but for the one that asks to be last.
+        // Ordered by name, except for the system with Order = 1.
         Assert.Equal(["a fails", "a second", "a last"], heard);
         framework.ExpectError("first step");
     }

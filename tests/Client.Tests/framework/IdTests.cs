@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Tests.Framework;
 
-/// <summary>The three kinds of ids: what is in them, and what happens when a second runs out of numbers.</summary>
+/// <summary>The three id formats: their parts, and overflow of the counter within a second.</summary>
 public sealed class IdTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(IdTests));
@@ -23,7 +23,7 @@ public sealed class IdTests : System.IDisposable
         Assert.Equal(new IdStruct(second + 1, 1, 0), new IdStruct(ids.GenerateId()));
         framework.ExpectError($"id count per sec overflow: {second} {second + 1}");
 
-        // The clock catches up with the borrowed second: its numbers go on.
+        // When the clock reaches the borrowed second, its counter continues.
         framework.Step(1000);
         Assert.Equal(new IdStruct(second + 1, 1, 1), new IdStruct(ids.GenerateId()));
     }
@@ -48,11 +48,11 @@ public sealed class IdTests : System.IDisposable
         framework.Step(1000);
         var id = new InstanceIdStruct(ids.GenerateInstanceId());
 
-        // 31 days of January to May 2024, leap day included.
+        // 152 days from 1 January to 1 June 2024, a leap year.
         Assert.Equal(new InstanceIdStruct(152 * 86400 + 1, 1, 0), id);
         Assert.Equal(id, new InstanceIdStruct(id.ToLong()));
 
-        // In the player's own time the next year has begun, but not in the ids'.
+        // The new year has begun in the player's time zone, but ids use UTC.
         framework.Clock.Now = new DateTimeOffset(2024, 12, 31, 23, 0, 0, TimeSpan.Zero);
         framework.Step();
         ids.Dispose();

@@ -40,7 +40,7 @@ public sealed class LockTests : System.IDisposable
         Take("next").Coroutine();
         framework.Clock.Advance(200);
         framework.Frame();
-        Assert.False(held.ContainsKey("next")); // the steps' clock stands still
+        Assert.False(held.ContainsKey("next")); // timeouts are checked in logic steps only
         framework.Step();
         framework.Frame();
         Assert.True(held.ContainsKey("next"));

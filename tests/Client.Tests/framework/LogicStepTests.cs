@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Tests.Framework;
 
-/// <summary>How many logic steps a rendered frame holds. The rounding is single precision's.</summary>
+/// <summary>Number of logic steps per rendered frame. The expected values depend on single-precision rounding.</summary>
 public sealed class LogicStepTests : System.IDisposable
 {
     private readonly TestHost host = TestHost.Create();

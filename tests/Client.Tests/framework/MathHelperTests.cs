@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Tests.Framework;
 
-/// <summary>Recorded battles are replayed by drawing the same numbers: these sequences may never change.</summary>
+/// <summary>Replays repeat a battle by drawing the same random numbers, so these sequences must never change.</summary>
 public sealed class MathHelperTests
 {
     [Theory]
@@ -25,7 +25,7 @@ public sealed class MathHelperTests
     [Fact]
     public void EveryDrawCounts()
     {
-        // Each takes as many numbers from the sequence as replays expect of it.
+        // Replays expect each method to draw exactly this many numbers.
         Assert.Equal(1, NumbersTaken(static () => Assert.Equal(1, MathHelper.RandomRange(1, 1))));
         Assert.Equal(1, NumbersTaken(static () => MathHelper.RandomBool()));
         Assert.Equal(1, NumbersTaken(static () => Assert.Equal(0, MathHelper.AverageRandom(0, 0))));

@@ -3,9 +3,7 @@ using Orv;
 
 namespace FleetClient.Tests.Framework;
 
-/// <summary>
-/// The framework starts, ends, and starts again in one process, as it does on the way back to the login.
-/// </summary>
+/// <summary>Restarting the framework within one process, as on the return to the login.</summary>
 public sealed class RestartTests : System.IDisposable
 {
     private static readonly List<string> heard = [];
@@ -57,7 +55,9 @@ public sealed class RestartTests : System.IDisposable
         Assert.Equal(["started", "waited 1", "started", "waited 2"], heard);
     }
 
-    /// <summary>Servers that run beside the game have all classes once more, which nothing here can use.</summary>
+    /// <summary>
+    /// Servers in a separate load context contain all classes a second time. The framework must not use these copies.
+    /// </summary>
     [Fact]
     public void TheClassesOfAnotherWorldAreNoneOfTheFrameworks()
     {

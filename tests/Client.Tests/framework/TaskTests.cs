@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Tests.Framework;
 
-/// <summary>Awaitable tasks: who resumes when, what becomes of faults, and waiting for several at once.</summary>
+/// <summary><see cref="OrvTask"/>: continuations, exceptions, pooling and combined tasks.</summary>
 public sealed class TaskTests : System.IDisposable
 {
     private readonly List<string> heard = [];
@@ -96,7 +96,9 @@ public sealed class TaskTests : System.IDisposable
         }
     }
 
-    /// <summary>Those without a result stop coming back after a peak, those with one are all let go.</summary>
+    /// <summary>
+    /// The pool of tasks without a result stops growing at its limit; the pool of tasks with a result is cleared there.
+    /// </summary>
     [Fact]
     public void ReadTasksAreUsedAgainUntilThereAreTooMany()
     {
@@ -114,7 +116,7 @@ public sealed class TaskTests : System.IDisposable
         Assert.DoesNotContain(OrvTask<byte>.Create(true), numbers);
     }
 
-    /// <summary>Each letter ends one task: s succeeds, f faults, c cancels the token meanwhile.</summary>
+    /// <summary>Each letter completes one task: s succeeds, f fails, c succeeds after the token was cancelled.</summary>
     [Theory]
     [InlineData("", false, 0, false, 0)]
     [InlineData("sss", true, 1, true, 3)]

@@ -1,9 +1,9 @@
 namespace FleetClient.Tests.Framework;
 
-/// <summary>A wall clock that stands still until it is told to move.</summary>
+/// <summary>Fake clock that only tests advance.</summary>
 internal sealed class TestClock : TimeProvider
 {
-    /// <summary>Far east of Greenwich, where a day and a year begin early.</summary>
+    /// <summary>UTC+14, so that errors with local dates and years show up.</summary>
     public override TimeZoneInfo LocalTimeZone { get; } =
         TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(14), null, null);
 

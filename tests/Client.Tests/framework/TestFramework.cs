@@ -4,15 +4,15 @@ using Orv;
 namespace FleetClient.Tests.Framework;
 
 /// <summary>
-/// A framework for one test, on a headless engine and a clock that the test moves. It knows the client's own systems
-/// and those nested in the test's class.
+/// Framework for one test, with a headless engine and a fake clock. Uses the client's systems and those nested in the test's
+/// class.
 /// </summary>
 internal sealed class TestFramework : System.IDisposable
 {
     private readonly TestHost host;
 
-    /// <param name="test">The class whose own systems take part.</param>
-    /// <param name="host">An engine that is there already; closed with this all the same.</param>
+    /// <param name="test">Test class whose nested systems and handlers are registered.</param>
+    /// <param name="host">Existing engine to use. It is disposed with this object, too.</param>
     public TestFramework(Type test, TestHost? host = null)
     {
         this.host = host ?? TestHost.Create();
@@ -34,13 +34,13 @@ internal sealed class TestFramework : System.IDisposable
     public IEnumerable<string> Lines => host.Lines;
 
     /// <summary>
-    /// Has what is awaited from here on resume in logic steps alone. The test runner's own context counts what waits for
-    /// one, and after a test it would wait for ever for a step that never comes.
+    /// Makes awaited tasks resume in logic steps only. The test runner's own synchronisation context counts pending tasks, and
+    /// would wait forever for a step after the test.
     /// </summary>
     public static void LeaveRunnersContext() =>
         SynchronizationContext.SetSynchronizationContext(ThreadSynchronizationContext.Instance);
 
-    /// <summary>Adds the services that the process scene has in the game.</summary>
+    /// <summary>Adds the services of the game's process scene.</summary>
     public TestFramework WithServices()
     {
         Scene.AddComponent<TimerComponent>();
@@ -50,14 +50,14 @@ internal sealed class TestFramework : System.IDisposable
         return this;
     }
 
-    /// <summary>Moves the clock and runs one frame's pass.</summary>
+    /// <summary>Advances the clock and runs one frame update.</summary>
     public void Frame(long ms = 0)
     {
         Clock.Advance(ms);
         Game.Update();
     }
 
-    /// <summary>Moves the clock and runs one logic step.</summary>
+    /// <summary>Advances the clock and runs one logic step.</summary>
     public void Step(long ms = 0)
     {
         LeaveRunnersContext();

@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Tests.Framework;
 
-/// <summary>Timers and waits on the wall clock and on logic frames.</summary>
+/// <summary>Timers and waits by time and by logic frame.</summary>
 public sealed class TimerTests : System.IDisposable
 {
     private const int Noting = 9001;

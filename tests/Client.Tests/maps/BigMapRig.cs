@@ -3,12 +3,12 @@ using FleetClient.Tests.Ui;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>What big maps stand on, with the game's own tables, templates and panels.</summary>
+/// <summary>Services that big maps need, with the game's own tables, templates and panels.</summary>
 internal sealed class BigMapRig : IDisposable
 {
     private readonly BattleRig rig = new();
 
-    /// <param name="script">What the scripts answer. All that it leaves out answers 0.</param>
+    /// <param name="script">Lua code that defines functions of <c>CSharpCallLuaPort</c>. All others return 0.</param>
     public BigMapRig(string script)
     {
         MapRig.Run("heard = {} setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })");

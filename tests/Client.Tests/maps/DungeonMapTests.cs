@@ -6,7 +6,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>The map of a dungeon, opened as a player does, against the local server.</summary>
+/// <summary>The map of a dungeon, opened through the lobby's panels, with the local server.</summary>
 public sealed class DungeonMapTests : IDisposable
 {
     private const int RubbleBelt = 13001;
@@ -56,7 +56,7 @@ public sealed class DungeonMapTests : IDisposable
         }
     }
 
-    /// <summary>The orders beside the map reach the fleet, and come back as what it does.</summary>
+    /// <summary>Orders given on the panel reach the server, and the fleet's new state comes back.</summary>
     [Fact]
     public void AFleetIsSentOutAndTakesOrders()
     {
@@ -66,7 +66,7 @@ public sealed class DungeonMapTests : IDisposable
         Press(PanelIdEnum.DungeonMain, "fleet1");
         lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
 
-        // It takes them for what was chosen before, and the player sees whether it is strong enough.
+        // The fleet gets orders for the entity selected before, and the panel compares their strengths.
         var strength = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtStrength");
         Assert.Matches($"{guard.power}\\D+{Own!.m_dungeonFleet!.power}", strength.Text);
         Press(PanelIdEnum.DungeonMain, "btnHide");
@@ -98,7 +98,7 @@ public sealed class DungeonMapTests : IDisposable
         Assert.False(ring.Active);
     }
 
-    /// <summary>Nobody leaves the map then, so what happens there is still told.</summary>
+    /// <summary>If the replay can't be loaded, the player stays on the map and still receives its updates.</summary>
     [Fact]
     public void TheMapGoesOnWhenTheRecordOfAFightHasGone()
     {
@@ -111,7 +111,7 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(static () => Own is not null);
     }
 
-    /// <summary>What happens on the map is told one after the other, below its head, and then what to do next.</summary>
+    /// <summary>Events on the map are shown one after another, then the next goal.</summary>
     [Fact]
     public void ThePlayerReadsWhatHappensAndWhatToDo()
     {
@@ -135,7 +135,7 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(() => hint.Text == goal);
     }
 
-    /// <summary>The hint and the first button agree on where a fleet should go that the boss would beat.</summary>
+    /// <summary>Hint and main button must both send a fleet home that is weaker than the boss.</summary>
     [Fact]
     public void AFleetIsSentHomeBeforeAStrongerBossBeatsIt()
     {
@@ -155,7 +155,10 @@ public sealed class DungeonMapTests : IDisposable
         Assert.Equal("返航", first.Caption);
     }
 
-    /// <summary>Friends are announced, and not compared as enemies are. Their leader is told that he ends it for them.</summary>
+    /// <summary>
+    /// Friends are announced, and their strength isn't compared with the player's. The leader is warned that stopping ends the
+    /// run for everybody.
+    /// </summary>
     [Fact]
     public void AFriendComesAlong()
     {
@@ -180,7 +183,7 @@ public sealed class DungeonMapTests : IDisposable
         Assert.Contains("队友", LobbyRig.Find<TextCus>(PanelIdEnum.BoxMsg, "txtAsk").Text);
     }
 
-    /// <summary>Whoever turns back on the way finds the next dungeon open.</summary>
+    /// <summary>After leaving while the map loads, the next dungeon must open.</summary>
     [Fact]
     public void AMapThatLoadsCanBeLeft()
     {
@@ -196,7 +199,9 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(IsOpen);
     }
 
-    /// <summary>A second tap on the same fleet takes the camera there; on another one it only chooses that one.</summary>
+    /// <summary>
+    /// A double tap on a fleet moves the camera there. If the second tap hits another fleet, that one is only selected.
+    /// </summary>
     [Fact]
     public void ASecondTapMeansMore()
     {
@@ -216,13 +221,13 @@ public sealed class DungeonMapTests : IDisposable
         DungeonManager.Instance.SelectDFleet(0);
         Assert.False(DFleetManager.Instance.IsSelected(fleet) || data.m_isCameraFollowDFleet);
 
-        // So does a press on its entry, as it takes the orders already.
+        // A press on the entry of a fleet that is already selected does the same.
         Press(PanelIdEnum.DungeonMain, "fleet1");
         lobby.Run(0.4f);
         Assert.True(data.m_isCameraFollowDFleet);
     }
 
-    /// <summary>Whoever is logged out there finds the lobby, and the dungeon again.</summary>
+    /// <summary>After a new login, the player is in the lobby and can open the dungeon again.</summary>
     [Fact]
     public void ALogoutLeavesNoMapBehind()
     {
@@ -233,7 +238,7 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(IsOpen);
     }
 
-    /// <summary>A friend may invite the player while the result of the last run is still open.</summary>
+    /// <summary>A friend can invite the player while the last run's result is still open.</summary>
     [Fact]
     public void NextRunReplacesTheMapBehindTheLastResult()
     {
@@ -245,7 +250,7 @@ public sealed class DungeonMapTests : IDisposable
         Assert.All(Elements, static one => Assert.Equal(one.DungeonMapElement!.pos!.x, one.Position.X));
     }
 
-    /// <summary>The player reads that the dungeon has closed, and stands before the list.</summary>
+    /// <summary>The player gets a message and returns to the list of dungeons.</summary>
     [Fact]
     public void AMapThatCantBeShownLeadsBackToTheList()
     {
@@ -290,7 +295,7 @@ public sealed class DungeonMapTests : IDisposable
     private static float Distance(DungeonElementBase element) =>
         (element.Position - DungeonCameraManager.Instance.GetCameraPosition()).Length();
 
-    /// <summary>From 0 to 1 over the picture.</summary>
+    /// <summary>Position on the screen, from 0 to 1.</summary>
     private static Vector3 PointOf(BaseDEntity element) =>
         DungeonCameraManager.Instance.WorldToViewportPoint(element.Position);
 

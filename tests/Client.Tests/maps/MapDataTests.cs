@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>What is known of an inner map, from the server's messages alone.</summary>
+/// <summary>Data of an inner map, as received from the server.</summary>
 public sealed class MapDataTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();

@@ -5,8 +5,7 @@ using PB;
 namespace FleetClient.Tests.Maps;
 
 /// <summary>
-/// An open map with nothing on it: a camera, the ground, and scripts that write down what they hear. It ends 1000 from its
-/// middle.
+/// An empty map with a camera, the ground, and scripts that record their calls. The border is 1000 from the middle.
 /// </summary>
 internal sealed class MapRig : IDisposable
 {
@@ -49,7 +48,7 @@ internal sealed class MapRig : IDisposable
 
     public HeadlessInput Input => (HeadlessInput)scripts.Shell.Engine.Services.Input;
 
-    /// <summary>What the scripts have heard since the last question.</summary>
+    /// <summary>Returns the calls recorded since the last time.</summary>
     public static string[] Heard()
     {
         var heard = ScriptContent.Global("heard").Values<string>().ToArray();
@@ -57,7 +56,7 @@ internal sealed class MapRig : IDisposable
         return heard;
     }
 
-    /// <summary>Runs a line of script.</summary>
+    /// <summary>Runs Lua code.</summary>
     public static void Run(string script) => LuaManager.Instance.MyLuaEnv!.Run(ShellFixture.Text(script), "test");
 
     public static Camera AddCamera(string name = "BattleCamera")
@@ -73,7 +72,7 @@ internal sealed class MapRig : IDisposable
         scripts.Shell.Engine.AddSystem(FramePhase.LateUpdate, lateUpdate);
     }
 
-    /// <summary>Puts something on the map that can be tapped.</summary>
+    /// <summary>Adds an entity that can be tapped.</summary>
     public static BaseDEntity Add(int id, MapEntityType type, Vector3 place, float size = 80f)
     {
         var entity = new BaseDEntity(id, type);
@@ -84,10 +83,10 @@ internal sealed class MapRig : IDisposable
 
     public void Run(int frames = 1, double seconds = 1.0 / 60.0) => scripts.Shell.RunFrames(frames, seconds);
 
-    /// <summary>Runs frames until something has come that other threads work on.</summary>
+    /// <summary>Runs frames until a condition holds that depends on other threads.</summary>
     public void Until(Func<bool> condition) => scripts.Shell.Until(condition);
 
-    /// <summary>Taps the screen where a place of the map is seen, and waits until that counts.</summary>
+    /// <summary>Taps the screen at a position of the map.</summary>
     public void Tap(Vector3 place)
     {
         var point = IMapCamera.Current.WorldToViewportPoint(place) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
@@ -97,7 +96,7 @@ internal sealed class MapRig : IDisposable
         Run();
     }
 
-    /// <summary>Adds templates to the content, by their paths.</summary>
+    /// <summary>Adds template files to the content.</summary>
     public void AddTemplates(params IEnumerable<(string Path, string Json)> templates) =>
         scripts.Shell.AddAssets(templates.Select(static one => (one.Path, ShellFixture.Text(one.Json))));
 

@@ -24,9 +24,9 @@ public sealed class ProtobufNetUtilTests : IDisposable
     [Theory]
     [InlineData("08")] // ends inside a member
     [InlineData("0F00")] // no such wire type
-    [InlineData("0AFFFFFFFF0700")] // longer than all there is
+    [InlineData("0AFFFFFFFF0700")] // longer than the message
     [InlineData("08FFFFFFFFFFFFFFFFFFFF01")] // a number of too many bytes
-    [InlineData("0C")] // the end of a group that never began
+    [InlineData("0C")] // end of a group that was never started
     public void MalformedBytesGiveNothingAreLoggedAndEndTheSession(string hex)
     {
         var bytes = Convert.FromHexString(hex);
@@ -57,7 +57,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
         Assert.DoesNotContain(host.Lines, line => line.Contains("115,101,99") || line.Contains("secret"));
     }
 
-    /// <summary>The serializer would first make room for the 268 MB that a member nobody knows says it has.</summary>
+    /// <summary>The serializer would allocate the 268 MB that the length of an unknown member claims.</summary>
     [Fact]
     public void ALengthBeyondWhatHoldsItIsNeverBelieved()
     {
@@ -67,10 +67,10 @@ public sealed class ProtobufNetUtilTests : IDisposable
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
     }
 
-    /// <summary>What is added again and again must not be copied each time.</summary>
+    /// <summary>Repeated members must not copy all earlier data each time.</summary>
     [Theory]
     [InlineData("F83F01", typeof(S2CHeartBeat))] // unknown members
-    [InlineData("120105", typeof(LogAction))] // a text that comes again and again
+    [InlineData("120105", typeof(LogAction))] // a string member that is repeated
     public void AnyBodyTakesMemoryInProportion(string piece, Type message)
     {
         ProtobufNetUtil.WarmUp(message);

@@ -3,7 +3,7 @@ using Orv;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>Timers on drawn frames, and cooldowns on logic frames.</summary>
+/// <summary>Timers based on rendered frames, and cooldowns based on logic frames.</summary>
 public sealed class ClockTests : System.IDisposable
 {
     private const int Noting = 9003;

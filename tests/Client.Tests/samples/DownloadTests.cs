@@ -5,7 +5,7 @@ using Orv;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>Downloads that come in parts and are taken up again.</summary>
+/// <summary>Downloads in parts that can be resumed.</summary>
 public sealed class DownloadTests : System.IDisposable
 {
     private static readonly DateTime Old = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -71,7 +71,7 @@ public sealed class DownloadTests : System.IDisposable
         Assert.Equal(bytes, File.ReadAllBytes(Target));
         Assert.Equal([0, 1_000_000, 2_000_000], asked.Order());
 
-        // Longer than the whole: nobody knows what else is wrong with it.
+        // The local file is longer than the source, so all of it may be wrong.
         File.AppendAllText(Target, "tail");
         Assert.Null(Download());
         Assert.Equal(bytes, File.ReadAllBytes(Target));
@@ -142,7 +142,7 @@ public sealed class DownloadTests : System.IDisposable
         return bytes;
     }
 
-    /// <summary>Answers what went wrong, which must be in the log.</summary>
+    /// <summary>Returns the error message, which must also be in the log, or null.</summary>
     private string? Download(int packageLength = 1_000_000, int maxCount = 20)
     {
         var download = framework.Scene.AddChild<WebRequestRenewalAsync>();

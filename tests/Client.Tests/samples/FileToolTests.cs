@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>The framework's tools for files and processes.</summary>
+/// <summary>The framework's file and process helpers.</summary>
 public sealed class FileToolTests : System.IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fleet-files-");
@@ -44,7 +44,7 @@ public sealed class FileToolTests : System.IDisposable
     [Fact]
     public void AFileIsCopiedWhenItsBytesDiffer()
     {
-        // As text both read the same.
+        // Decoded as text, both files are equal.
         File.WriteAllBytes(At("one"), [0xFF, 1]);
         File.WriteAllBytes(At("two"), [0xFE, 1]);
 
@@ -73,7 +73,7 @@ public sealed class FileToolTests : System.IDisposable
     [Fact]
     public async Task ATalkativeProgramComesToItsEnd()
     {
-        // More than a pipe holds, to both outputs.
+        // Writes more than a pipe's buffer to both outputs.
         using var process = OperatingSystem.IsWindows()
             ? ProcessHelper.Run("cmd", "/c exit 0", folder.FullName)
             : ProcessHelper.Run("sh", "-c \"seq 200000; seq 200000 >&2\"", folder.FullName);

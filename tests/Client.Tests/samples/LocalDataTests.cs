@@ -1,6 +1,6 @@
 namespace FleetClient.Tests.Samples;
 
-/// <summary>The developer's settings in a text file.</summary>
+/// <summary>Developer settings in a text file.</summary>
 public sealed class LocalDataTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();

@@ -3,7 +3,7 @@ using Orv;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>The messages of the sample game as they travel.</summary>
+/// <summary>Serialisation of the sample game's messages.</summary>
 public sealed class MessageTests
 {
     [Fact]

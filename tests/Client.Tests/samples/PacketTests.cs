@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>Packets of the framework's own network, byte for byte.</summary>
+/// <summary>Packet format of the framework's own network.</summary>
 public sealed class PacketTests : System.IDisposable
 {
     private readonly CircularBuffer buffer = new();

@@ -2,7 +2,7 @@ using QuadTree;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>Rectangles found by area, by point and by what they run into.</summary>
+/// <summary>Quadtree queries by area, by point and by collision.</summary>
 public sealed class QuadTreeTests
 {
     private List<string>? found;
@@ -28,7 +28,7 @@ public sealed class QuadTreeTests
         Assert.False(tree.FindCollisions("c", ref found));
         Assert.False(tree.FindCollisions("unknown", ref found));
 
-        // A whole quarter goes into that quarter, and what only touches is apart.
+        // A value that fills a quarter moves into its branch. Rectangles that only touch don't overlap.
         tree.Insert("quarter", new Quad(50, 0, 100, 50));
         Assert.Equal(3, tree.CountBranches());
         Assert.False(tree.SearchPoint(10, 15, ref found));
@@ -56,7 +56,7 @@ public sealed class QuadTreeTests
         List<int>? values = null;
         for (var round = 0; round < 4; round++)
         {
-            // Whole numbers, so that many edges touch; some lie outside.
+            // Integers make many edges touch. Some rectangles lie outside the tree.
             var quads = Enumerable.Range(0, 500).Select(_ => Some()).ToArray();
             tree.Clear();
             for (var value = 0; value < quads.Length; value++)

@@ -4,7 +4,7 @@ using Orv;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>How long sessions live in silence, and the ping that keeps them. Nothing here reaches a line.</summary>
+/// <summary>Idle timeout and ping of sessions, without a real connection.</summary>
 public sealed class SessionCareTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(SessionCareTests));
@@ -55,7 +55,7 @@ public sealed class SessionCareTests : System.IDisposable
         framework.Frame(1);
         Assert.Equal(last + 1, Session.RpcId);
 
-        // One that fails at once waits as well.
+        // A failed ping also waits before the next one.
         session.OnRead(OuterOpcode.G2C_Ping, new G2C_Ping { RpcId = Session.RpcId, Error = 1 });
         framework.ExpectError("ping error: ");
         Assert.Equal(last + 1, Session.RpcId);

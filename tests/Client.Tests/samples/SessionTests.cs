@@ -4,7 +4,7 @@ using Orv;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>Sessions, their calls and the handlers of messages.</summary>
+/// <summary>Sessions, remote calls and message handlers.</summary>
 public sealed class SessionTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(SessionTests));
@@ -131,7 +131,7 @@ public sealed class SessionTests : System.IDisposable
     private static SessionHost Host(AService service) => Game.Scene.AddChild<SessionHost, AService, int>(
         service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
 
-    /// <summary>A session that never gets further than dialling.</summary>
+    /// <summary>Creates a session whose connection is never established.</summary>
     private Session Open() => client.Connect(new IPEndPoint(IPAddress.Loopback, 1));
 
     private async OrvTask Call(Session session, IRequest request, OrvCancellationToken? token = null)

@@ -5,7 +5,7 @@ using Orv;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>Channels over real sockets on this machine.</summary>
+/// <summary>TCP channels over local sockets.</summary>
 public sealed class TcpTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(TcpTests));

@@ -6,7 +6,7 @@ using Orv;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>Channels over real WebSockets on this machine.</summary>
+/// <summary>WebSocket channels on the local machine.</summary>
 public sealed class WebTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(WebTests));

@@ -3,10 +3,10 @@ using PB;
 
 namespace FleetClient.Tests;
 
-/// <summary>The content's own scripts, as the build leaves them.</summary>
+/// <summary>The content's own scripts in their built form.</summary>
 public sealed class ContentScriptTests : IDisposable
 {
-    // Building the content takes an engine of its own, so it comes first.
+    // First, because building the content needs the engine, of which only one may exist.
     private readonly string content = SampleContent.Assets;
     private readonly TestHost host = TestHost.Create();
     private readonly ScriptMachine machine;
@@ -38,7 +38,7 @@ public sealed class ContentScriptTests : IDisposable
         Assert.Equal((9007199254740993, "舰长", ""), (port.GetRoleId(), port.GetRoleName(), port.GetLegionName()));
         Assert.Equal(("S2CFightEnter", ""), (port.GetS2CProtoNameByProtoId(2001), port.GetS2CProtoNameByProtoId(-5)));
 
-        // At a message without a name the client ends its line.
+        // The client closes the connection if it receives a message without a name.
         Assert.Equal("S2CAcceptTeam", port.GetS2CProtoNameByProtoId(ProtoIdDefine.TEAM_ACCEPT));
         var known = MessageCatalogue.Ids.Select(port.GetS2CProtoNameByProtoId).ToHashSet();
         Assert.All(

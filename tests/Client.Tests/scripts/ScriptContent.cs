@@ -1,6 +1,6 @@
 namespace FleetClient.Tests;
 
-/// <summary>The client's shell with made-up scripts in its content.</summary>
+/// <summary>Client services with test scripts as content.</summary>
 internal sealed class ScriptContent : IDisposable
 {
     public ShellFixture Shell { get; } = new();
@@ -17,7 +17,7 @@ internal sealed class ScriptContent : IDisposable
             LuaManager.PathOf(script.Path),
             isScrambled ? ScriptCipher.Encrypt(ShellFixture.Text(script.Text)) : ShellFixture.Text(script.Text))));
 
-    /// <summary>Starts the scripts with this as their entry.</summary>
+    /// <summary>Starts the scripts with this text as their Main module.</summary>
     public void Start(string main)
     {
         Add(false, ("Main", main));

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>What a player finds in the lobby, asked for over the real line.</summary>
+/// <summary>Lobby features of the local server, used by the real network client.</summary>
 public sealed class LobbyServerTests : IDisposable
 {
     private readonly NetworkRig rig = new();
@@ -45,7 +45,7 @@ public sealed class LobbyServerTests : IDisposable
         Ask<S2CGetAppendixes>(ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 });
         Assert.Equal("附件已经领取。", Refuse(ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 }));
 
-        // From here on nothing is written, as after a kill.
+        // Disposed first, so that nothing is written at shutdown, as after a crash.
         store.Dispose();
         Leave();
         server.Dispose();
@@ -179,13 +179,13 @@ public sealed class LobbyServerTests : IDisposable
         CheckBag();
     }
 
-    /// <summary>Nobody hears of a reward that isn't kept, and the battle can be reported until it is.</summary>
+    /// <summary>A reward that can't be saved isn't announced, and the battle result can be reported again.</summary>
     [Fact]
     public void AVictoryIsPaidOnceThereIsRoom()
     {
         if (!OperatingSystem.IsLinux())
         {
-            return; // others have no file that is always full
+            return; // only Linux has a file that is always full
         }
 
         var paid = 0;
@@ -222,7 +222,7 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void AWonMissionPaysOpensTheNextOneAndCountsForTasks()
     {
-        // A test flight counts for nothing, also after a mission that could not be loaded.
+        // A test flight counts for no task, even after a mission that failed to load.
         var prize = new C2STaskGetPrize { taskId = { 1 } };
         Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
         Ask<S2CFightEnter>(
@@ -241,7 +241,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Contains(fight.ship, static ship => ship.@base!.campId == (int)CampId.EnemyRobot);
         Assert.All(fight.ship, static ship => Assert.Equal(4, ship.part.Count));
 
-        // A battle that was left alone is offered again.
+        // An unfinished battle is offered again.
         Leave();
         Enter();
         Assert.Equal(10001, FightUnderWay()?.battleId);
@@ -256,8 +256,8 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Null(FightUnderWay());
         Assert.Equal(EntryState.Terminated, login.taskData!.task.Single(static task => task.taskId == 1).state);
 
-        // On the next day the paid task of today is there again, for whoever stays and for whoever comes, and by a clock that
-        // is right again. What he hasn't collected comes as a mail.
+        // On the next day, daily tasks start again: for players online and at the next login, also after the clock was corrected.
+        // Unclaimed rewards arrive by mail.
         Ask<S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { content = "hello" });
         S2CUpdateTasks? changed = null;
         S2CPushMail? mail = null;
@@ -283,7 +283,7 @@ public sealed class LobbyServerTests : IDisposable
     public void OldReportsGoAndNobodyDeletesWhatIsStillAttached()
     {
         server.Replays = new ReplayStore();
-        server.Replays.Keep(1025, []); // those of others have taken the place of the rest
+        server.Replays.Keep(1025, []); // replays of other players have replaced the older ones
         server.Do(() => Own<S2CGetMailList>().mail.AddRange(Enumerable.Range(1001, 25).Select(static id =>
             new MailInfo { id = id, type = MailType.BATTLE_LOG_MAIL, content = "10001 1 60" })));
         for (var i = 0; i < 2; i++)
@@ -320,7 +320,7 @@ public sealed class LobbyServerTests : IDisposable
         static string? Hear(Rival player) => player.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat[0].content;
     }
 
-    /// <summary>Games that are closed say nothing. Whoever was away for a moment has missed nothing.</summary>
+    /// <summary>Closed games send no message. After a short absence nothing is lost.</summary>
     [Fact]
     public void SessionsWithoutALineEndAfterAWhile()
     {
@@ -345,7 +345,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, anew.Return);
         server.Do(() => Assert.Equal("Vega", server.Players.Find(11)!.Own<RoleInfo>().roleName));
 
-        // Nor has he left the fight that he still sees.
+        // The player hasn't left the battle that his client still shows.
         anew.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
         var arena = anew.Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo());
         Assert.Equal(1000, arena.totalScore);
@@ -412,7 +412,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal((970, 7), (list.myRankData!.score, list.myRankData.rank));
     }
 
-    /// <summary>Closed games say nothing, so the player hears of it at the next start.</summary>
+    /// <summary>The server learns of it only later, so the player is informed at the next start.</summary>
     [Fact]
     public void WhoClosesTheGameInAFightOfTheArenaHasLostIt()
     {
@@ -434,12 +434,12 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Contains("970", Assert.Single(letters).content);
     }
 
-    /// <summary>For whoever plays just then, for whoever comes later, and for those who don't.</summary>
+    /// <summary>For players who are online, who log in later, and who don't return.</summary>
     [Fact]
     public void ASeasonOfTheArenaEndsForEverybody()
     {
         store.Write("player/11/ArenaRecord", new Dictionary<string, int> { ["Points"] = 1800, ["Season"] = 1 });
-        foreach (var season in new[] { 0, 1 }) // 0 for one that goes on, as before seasons were counted
+        foreach (var season in new[] { 0, 1 }) // 0: current season, as in data from before seasons were counted
         {
             Leave();
             store.Write("player/7/ArenaRecord", new Dictionary<string, int> { ["Points"] = 1900, ["Season"] = season });
@@ -452,7 +452,7 @@ public sealed class LobbyServerTests : IDisposable
             Assert.Equal(season + 1, mails.Count(static mail => mail.content!.Contains("1900")));
         }
 
-        // Those from before seasons were counted belong to one as well, also when their player doesn't come back.
+        // Records from before seasons were counted are assigned to a season, also if their player doesn't return.
         store.Write("player/12/ArenaRecord", new Dictionary<string, int> { ["Points"] = 1900 });
         Leave();
         server.Dispose();
@@ -472,7 +472,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal(2, owners.Count());
     }
 
-    /// <summary>What is left of the visitor decides, and clients no longer know a ship that was sunk.</summary>
+    /// <summary>The visitor's remaining hit points decide. Clients don't list destroyed ships.</summary>
     [Theory]
     [InlineData(100, 1, 0)]
     [InlineData(30, 4, 225)]
@@ -533,10 +533,10 @@ public sealed class LobbyServerTests : IDisposable
         Assert.DoesNotContain("Vega Lin", File.ReadAllText(file));
     }
 
-    /// <summary>Rivals that are made up have no account.</summary>
+    /// <summary>Generated opponents have no account.</summary>
     private static bool IsReal(RankData entry) => entry.player!.roleId != 0;
 
-    /// <summary>Everything that content/server names is there, and all that hangs together does so both ways.</summary>
+    /// <summary>Checks that all ids in the bag exist in the tables, and that references match in both directions.</summary>
     private void CheckBag()
     {
         var bag = login.bagInfo!;
@@ -562,7 +562,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.All(ships, place => Assert.Contains(bag.spaceship, ship => ship.id == place.spaceshipId));
         var stats = Ask<S2CSpaceshipUpdateAttrs>(
             ProtoIdDefine.SPACESHIP_UPDATE_ATTRS, new C2SSpaceshipUpdateAttrs { id = { 1 } }).spaceshipAttrs.Single().attrs;
-        Assert.Contains(stats, static stat => (stat.id, stat.value) == (1101, 900)); // the hull
+        Assert.Contains(stats, static stat => (stat.id, stat.value) == (1101, 900)); // hit points of the hull
         Assert.NotEmpty(login.taskData!.task);
         Assert.NotEmpty(login.mailList!.mail);
     }
@@ -615,7 +615,7 @@ public sealed class LobbyServerTests : IDisposable
 
     private void Send(int protoId, object request)
     {
-        // Answers from 200 on wait for this.
+        // Replies with protocol ids from 200 are delivered only after this.
         if (protoId != ProtoIdDefine.LOGIN_INITIALIZED)
         {
             rig.Client.C2SInitialized();

@@ -4,7 +4,7 @@ using FleetClient.LocalServer;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>HTTP as it goes over the line.</summary>
+/// <summary>HTTP requests and responses of the local web server, byte for byte.</summary>
 public sealed class LocalWebTests : IDisposable
 {
     private const string Bad = "400 Bad Request\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";
@@ -47,7 +47,7 @@ public sealed class LocalWebTests : IDisposable
         ExpectEnd();
     }
 
-    /// <summary>Whoever keeps it has more to do, and the game would end with a failure on a thread of nobody's.</summary>
+    /// <summary>An exception here would reach a thread without a handler and end the game.</summary>
     [Fact]
     public void ARecordThatFindsNoRoomCanStillBeWatched()
     {

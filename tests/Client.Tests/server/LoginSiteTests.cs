@@ -2,7 +2,7 @@ using FleetClient.LocalServer;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>The way of a login over HTTP: bootstrap, login site of the first cluster, notices.</summary>
+/// <summary>Login over HTTP: login proxy, login site of the first cluster, and notices.</summary>
 public sealed class LoginSiteTests : IDisposable
 {
     private const string Secret = "correct horse";
@@ -43,7 +43,7 @@ public sealed class LoginSiteTests : IDisposable
         Assert.All([Secret, again.data.token], secret => Assert.DoesNotContain(secret, kept));
     }
 
-    /// <summary>Whoever gets the id of somebody else gets that one's fleet as well.</summary>
+    /// <summary>A player who gets another one's id would also get his fleet.</summary>
     [Fact]
     public void NoIdIsGivenTwice()
     {
@@ -56,7 +56,7 @@ public sealed class LoginSiteTests : IDisposable
         Assert.Equal(3, new[] { vega, altair, LogIn("vega", Secret).data!.accountId }.Distinct().Count());
     }
 
-    /// <summary>A player who is turned away gets nothing to go on with.</summary>
+    /// <summary>A rejected player must get neither a token nor a server address.</summary>
     [Theory]
     [InlineData("refused", 0, 2, false, false)]
     [InlineData("banned", 0, 1, true, false)]
@@ -79,7 +79,7 @@ public sealed class LoginSiteTests : IDisposable
     {
         if (!OperatingSystem.IsLinux())
         {
-            return; // others have no file that is always full
+            return; // only Linux has a file that is always full
         }
 
         local.Dispose();

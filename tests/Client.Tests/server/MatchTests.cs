@@ -6,10 +6,10 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>Two players who look for a rival find each other, and the server judges their fight.</summary>
+/// <summary>Matches between two players, with the server as judge.</summary>
 public sealed class MatchTests : IDisposable
 {
-    /// <summary>Built before there is an engine, as the content check needs one of its own.</summary>
+    /// <summary>First, because the content check needs the engine, of which only one may exist.</summary>
     private readonly string package = SampleContent.Package;
     private readonly TestHost host = TestHost.Create();
     private readonly GameServer server = new();
@@ -30,7 +30,7 @@ public sealed class MatchTests : IDisposable
         host.Dispose();
     }
 
-    /// <summary>And each finds a record of it, in which he is on his own side.</summary>
+    /// <summary>Each player also gets a replay in which he is on his own side.</summary>
     [Fact]
     public void BothSeeTheSameFightToItsEnd()
     {
@@ -45,7 +45,7 @@ public sealed class MatchTests : IDisposable
         });
         Start();
 
-        // Nobody speaks for the ships of the other.
+        // A player can't fire with the opponent's ships.
         Fire(right, own[0], theirs[0]);
         Fire(left, own[0], theirs[0]);
         Assert.Equal(WaitForMoments(left), WaitForMoments(right));
@@ -64,13 +64,13 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(MissionType.MT_PlayerAllDead, (MissionType)results[right.AccountId].lastMissionType);
     }
 
-    /// <summary>The judge would give it to the first side.</summary>
+    /// <summary>The judge would declare the first side the winner.</summary>
     [Fact]
     public void NobodyWinsWhenTheLastShipsOfBothGoAtOnce()
     {
         var fight = Meet();
         Start();
-        right.Dispose(); // so that one speaks for all ships
+        right.Dispose(); // so that one client controls all ships
         left.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
         left.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
         {
@@ -83,10 +83,10 @@ public sealed class MatchTests : IDisposable
         using var back = new Rival(server, right.AccountId);
         back.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
         var mails = back.Ask<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
-        Assert.DoesNotContain(mails, static mail => mail.title!.Contains("判负")); // who was away has lost nothing
+        Assert.DoesNotContain(mails, static mail => mail.title!.Contains("判负")); // the disconnected player has lost nothing
     }
 
-    /// <summary>The player's own client keeps a ship where the server has confirmed it.</summary>
+    /// <summary>The client places a ship only when the server confirms it.</summary>
     [Fact]
     public void BothHearWhereAPlayerDrawsUpTheOwnShips()
     {
@@ -103,7 +103,7 @@ public sealed class MatchTests : IDisposable
         }
     }
 
-    /// <summary>The other client follows with a delay, in which the ship flies on.</summary>
+    /// <summary>The opponent's client shows the ship with a delay, so the server sends a predicted position.</summary>
     [Fact]
     public void TheOtherHearsWhereAShipIsGoingToBe()
     {
@@ -124,7 +124,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal([6000, 0, 2000], heard.pos!.xyz);
     }
 
-    /// <summary>Or a third player would meet somebody who doesn't come.</summary>
+    /// <summary>Otherwise a third player would be matched with somebody who doesn't come.</summary>
     [Fact]
     public void WhoIsInAFightFindsNoOther()
     {
@@ -133,7 +133,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal("您的上一场战斗还没有结束。", left.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
     }
 
-    /// <summary>Before the fight as in it, and whoever is away then hears of it when he is back.</summary>
+    /// <summary>Results before and during the fight. A disconnected player is informed when he returns.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
@@ -205,7 +205,7 @@ public sealed class MatchTests : IDisposable
             operate = { new FightOperate { type = OperateType.Retreat, mId = -1 } },
         });
 
-        // The net reaches so far, and the ship needs a moment to come near.
+        // The net has a limited range, so the ship first has to come nearer.
         var jammer = ShipsOf(fight, left)[0];
         left.Send(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new C2SFightUpRapidData
         {
@@ -225,7 +225,7 @@ public sealed class MatchTests : IDisposable
             right.Wait<S2CInterruptRetreat>(ProtoIdDefine.FIGHT_INTERRUPT_RETREAT).entityIds);
     }
 
-    /// <summary>The other one hears why, as soon as the battle is there to end.</summary>
+    /// <summary>The opponent is informed once his client has loaded the battle.</summary>
     [Fact]
     public void WhoLeavesBeforeTheFightEndsItWithoutAResult()
     {
@@ -238,7 +238,7 @@ public sealed class MatchTests : IDisposable
         left.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
     }
 
-    /// <summary>Both lines have broken at once, so neither has deserted the other.</summary>
+    /// <summary>Both connections are lost at once, so neither player has left the other.</summary>
     [Fact]
     public void AFightThatIsBrokenOffCostsNobodyPoints()
     {
@@ -264,7 +264,7 @@ public sealed class MatchTests : IDisposable
         server.DropConnections();
         gone.Wait();
         server.Tick(GameServer.Now);
-        using var back = left.ComeBack(server.Port); // has heard it before the reply
+        using var back = left.ComeBack(server.Port); // has received the message before the reply
         back.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
         back.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
     }
@@ -305,15 +305,15 @@ public sealed class MatchTests : IDisposable
         var patience = Stopwatch.StartNew();
         do
         {
-            // The server learns once a second how the ships are.
+            // The server updates the ships' state once a second.
             battle = back.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData!;
             Assert.InRange(patience.Elapsed.TotalSeconds, 0, 40);
         }
-        while (Get(Find(battle, own).@base!, AttributeTypeEnum.SP_StructureHp) > 0); // until it has left
+        while (Get(Find(battle, own).@base!, AttributeTypeEnum.SP_StructureHp) > 0); // until it has retreated
         Assert.True(battle.reenter);
         Assert.Equal([right.AccountId], battle.master!.offlineId); // the opponent controls the ships while this client loads
         Assert.Equal(0, Get(Find(battle, target).@base!, AttributeTypeEnum.SP_ShieldHp));
-        Assert.NotEmpty(Find(battle, target).@base!.buffData); // of its broken side
+        Assert.NotEmpty(Find(battle, target).@base!.buffData); // buff of the broken part
         back.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
         back.Wait<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED);
         back.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
@@ -331,7 +331,7 @@ public sealed class MatchTests : IDisposable
         Assert.Empty(back.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
     }
 
-    /// <summary>As they are when the player comes in anew.</summary>
+    /// <summary>Returns the arena score after a new login.</summary>
     private long PointsOf(Rival player)
     {
         using var anew = new Rival(server, player.AccountId);
@@ -348,7 +348,7 @@ public sealed class MatchTests : IDisposable
     private static List<FightShip> ShipsOf(S2CFightEnter fight, Rival player) =>
         fight.ship.FindAll(ship => ship.@base!.ownerId == player.AccountId);
 
-    /// <summary>What has counted just now, captains' skills or traits of ships.</summary>
+    /// <summary>Returns the next captain skills or ship traits that took effect.</summary>
     private static IEnumerable<(CharacterType Type, int ShipId)> WaitForMoments(Rival player) =>
         player.Wait<S2CTriggerCharacter>(ProtoIdDefine.FIGHT_TRIGGER_CHARACTER).data
             .Select(static moment => (moment.type, moment.spaceshipId));
@@ -356,7 +356,7 @@ public sealed class MatchTests : IDisposable
     private static BattleResultTypeEnum WaitForResult(Rival player) =>
         (BattleResultTypeEnum)player.Wait<S2CFightOver>(ProtoIdDefine.FIGHT_OVER).winner;
 
-    /// <summary>The next ship whose captain uses its devices.</summary>
+    /// <summary>Waits for the next ship that switches to automatic device use.</summary>
     private static int WaitForAutomatic(Rival player) =>
         player.Wait<S2CSelfDiscipline>(ProtoIdDefine.FIGHT_SELF_DISCIPLINE).spaceshipId;
 
@@ -388,7 +388,7 @@ public sealed class MatchTests : IDisposable
         }
     }
 
-    /// <param name="hits">Enough to sink the target, unless it is told.</param>
+    /// <param name="hits">Number of hits; the default destroys the target.</param>
     private static void Fire(Rival player, FightShip ship, FightShip target, int hits = 500)
     {
         player.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate

@@ -6,7 +6,7 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>A player whose client is the test: sends what clients send, and waits for what they get.</summary>
+/// <summary>Simulated player without a game client: tests send its messages and wait for the replies.</summary>
 internal sealed class Rival : IDisposable
 {
     private static readonly TimeSpan longest = TimeSpan.FromSeconds(40);
@@ -39,10 +39,10 @@ internal sealed class Rival : IDisposable
 
     private string Token { get; }
 
-    /// <summary>What every hit of the fight has left, in the order in which the player has heard of them.</summary>
+    /// <summary>Results of all hits received so far, in order.</summary>
     public List<string> Hits { get; } = [];
 
-    /// <summary>The same session on another line, after this one has broken.</summary>
+    /// <summary>Resumes the session over a new connection.</summary>
     public Rival ComeBack(int port) => new(port, this);
 
     public void Send<T>(int protoId, T message) =>
@@ -56,7 +56,7 @@ internal sealed class Rival : IDisposable
         return Wait<T>(protoId);
     }
 
-    /// <summary>The next message of a kind. Those before it are passed over, but for what they tell of hits.</summary>
+    /// <summary>Waits for the next message with this protocol id and skips all others, except that it records hits.</summary>
     public T Wait<T>(int protoId)
     {
         for (var patience = Stopwatch.StartNew(); patience.Elapsed < longest;)
@@ -65,7 +65,7 @@ internal sealed class Rival : IDisposable
             {
                 Assert.True(Frame.TryRead(bytes, out var frame) && frame.IsIntact);
 
-                // What isn't confirmed comes again.
+                // The server repeats pushes that aren't confirmed.
                 if (frame.MsgId < 0 && !pushes.Add(frame.MsgId))
                 {
                     continue;

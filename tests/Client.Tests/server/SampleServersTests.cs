@@ -5,7 +5,7 @@ using Orv;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>The login server and the gate of the sample game, with clients over real sockets.</summary>
+/// <summary>Login server and gate of the sample game, with clients over real sockets.</summary>
 public sealed class SampleServersTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(SampleServersTests));
@@ -61,7 +61,7 @@ public sealed class SampleServersTests : System.IDisposable
             Wait(client.Connect(servers.LoginAddress), $"player {i}").Coroutine();
         }
 
-        // By now all others have been heard, and some still wait for their turn.
+        // All other requests have arrived by now, and some still wait to be processed.
         Until(() => answers.Count > 0);
         framework.Frame(SessionAcceptTimeoutComponent.Patience + 1);
         Until(() => answers.Count == count);
@@ -74,7 +74,7 @@ public sealed class SampleServersTests : System.IDisposable
     [Fact]
     public void WhoFindsNoRoomOnTheDiskHearsOfIt()
     {
-        if (OperatingSystem.IsLinux()) // others have no file that is always full
+        if (OperatingSystem.IsLinux()) // only Linux has a file that is always full
         {
             servers.Dispose();
             servers = new SampleServers(port: 0, webPort: 0, accountsFile: "/dev/full");
@@ -127,8 +127,8 @@ public sealed class SampleServersTests : System.IDisposable
             ([2, 0, 1, 0], "'1' was not present"),
             ([4, 0, 0x29, 0x27, 8, 0xFF], "EndOfStream"),
             (deepGroups, "depth exceeded"),
-            (deepJson, null), // nothing that a stranger may send
-            ([0xFF, 0xFF], null), // the largest size, with nothing behind
+            (deepJson, null), // not allowed before the login
+            ([0xFF, 0xFF], null), // the maximum size, without data
         ];
         foreach (var (bytes, error) in all)
         {
@@ -170,7 +170,7 @@ public sealed class SampleServersTests : System.IDisposable
             }
             catch (SocketException)
             {
-                // The gate had enough.
+                // The gate has closed the connection.
             }
         });
         Until(() => flood.IsCompleted);

@@ -8,8 +8,8 @@ public sealed class ServerClockTests
     private const long Start = 500_000 * Hour;
 
     /// <summary>
-    /// A fleet is under way for an hour, and dates are the machine's. Each step: what the machine's clock does meanwhile, in
-    /// hours, whether the game is started anew, and how far this one has come since the start.
+    /// Simulates hours during which a fleet is under way. Each step gives the change of the system clock in hours, and the
+    /// expected server time since the start. Runs with and without a server restart in between.
     /// </summary>
     [Theory]
     [InlineData("the machine's clock was nine hours ahead", new[] { -9, 1, 1, 1 }, new[] { 0, 1, 2, 3 })]
@@ -39,7 +39,7 @@ public sealed class ServerClockTests
         }
     }
 
-    /// <summary>Or nothing would work there for good, as messages can't name its seconds.</summary>
+    /// <summary>Otherwise the server would be unusable, because messages can't represent such times in seconds.</summary>
     [Fact]
     public void AClockThatWasAheadByDecadesIsForgotten()
     {

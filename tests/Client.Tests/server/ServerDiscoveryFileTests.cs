@@ -11,7 +11,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>Servers of its own would keep nothing of what the second game plays.</summary>
+    /// <summary>Otherwise the second game would start its own servers and save nothing.</summary>
     [Fact]
     public void GamesThatStartTogetherPlayOnTheSameServers()
     {
@@ -30,7 +30,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         Assert.Null(LocalServices.FindShared(folder));
     }
 
-    /// <summary>Whoever has played on the servers of a game that is closed finds them again, and comes back in.</summary>
+    /// <summary>Players of a closed game's servers must find them again and can resume their session.</summary>
     [Fact]
     public void AnotherGameOpensTheServersAgain()
     {
@@ -42,7 +42,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         using var player = new Rival(first.Game, 11);
         using (var third = new LocalServices("", players))
         {
-            Assert.Contains(players, third.Web.Logins.HoldNotice); // what was played there would be lost
+            Assert.Contains(players, third.Web.Logins.HoldNotice); // progress on these servers would not be saved
         }
 
         first.Dispose();
@@ -54,7 +54,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, back.Return);
     }
 
-    /// <summary>When both games are closed at once, the second would wait for itself, and then open the servers yet.</summary>
+    /// <summary>When both games close at once, the second one must neither wait for itself nor open servers.</summary>
     [Fact]
     public void AGameThatClosesTakesNothingOver()
     {
@@ -70,7 +70,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
                 return new LocalServices("", former: former);
             });
             listener.AcceptTcpClient().Dispose();
-            Thread.Sleep(50); // it asks for its turn
+            Thread.Sleep(50); // it now waits for the lock
         }
 
         Assert.False(hasOpened);

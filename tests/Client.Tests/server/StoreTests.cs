@@ -10,7 +10,9 @@ public sealed class StoreTests : IDisposable
 
     private string File => Path.Combine(host.Folders.Persistent, "players.txt");
 
-    /// <summary>Does something while a store finds no room. Only Linux has a file that is always full.</summary>
+    /// <summary>
+    /// Runs an action while the store's disk is full. Works only on Linux, which has a file that is always full.
+    /// </summary>
     internal static void WithFullDisk(Store store, Action act)
     {
         var file = typeof(Store).GetField("file", BindingFlags.Instance | BindingFlags.NonPublic)!;
@@ -23,7 +25,7 @@ public sealed class StoreTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>Wherever a kill or a full disk cuts the file: all changes before that are there, none in part.</summary>
+    /// <summary>A crash or full disk can truncate the file anywhere. All earlier changes must be complete.</summary>
     [Fact]
     public void AFileCutAnywhereHoldsAllThatWasWholeAndGoesOn()
     {
@@ -41,7 +43,7 @@ public sealed class StoreTests : IDisposable
         for (var length = 0; length <= bytes.Length; length++)
         {
             System.IO.File.WriteAllBytes(File, bytes[..length]);
-            var whole = ends.Count(end => end - 1 <= length); // the line break may be missing
+            var whole = ends.Count(end => end - 1 <= length); // the last line break may be missing
             using (var store = new Store(File))
             {
                 Assert.Equal(whole == 0 ? null : [whole], store.Read<int[]>("a"));
@@ -70,11 +72,11 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(["a", "c"], damaged.Find("").Order());
     }
 
-    /// <summary>A disk without room for a second file keeps nobody from playing.</summary>
+    /// <summary>Players must be able to continue if the disk has no space for a second file.</summary>
     [Fact]
     public void AFileThatCannotBeTidiedGoesOn()
     {
-        Directory.CreateDirectory(File + ".new"); // in the way
+        Directory.CreateDirectory(File + ".new"); // blocks the new file
         using (var store = new Store(File))
         {
             Fill(store);
@@ -85,13 +87,13 @@ public sealed class StoreTests : IDisposable
         Assert.InRange(new FileInfo(File).Length, 5_000_000, long.MaxValue);
     }
 
-    /// <summary>What finds no room on the disk is not done, and the player hears of it.</summary>
+    /// <summary>A change that can't be saved is rejected, and the player is informed.</summary>
     [Fact]
     public void NothingCountsThatIsNotStored()
     {
         if (!OperatingSystem.IsLinux())
         {
-            return; // others have no file that is always full
+            return; // only Linux has a file that is always full
         }
 
         using var full = new Store(File);
@@ -110,7 +112,7 @@ public sealed class StoreTests : IDisposable
             server.Do(() => Assert.NotEqual("first", server.Players.Find(11)!.Own<RoleInfo>().signature));
             while (host.TakeError("account 11"))
             {
-                // one for each try, and one for the login
+                // one error for each attempt and one for the login
             }
         });
     }
@@ -132,7 +134,7 @@ public sealed class StoreTests : IDisposable
         Assert.InRange(new FileInfo(File).Length, 0, 300_000);
     }
 
-    /// <summary>Writes a few values so often that the file has to be tidied on the way.</summary>
+    /// <summary>Writes a few values so often that the store compacts its file.</summary>
     private static void Fill(Store store)
     {
         for (var i = 0; i < 1000; i++)

@@ -20,7 +20,7 @@ public sealed class AudioTests : IDisposable
 
     public AudioTests()
     {
-        // Forgets the voices that another test has chosen.
+        // Resets the voice setting that another test may have changed.
         Player.Instance.Init();
         ShellFixture.Load<AudioCategory, Audio>(
             Row(FirstMusic, AudioTypeEnum.Bgm, "first"),
@@ -257,7 +257,7 @@ public sealed class AudioTests : IDisposable
 
     private void Init() => audio.Init(main.Transform);
 
-    /// <summary>Music is decoded on another thread.</summary>
+    /// <summary>Waits until a clip plays, because music is decoded on another thread.</summary>
     private void WaitFor(string clip) => shell.Until(() => Sounding().Contains(clip));
 
     private void UntilRead()

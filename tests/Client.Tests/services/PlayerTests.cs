@@ -2,7 +2,7 @@ using Orv.Config;
 
 namespace FleetClient.Tests.Services;
 
-/// <summary>The player's settings: what is stored when, and what a damaged store leaves.</summary>
+/// <summary>The player's settings: when they are saved, and the defaults for damaged ones.</summary>
 public sealed class PlayerTests : System.IDisposable
 {
     private readonly TestHost host = TestHost.Create();

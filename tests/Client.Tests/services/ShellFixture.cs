@@ -5,13 +5,13 @@ using vorpack;
 namespace FleetClient.Tests;
 
 /// <summary>
-/// The client's shell for one test: event bus, timers, the assets that the application carries, and made-up others.
+/// Basic client services for one test: event bus, timers, and assets from the application's package or from the test.
 /// </summary>
 public sealed class ShellFixture : IDisposable
 {
     private readonly TestHost host;
 
-    /// <param name="carried">Names the assets of the repository's package that this application carries.</param>
+    /// <param name="carried">Names of package assets from the repository to include.</param>
     public ShellFixture(params string[] carried)
     {
         host = TestHost.Create(folders =>
@@ -39,7 +39,7 @@ public sealed class ShellFixture : IDisposable
 
     public static byte[] Text(string text) => Encoding.UTF8.GetBytes(text);
 
-    /// <summary>Silence as a .wav file.</summary>
+    /// <summary>Creates a silent .wav file.</summary>
     public static byte[] Sound(double seconds)
     {
         const int Rate = 1000;
@@ -62,7 +62,7 @@ public sealed class ShellFixture : IDisposable
         return stream.ToArray();
     }
 
-    /// <summary>Makes a table the loaded one.</summary>
+    /// <summary>Replaces the loaded config table by one with these rows.</summary>
     public static void Load<TTable, TRow>(params TRow[] rows)
         where TTable : Orv.ConfigTable<TTable, TRow>, new()
         where TRow : Orv.ProtoObject, Orv.IConfig, new()
@@ -75,7 +75,7 @@ public sealed class ShellFixture : IDisposable
     /// <summary>Adds a bundle to the content, as if it had been downloaded.</summary>
     public void AddAssets(params IEnumerable<(string Path, byte[] Content)> assets) => AddBundle(assets);
 
-    /// <summary>The same for any engine whose bundle library has started.</summary>
+    /// <summary>As <see cref="AddAssets"/>, for any engine whose bundle library was started.</summary>
     public static void AddBundle(IEnumerable<(string Path, byte[] Content)> assets)
     {
         var group = $"group{Versions.GetVersionCount()}";
@@ -100,7 +100,7 @@ public sealed class ShellFixture : IDisposable
     public void RunSeconds(double seconds, double secondsPerFrame = 1.0 / 60.0) =>
         host.RunFrames((int)Math.Round(seconds / secondsPerFrame), secondsPerFrame);
 
-    /// <summary>Runs frames until something has come that other threads work on.</summary>
+    /// <summary>Runs frames until a condition holds that depends on other threads.</summary>
     public void Until(Func<bool> condition) => host.Until(condition);
 
     public void ExpectError(string part) => host.ExpectError(part);

@@ -7,7 +7,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>The inner map of a galaxy that a legion fights for, with the game's own tables and templates.</summary>
+/// <summary>The inner map of a galaxy in a legion war, with the game's own tables and templates.</summary>
 public sealed class InnerMapTests : System.IDisposable
 {
     private const int Galaxy = 1101, Gate = 10, Planet = 11, Fortress = 12, Mine = 20, Other = 21;
@@ -87,7 +87,7 @@ public sealed class InnerMapTests : System.IDisposable
         Assert.Null(DFleetManager.Instance.GetDFleet(30));
     }
 
-    /// <summary>A fleet that is to jump takes the near side of what is tapped, if it gets that far.</summary>
+    /// <summary>A jumping fleet lands in front of the tapped position, if that is within its range.</summary>
     [Fact]
     public void AFleetJumpsAsFarAsItCan()
     {

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>What the server tells of a legion's big map, and who hears of it.</summary>
+/// <summary>Data of a legion's big map, and the events raised for changes.</summary>
 public sealed class LegionModelTests : IDisposable
 {
     private readonly LegionRig rig = new();
@@ -28,7 +28,7 @@ public sealed class LegionModelTests : IDisposable
 
     public void Dispose() => rig.Dispose();
 
-    /// <summary>Corners are as round as the shorter of their sides allows, and 100 units at most.</summary>
+    /// <summary>The rounding is limited by the shorter side of a corner, and to 100 units.</summary>
     [Fact]
     public void OutlinesHaveRoundCornersThatDoNotMeet()
     {
@@ -57,7 +57,7 @@ public sealed class LegionModelTests : IDisposable
         Assert.Equal(["galaxy 1201 True", "all"], heard);
     }
 
-    /// <summary>Only the road from where fleets could go before draws itself, and only once.</summary>
+    /// <summary>Only the road that leads into the new area is animated, and only once.</summary>
     [Fact]
     public void TheRoadIntoANewAreaWaitsToBeDrawn()
     {
@@ -116,7 +116,7 @@ public sealed class LegionModelTests : IDisposable
         HeartBeatManager.Instance.ServerTpMsec = 0;
     }
 
-    /// <summary>The wars have messages, homes and grids of their own.</summary>
+    /// <summary>Wars between legions have their own messages, home galaxies and map grid.</summary>
     [Fact]
     public void AWarBetweenLegionsBeginsWithABirthGate()
     {

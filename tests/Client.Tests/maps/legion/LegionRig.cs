@@ -3,12 +3,12 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>A legion's war against the game on a small map. The player is role 7.</summary>
+/// <summary>A legion war against the computer on a small map. The player has role id 7.</summary>
 internal sealed class LegionRig : IDisposable
 {
     private readonly MapRig map = new();
 
-    /// <param name="scene">The scripts' number for the scene of the big map.</param>
+    /// <param name="scene">Scene id that the scripts return for the big map.</param>
     public LegionRig(SceneDefineId scene = SceneDefineId.LegionEntrance)
     {
         MapRig.Run($"CSharpCallLuaPort.GetCurrSceneId = function() return {(int)scene} end");
@@ -25,11 +25,11 @@ internal sealed class LegionRig : IDisposable
 
     public MapRig Map => map;
 
-    /// <summary>Puts a galaxy on the map; its roads lead to those given.</summary>
+    /// <summary>Adds a galaxy with roads to other galaxies.</summary>
     public static void Add(int area, int id, int row, int column, params int[] roads) =>
         Model.InitLEMapData(area, new LegionMapGalaxyLocationData(id, area, roads, row, column));
 
-    /// <summary>The server tells of the whole map.</summary>
+    /// <summary>Sends the data of the whole map, as the server does.</summary>
     public static void Tell(int[] openAreas, params DungeonFleet[] fleets) => Model.S2CLDGetBigMapInfo(new S2CLDGetBigMapInfo
     {
         bornStellarId = 1,

@@ -3,7 +3,9 @@ using Orv.Config;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>Where galaxies stand, and how fleets get from one to another. They fly 2 cells a second after 10 seconds.</summary>
+/// <summary>
+/// Positions of galaxies and routes between them. Fleets need 10 seconds to leave a galaxy, then fly 2 cells per second.
+/// </summary>
 public sealed class LegionRouteTests : IDisposable
 {
     private const int S = 1, A = 2, B = 3, C = 4, D = 5, E = 6;
@@ -32,7 +34,7 @@ public sealed class LegionRouteTests : IDisposable
         Assert.Equal([S, A, C, D, E], LegionRig.Model.GetFindPathList(S, E));
         Assert.Equal(15f, LegionRig.Model.GetFindPath2GalaxyTimes(S, E));
 
-        // A road may be known at one end only; a fleet takes it when it needs no other.
+        // A road may be listed at one end only. It can then be used only if it is the whole route.
         LegionRig.Add(1, 7, 20, 20, S);
         Assert.Equal([S, 7], LegionRig.Model.GetFindPathList(S, 7));
         Assert.Empty(LegionRig.Model.GetFindPathList(A, 7));

@@ -5,7 +5,9 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>The legions' big map with the game's own tables and templates: 4 areas of 4 galaxies, the first one home.</summary>
+/// <summary>
+/// The legions' big map with the game's own tables and templates: 4 areas of 4 galaxies each. Only the first one is open.
+/// </summary>
 public sealed class LegionViewTests : IDisposable
 {
     private const int Home = 1101, Neighbour = 1204;
@@ -61,7 +63,7 @@ public sealed class LegionViewTests : IDisposable
         Assert.Equal(16, Galaxies());
         Assert.Equal(["area 1", "area 2", "area 3", "area 4"], heard);
 
-        // Roads lead out of the open area, but none between two closed ones.
+        // Roads that start in an open area are shown, roads between two closed ones aren't.
         var roads = SceneObject.Find(nameof(LegionMapLineBaseAgent))!.Transform;
         Assert.Equal(7, roads.ChildCount);
     }
@@ -92,7 +94,7 @@ public sealed class LegionViewTests : IDisposable
         Assert.Equal(0, View.MapGalaxyAgent.GetSelectGalaxyId());
     }
 
-    /// <summary>The whole map is seen from where galaxies are no longer drawn.</summary>
+    /// <summary>At this zoom level galaxies are hidden, and taps select areas.</summary>
     [Fact]
     public void FromFarAwayAreasAreChosen()
     {
@@ -121,11 +123,13 @@ public sealed class LegionViewTests : IDisposable
         Assert.True(View.MapBlockAgent.IsBlockUnlock(3));
         Assert.Equal(["false"], MapRig.Heard());
 
-        // The roads there have drawn themselves by now.
+        // Their roads have been animated by now.
         Assert.False(Model.IsGalaxyNeedOpenPerform(Neighbour));
     }
 
-    /// <summary>Until a galaxy is chosen by other means, such as the way to the front.</summary>
+    /// <summary>
+    /// The border disappears when a galaxy is selected by code, for example by the button that leads to the front.
+    /// </summary>
     [Fact]
     public void TheBorderOfTheChosenAreaIsShown()
     {
@@ -143,7 +147,7 @@ public sealed class LegionViewTests : IDisposable
     }
 
     /// <summary>
-    /// Nothing is lost when an area opens before it can be seen, in one long frame, or just before the map closes.
+    /// Areas must also open if that happens before the map is visible, within one long frame, or just before the map is closed.
     /// </summary>
     [Fact]
     public void AnAreaOpensWhateverGetsInTheWayOfItsShow()
@@ -163,7 +167,7 @@ public sealed class LegionViewTests : IDisposable
         Assert.Equal(["true", "false"], MapRig.Heard());
     }
 
-    /// <summary>Roads are there though nobody saw them begin, as after a broken line, or end.</summary>
+    /// <summary>Roads must exist even if their animation was never started, as after a reconnect, or never finished.</summary>
     [Fact]
     public void RoadsIntoAnOpenAreaOutlastALineAndAMapThatEndTooEarly()
     {
@@ -215,7 +219,7 @@ public sealed class LegionViewTests : IDisposable
         rig.Host.RunFrames(10, 0.1);
         Assert.Equal(speed, Vector3.Distance(before, Place()), 0.1f);
 
-        // What arrives, or never had a way to fly, is nowhere to be seen.
+        // Fleets that have arrived or have no route are hidden.
         rig.Host.RunFrames(50, 1.0);
         Assert.False(SceneObject.Find("RootSelf")!.Transform.GetChild(0).Owner.Active);
         (task.startTime, task.endTime) = (1100, 1100);
@@ -231,7 +235,7 @@ public sealed class LegionViewTests : IDisposable
         }
     }
 
-    /// <summary>The selected fleet shows how it would get to the chosen galaxy, until it goes.</summary>
+    /// <summary>The selected fleet's route to the selected galaxy is shown until the fleet departs.</summary>
     [Fact]
     public void TheWayOfTheSelectedFleetIsShown()
     {
@@ -259,7 +263,7 @@ public sealed class LegionViewTests : IDisposable
         }
     }
 
-    /// <summary>Three fleets are at home, one of them the player's, and a quarter of its goods is left.</summary>
+    /// <summary>Three fleets are in the home galaxy, one of them the player's, and a quarter of its resources is left.</summary>
     [Fact]
     public void LabelsTellWhatThereIs()
     {
@@ -282,13 +286,13 @@ public sealed class LegionViewTests : IDisposable
         Assert.True(home.GetSceneObject("RootHome")!.Active);
         Assert.False(home.GetSceneObject("RootBoss")!.Active);
 
-        // Two of the three ships that the player sent still fly.
+        // Two of the player's three ships are intact.
         var ships = SceneObject.Find("ElementHudTopItem")!.GetComponent<UIReference>()!;
         Assert.Equal("2", ((TextCus)ships.GetComponentByName("TxtSelfShip")!).text);
         LegionRig.Update(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, new Stellar { stellarId = Home, unlock = true });
         Assert.False(ships.Owner.Active);
 
-        // Galaxies of closed areas have none, and what is off the screen isn't drawn.
+        // Galaxies of closed areas have no label, and labels outside the screen are hidden.
         Assert.True(home.Owner.Active);
         Assert.False(SceneObject.Find("RootGalaxy")!.Transform.GetChild(4).Owner.Active);
         DungeonCameraMgr.Instance.InitFocusPoint(new Vector3(500f, 0f, -300f));
@@ -299,7 +303,7 @@ public sealed class LegionViewTests : IDisposable
         string? Text(string name) => ((TextCus)home.GetComponentByName(name)!).text;
     }
 
-    /// <summary>The game's own roads and speeds.</summary>
+    /// <summary>Uses the game's own roads and speeds.</summary>
     [Fact]
     public void EveryGalaxyIsWithinReachOnceAllAreasAreOpen()
     {

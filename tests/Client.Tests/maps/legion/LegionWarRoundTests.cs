@@ -6,7 +6,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>The legion's war, from the star map into a galaxy and back, against the local server.</summary>
+/// <summary>A legion war from the star map into a galaxy and back, with the local server.</summary>
 public sealed class LegionWarRoundTests : IDisposable
 {
     private readonly LobbyRig lobby = new();
@@ -21,7 +21,7 @@ public sealed class LegionWarRoundTests : IDisposable
         Press(PanelIdEnum.Map, "btnGve");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
 
-        // The nearest of the raiders' weakest galaxies is chosen already. Galaxies can be looked at without a fleet.
+        // The nearest of the raiders' weakest galaxies is selected by default. Galaxies can be viewed without a fleet.
         lobby.Until(static () => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == 1102);
         var home = Home;
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(home, isGalaxy: true, isDoubleClick: false);
@@ -36,7 +36,7 @@ public sealed class LegionWarRoundTests : IDisposable
         Assert.False(DungeonMgr.Instance.IsNewDungeon || DungeonRDataManager.Instance.IsInDungeon());
         Assert.Equal(home, LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.stellarId);
 
-        // The fleet is chosen after the galaxy that it shall fly to.
+        // Here the target galaxy is selected before the fleet.
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(1102, isGalaxy: true, isDoubleClick: false);
         Press(PanelIdEnum.LegionEntraceMain, "fleet1");
         Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFirst").IsInteractable);
@@ -46,7 +46,7 @@ public sealed class LegionWarRoundTests : IDisposable
         Assert.False(LegionEntranceManager.Instance.IsInit);
     }
 
-    /// <summary>The fleet waits at home, and the goal is chosen already.</summary>
+    /// <summary>The fleet is at home, and the target galaxy is selected by default.</summary>
     [Fact]
     public void AFleetIsSentToWarWithOnePress()
     {
@@ -56,7 +56,7 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.bigMapMoveTask is not null);
     }
 
-    /// <summary>A server that was opened anew knows nobody's maps, and would tell nothing that happens there.</summary>
+    /// <summary>After a restart the server doesn't know which map a player has open, and would send no updates.</summary>
     [Fact]
     public void AMapGoesOnAfterTheServerWasOpenedAnew()
     {
@@ -77,7 +77,7 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.bigMapMoveTask is not null);
     }
 
-    /// <summary>The scripts choose it, and hear of the fleet after the client has.</summary>
+    /// <summary>The scripts decide which ship is shown, but learn of the fleet only after the client.</summary>
     [Fact]
     public void AFleetThatComesToAGalaxyIsSeenAsItsCostliestShip()
     {
@@ -103,7 +103,7 @@ public sealed class LegionWarRoundTests : IDisposable
         Assert.NotNull(DEntityManager.Instance.Get(72));
     }
 
-    /// <summary>Whoever is called away from inside a galaxy gets to where he is called.</summary>
+    /// <summary>A player inside a galaxy who accepts an invitation must get to the dungeon.</summary>
     [Fact]
     public void AnInvitationLeadsOutOfAGalaxy()
     {
@@ -112,7 +112,7 @@ public sealed class LegionWarRoundTests : IDisposable
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(Home, isGalaxy: true, isDoubleClick: true);
         lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
 
-        // A run that goes on elsewhere calls nobody away, as after a new login.
+        // The message about a run in progress, as after a new login, must not move the player.
         lobby.Local.Game.Do(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
             ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, new S2CBeginExplorer { dungeonDefineId = 13002, dungeon = new PB.Dungeon() }));
         lobby.Run(0.5f);
@@ -130,7 +130,7 @@ public sealed class LegionWarRoundTests : IDisposable
         Assert.Equal(12001, DungeonRDataManager.Instance.GetDungeonTemplateId());
     }
 
-    /// <summary>As after a broken line, when an answer comes again that the areas were told after.</summary>
+    /// <summary>After a reconnect, a repeated reply can arrive later than the message with the areas.</summary>
     [Fact]
     public void TheMapAsksForAreasThatItWasntToldOf()
     {
@@ -142,7 +142,7 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => Areas == 4);
     }
 
-    /// <summary>The galaxy that he came from is no more.</summary>
+    /// <summary>The galaxy to which the player would return no longer exists.</summary>
     [Fact]
     public void WhoWatchesAFightWhileTheWarEndsComesToTheNextWar()
     {
@@ -169,7 +169,7 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Run(0.5f);
         LobbyRig.Run("require('Module/Battle/Sortie').leave()");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntranceGVGMain) && Areas == 4);
-        lobby.Until(static () => LobbyRig.IsShown(304)); // how the war has ended
+        lobby.Until(static () => LobbyRig.IsShown(304)); // the war's result
     }
 
     private void OpenServerAnew()
@@ -188,7 +188,7 @@ public sealed class LegionWarRoundTests : IDisposable
 
     private static int Home => LegionEntranceDataMgr.Instance.GetBornGalaxyId();
 
-    /// <summary>The player's only fleet; 0 while there is none.</summary>
+    /// <summary>Entity id of the player's only fleet; 0 if there is none.</summary>
     private static int Own
     {
         get

@@ -5,8 +5,8 @@ using PB;
 namespace FleetClient.Tests.Maps;
 
 /// <summary>
-/// What the server tells of the Reprisal. Layer 1 is galaxies 11 and its boss 12, which leads to 21 and 22; layer 2 has the
-/// boss 29, layer 3 only the end.
+/// Data of the Reprisal's big map. Layer 1 has galaxy 11 and the boss galaxy 12, which leads to 21 and 22. Layer 2 has the boss
+/// galaxy 29, layer 3 only the last galaxy.
 /// </summary>
 public sealed class ReprisalModelTests : IDisposable
 {
@@ -74,7 +74,7 @@ public sealed class ReprisalModelTests : IDisposable
         Assert.False(Model.IsNeedOpenPerform() || Model.IsLineNeedOpenPerform((12, 21)));
     }
 
-    /// <summary>The server tells of the boss first as of any galaxy, and then by name.</summary>
+    /// <summary>The server first reports the boss galaxy like any other, then in a boss message.</summary>
     [Fact]
     public void ARewardThatWasTakenStaysTaken()
     {

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>The player's ship on the Reprisal's big map, with the game's own tables. It begins at the first galaxy.</summary>
+/// <summary>The player's ship on the Reprisal's big map, with the game's own tables. It starts at the first galaxy.</summary>
 public sealed class ReprisalShipTests : IDisposable
 {
     private const int First = 14001, Neighbour = 14002, FarAway = 14003;
@@ -33,7 +33,7 @@ public sealed class ReprisalShipTests : IDisposable
         rig.Dispose();
     }
 
-    /// <summary>A neighbour takes 1.5 seconds, a jump two legs of half a second with a second of light between them.</summary>
+    /// <summary>A flight to a neighbour takes 1.5 s. A jump takes two flights of 0.5 s with a 1 s effect between them.</summary>
     [Fact]
     public void ItFliesToNeighboursAndJumpsToAllOthers()
     {
@@ -47,7 +47,7 @@ public sealed class ReprisalShipTests : IDisposable
         Travel(Neighbour, 14, 3);
         ship.MoveShipToGalaxy(First);
         rig.Host.RunFrames(5, 0.1);
-        Travel(Neighbour, 14, 3); // turns back
+        Travel(Neighbour, 14, 3); // the ship turns back
         Travel(FarAway, 19, 6);
         ship.MoveShipToGalaxy(99);
         Assert.Empty(MapRig.Heard());
@@ -60,7 +60,7 @@ public sealed class ReprisalShipTests : IDisposable
         Assert.Equal([$"227 {FarAway}"], MapRig.Heard());
     }
 
-    /// <summary>Scripts may send the ship out as soon as they hear of the map, a moment before it is there.</summary>
+    /// <summary>Scripts may move the ship as soon as the map data arrives, a moment before the ship is created.</summary>
     [Fact]
     public void AnOrderFromTheFrameThatBringsTheShipIsKept()
     {
@@ -68,9 +68,9 @@ public sealed class ReprisalShipTests : IDisposable
         Travel(Neighbour, 14, 4);
     }
 
-    /// <param name="galaxy">Where to go.</param>
-    /// <param name="tenths">How long the ship is on its way at least.</param>
-    /// <param name="more">Some frames in which it must arrive then.</param>
+    /// <param name="galaxy">Target galaxy.</param>
+    /// <param name="tenths">Time in tenths of a second before which the ship must not arrive.</param>
+    /// <param name="more">Further tenths of a second within which it must arrive.</param>
     private void Travel(int galaxy, int tenths, int more)
     {
         View.MapMoveAgent!.MoveShipToGalaxy(galaxy);

@@ -5,8 +5,8 @@ using PB;
 namespace FleetClient.Tests.Maps;
 
 /// <summary>
-/// The Reprisal's big map with the game's own tables and templates. The player has passed three galaxies and stands before
-/// the first guardian.
+/// The Reprisal's big map with the game's own tables and templates. The player has cleared three galaxies and is next to the
+/// first guardian.
 /// </summary>
 public sealed class ReprisalViewTests : IDisposable
 {
@@ -38,7 +38,7 @@ public sealed class ReprisalViewTests : IDisposable
         rig.Dispose();
     }
 
-    /// <summary>Four galaxies of the first layer and four of the last one; two roads lead on from the guardian.</summary>
+    /// <summary>Four galaxies each of the first and the last layer are visible. Two roads lead on from the guardian.</summary>
     [Fact]
     public void EachThingIsThereOnceHoweverOftenTheServerTells()
     {
@@ -49,7 +49,7 @@ public sealed class ReprisalViewTests : IDisposable
         rig.Host.RunFrames(40);
         Assert.Equal([8, 11, 3], Counts());
 
-        // Pictures lean to the near middle of the map.
+        // Icons are tilted towards the near side of the map's middle.
         var icons = View.MapGalaxyAgent!.GetMapGalaxyData(End)!.m_position;
         var lean = Vector3.Normalize(new Vector3(-icons.X, 0f, -3500f - icons.Z));
         var icon = SceneObject.Find(nameof(ReprisalMapGalaxyAgent))!.GetComponentsInChildren<SpriteRenderer>()
@@ -57,7 +57,7 @@ public sealed class ReprisalViewTests : IDisposable
         Assert.Equal(1f, Vector3.Dot(lean, Vector3.Normalize(icon.Transform.LocalPosition)), 0.001f);
     }
 
-    /// <summary>The scripts ask first, as what was won inside a galaxy comes while the map is closed.</summary>
+    /// <summary>Scripts start the animation, because a guardian is beaten while the big map is closed.</summary>
     [Fact]
     public void RoadsBeyondABeatenGuardianDrawThemselvesOnce()
     {
@@ -104,7 +104,7 @@ public sealed class ReprisalViewTests : IDisposable
         ],
     });
 
-    /// <summary>Galaxies, roads and fogs.</summary>
+    /// <summary>Numbers of galaxies, roads and fog layers.</summary>
     private static int[] Counts() =>
     [
         .. ((string[])[nameof(ReprisalMapGalaxyAgent), nameof(ReprisaMapLineAgent), nameof(RprisalMapLayerAgent)])

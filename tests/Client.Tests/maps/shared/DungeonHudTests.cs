@@ -7,8 +7,7 @@ using PB;
 namespace FleetClient.Tests.Maps;
 
 /// <summary>
-/// What follows fleets and elements over the map of a dungeon, from its templates. All tests share one map, and take their
-/// fleets with them.
+/// HUD of fleets and elements on a dungeon map, from its templates. All tests share one map and remove their fleets afterwards.
 /// </summary>
 public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture<DungeonHudTests.OpenMap>, IDisposable
 {
@@ -50,7 +49,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         Assert.Equal([false, false, false, true, true], images.Take(5).Select(static image => image.IsGrey));
         Assert.False(Get<TextCus>(head, "TextInfo").Enabled);
 
-        // A piece that takes no time is on board.
+        // Resources with a loading time of 0 are loaded at once.
         (own.status, own.resources[3].itemId) = (FleetStatus.UP_RES, 1);
         (own.resources[3].status, own.resources[3].startTime) = (ResourceStatus.UPLOADING, Now + 5);
         DFleetManager.Instance.RefreshDungeonFleet(own, MapUpdateType.UP_RES_UPDATE);
@@ -69,7 +68,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         Assert.Null(SceneObject.Find(head.Name));
     }
 
-    /// <summary>Each of 5000 points.</summary>
+    /// <summary>A boss has one health bar per 5000 hit points.</summary>
     [Theory]
     [InlineData(12500, 0.5f, 2)]
     [InlineData(10000, 0f, 2)]
@@ -93,7 +92,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         Assert.False(Get<TextCus>(head, "TextHPCount").Owner.Active);
     }
 
-    /// <summary>Whoever closes the panel meanwhile doesn't keep the wreck on the map.</summary>
+    /// <summary>Closing the panel during the animation must not leave the destroyed boss on the map.</summary>
     [Fact]
     public void ABeatenBossExplodesWhenNobodyShowsItsBarAnyMore()
     {
@@ -185,7 +184,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     {
         var heads = Enumerable.Range(9001, 6).Select(id => UiRect.Of(Add(Fleet(id)))).ToArray();
         lobby.Run(2f);
-        var size = heads[0].Size * heads[0].Transform.LocalScale.X; // smaller from farther away
+        var size = heads[0].Size * heads[0].Transform.LocalScale.X; // scaled down with the distance
         var areas = heads.Select(head => new Rect(head.AnchoredPosition - size / 2f, size)).ToArray();
         Assert.DoesNotContain(areas, area => areas.Count(other => other.Overlaps(area)) > 1);
         Assert.All(areas, area => Assert.True(Vector2.Distance(area.Center, areas[0].Center) < 600f));
@@ -209,7 +208,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     private static T Get<T>(SceneObject item, string name) where T : class =>
         item.Transform.FindDeep(name, includeInactive: true)!.GetComponent<T>()!;
 
-    /// <summary>Puts a fleet on the map and waits for its head.</summary>
+    /// <summary>Adds a fleet and waits for its HUD element.</summary>
     private SceneObject Add(DungeonFleet record)
     {
         DFleetManager.Instance.AddDFleet(record, isPlayDFEnterPerform: false);
@@ -218,7 +217,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         return SceneObject.Find(name)!;
     }
 
-    /// <summary>A dungeon in which only the tests put fleets.</summary>
+    /// <summary>An open dungeon without fleets.</summary>
     public sealed class OpenMap : IDisposable
     {
         public OpenMap() => Rig.Start(this, () =>

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>Both cameras over maps, as the player and the game move them.</summary>
+/// <summary>The cameras of dungeon and legion maps, moved by the player and by the game.</summary>
 public sealed class MapCameraTests : IDisposable
 {
     private readonly MapRig rig = new();
@@ -57,7 +57,7 @@ public sealed class MapCameraTests : IDisposable
         AssertNear(new Vector3(0f, 0f, 1000f), Focus(camera, 1400f));
     }
 
-    /// <summary>The game may show what lies outside; a drag takes the camera from it.</summary>
+    /// <summary>Code may focus a position outside the border. Dragging stops the movement.</summary>
     [Fact]
     public void TheCameraGlidesToAPlaceUntilItIsDragged()
     {
@@ -100,7 +100,7 @@ public sealed class MapCameraTests : IDisposable
         AssertNear(new Vector3(0f, 0f, 500f), Focus(camera, 2100f / Legion.GetZoomRate()));
     }
 
-    /// <summary>A scene may bring its camera after the map has begun.</summary>
+    /// <summary>The scene's camera may be created after the map.</summary>
     [Fact]
     public void ALateCameraStandsWhereItBelongs()
     {

@@ -5,7 +5,7 @@ using LegionLogo = PB.LegionLogo;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>What the server and a map's template place on it.</summary>
+/// <summary>Map elements placed by the server.</summary>
 public sealed class MapElementTests : IDisposable
 {
     private const int Planet = 1, Fortress = 2, Unknown = 9;
@@ -75,7 +75,7 @@ public sealed class MapElementTests : IDisposable
         var fortress = DungeonFornessManager.Instance.AddDF(record)!;
         Turn();
 
-        // The effect of the first state is still on its way when the next one comes, and again.
+        // The state changes while the effect of the previous state is still loading.
         Occupy(new LegionLogo());
         Occupy(null);
         rig.Until(() => Shown().Free);

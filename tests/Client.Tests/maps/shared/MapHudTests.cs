@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>What stands on a map, and the widgets that follow it. The HUD is 2080 wide.</summary>
+/// <summary>Map entities and the HUD elements that follow them. The HUD is 2080 wide.</summary>
 public sealed class MapHudTests : IDisposable
 {
     private readonly MapRig rig = new();
@@ -62,7 +62,7 @@ public sealed class MapHudTests : IDisposable
         Assert.Equal(new Vector3(2f, 2f, 0f), item.Scale);
     }
 
-    /// <summary>The icon is 100 wide and 60 high.</summary>
+    /// <summary>The icon's size is 100 x 60.</summary>
     [Theory]
     [InlineData(3000f, 585f, 2030f, 585f, 0f)]
     [InlineData(1040f, 3000f, 1040f, 1140f, 90f)]
@@ -78,7 +78,7 @@ public sealed class MapHudTests : IDisposable
         Assert.True(item.IsInside);
     }
 
-    /// <summary>Whoever came later moves along the border, past all that stand there.</summary>
+    /// <summary>Later icons move along the border past all earlier ones.</summary>
     [Fact]
     public void IconsAtTheBorderKeepApart()
     {
@@ -96,7 +96,7 @@ public sealed class MapHudTests : IDisposable
         Assert.All(heights[1..].Zip(heights), static pair => Assert.True(pair.First - pair.Second >= 76f));
     }
 
-    /// <summary>A point of the world that is seen there.</summary>
+    /// <summary>A world position that appears at the left edge of the screen.</summary>
     private static Vector3 PointAtLeftBorder()
     {
         var ray = DungeonCameraManager.Instance.ScreenPointToRay(new Vector3(0f, 360f, 0f));
@@ -129,7 +129,7 @@ public sealed class MapHudTests : IDisposable
 
         public float Turn => m_dirTran!.Transform.LocalEuler.Z;
 
-        /// <summary>The world's middle is seen in the middle of the screen.</summary>
+        /// <summary>Places the item; the world's origin is in the middle of the screen.</summary>
         public void Show(Vector2 place)
         {
             SetOffset(place - new Vector2(1040f, 585f));

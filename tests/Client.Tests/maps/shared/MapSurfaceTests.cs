@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>The ground of a map, its rings, and the lines to where the player's fleets fly.</summary>
+/// <summary>Ground and rings of a map, and the lines to the targets of the player's fleets.</summary>
 public sealed class MapSurfaceTests : IDisposable
 {
     private const int Own = 7, Other = 8;
@@ -92,7 +92,7 @@ public sealed class MapSurfaceTests : IDisposable
         Assert.Equal((1, 0), (root.ChildCount, marks.ChildCount));
     }
 
-    /// <summary>From the middle of the map to a place 500 away.</summary>
+    /// <summary>A fleet that flies from the middle of the map to a position 500 away.</summary>
     private static DungeonFleet Flying(int id, int roleId) => new()
     {
         entityId = id, roleId = roleId, status = FleetStatus.MOVE,

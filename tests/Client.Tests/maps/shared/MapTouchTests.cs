@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>The player's fingers on a dungeon's map, which reaches 1000 from its middle.</summary>
+/// <summary>Touch control of a dungeon map, whose border is 1000 from the middle.</summary>
 public sealed class MapTouchTests : IDisposable
 {
     private readonly MapRig rig = new();
@@ -61,7 +61,7 @@ public sealed class MapTouchTests : IDisposable
     public void TheMapFollowsAFingerHoweverSlowItGoesOn()
     {
         Touch(600f, 300f);
-        Touch(610f, 300f); // begins the drag
+        Touch(610f, 300f); // far enough to start a drag
         Touch(611f, 300f);
         Assert.Equal(["drag"], MapRig.Heard());
         rig.Run();
@@ -85,7 +85,7 @@ public sealed class MapTouchTests : IDisposable
         Assert.Equal(2800f, Zoom, 1f);
     }
 
-    /// <summary>Closing fingers move the camera away. A tap beside a resting finger is none.</summary>
+    /// <summary>Pinching fingers zooms out. A tap while another finger is down doesn't count.</summary>
     [Fact]
     public void TwoFingersZoom()
     {

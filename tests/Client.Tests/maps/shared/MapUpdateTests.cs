@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>What the server tells of an open map reaches its fleets and elements.</summary>
+/// <summary>Updates of fleets and elements on an open map.</summary>
 public sealed class MapUpdateTests : IDisposable
 {
     private readonly FleetRig rig = new();
@@ -16,7 +16,7 @@ public sealed class MapUpdateTests : IDisposable
         rig.Dispose();
     }
 
-    /// <summary>The survivor is refreshed, the loser explodes behind it, and both fights are told of once.</summary>
+    /// <summary>The winner is updated, the loser explodes, and the result is reported once for both.</summary>
     [Fact]
     public void AFightEndsOnceForBothFleets()
     {

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.Tests.Net;
 
-/// <summary>The rest of the client as the network sees it: writes down what it is told.</summary>
+/// <summary>Fake for the rest of the client as seen by the network code. Records the calls.</summary>
 internal sealed class Neighbours : NullPorts
 {
     public List<string> Told { get; } = [];

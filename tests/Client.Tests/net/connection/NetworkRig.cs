@@ -7,8 +7,8 @@ using static FleetClient.NetworkDefine;
 namespace FleetClient.Tests.Net;
 
 /// <summary>
-/// The network client in an engine whose clock the test moves. Bytes really travel, so <see cref="Until"/> runs frames
-/// of no length until they have.
+/// The network client in an engine whose clock the test controls. Data is sent over real sockets, so <see cref="Until"/> runs
+/// frames without advancing the clock.
 /// </summary>
 internal sealed class NetworkRig : IDisposable
 {
@@ -42,10 +42,10 @@ internal sealed class NetworkRig : IDisposable
 
     public Neighbours Neighbours { get; } = new();
 
-    /// <summary>The button of the last popup.</summary>
+    /// <summary>Action of the last popup's OK button.</summary>
     public Action? PressOk { get; private set; }
 
-    /// <summary>Writes down when an event without arguments is raised.</summary>
+    /// <summary>Records the times at which an event without arguments is raised.</summary>
     public List<string> Listen(EventId id)
     {
         var times = new List<string>();
@@ -53,7 +53,7 @@ internal sealed class NetworkRig : IDisposable
         return times;
     }
 
-    /// <summary>Writes down every message of a kind that is delivered.</summary>
+    /// <summary>Records every delivered message with this protocol id.</summary>
     public List<NetMsg> Hear(int protoId)
     {
         var messages = new List<NetMsg>();
@@ -88,7 +88,7 @@ internal sealed class NetworkRig : IDisposable
     }
 
     /// <summary>
-    /// Lets time pass in eighths of a second, which add up exactly. Heartbeats get their replies first.
+    /// Advances the clock in steps of 1/8 s, which floats represent exactly. Waits for the replies to heartbeats in between.
     /// </summary>
     public void Pass(double seconds, bool isAnswered = true)
     {

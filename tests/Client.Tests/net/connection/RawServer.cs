@@ -3,19 +3,19 @@ using System.Net.Sockets;
 
 namespace FleetClient.Tests.Net;
 
-/// <summary>A server that sends exactly the bytes it is told to.</summary>
+/// <summary>Server that sends exactly the given bytes.</summary>
 internal sealed class RawServer : IDisposable
 {
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private Socket? client;
     private Socket? stopper;
 
-    /// <param name="queue">How many connections may wait to be accepted, above one.</param>
+    /// <param name="queue">Number of connections that may wait to be accepted, in addition to one.</param>
     public RawServer(int queue = 100) => listener.Start(queue);
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
-    /// <summary>The newest client.</summary>
+    /// <summary>Accepts the next client and closes the previous one.</summary>
     public Socket Accept()
     {
         client?.Dispose();
@@ -27,7 +27,7 @@ internal sealed class RawServer : IDisposable
 
     public void Send(params byte[][] frames) => client!.Send(frames.SelectMany(static frame => frame).ToArray());
 
-    /// <summary>The next frame of the client, length included.</summary>
+    /// <summary>Reads the client's next frame, including its length prefix.</summary>
     public byte[] Read()
     {
         var length = ReadBytes(4);
@@ -36,7 +36,7 @@ internal sealed class RawServer : IDisposable
 
     public bool HasNothingToRead => client!.Available == 0;
 
-    /// <summary>Lets further connections wait as a lost network does. Only for a server without a queue.</summary>
+    /// <summary>Makes further connection attempts hang, like a lost network. Only for a server created with queue 0.</summary>
     public void StopAnswering()
     {
         stopper = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);

@@ -38,7 +38,7 @@ public sealed class SessionTests : System.IDisposable
 
         var hello = rig.Hear(300);
         server.Do(() => server.Players.Find(7)!.Push(300, new S2CHeartBeat()));
-        rig.Until(() => rig.Client.LastPushIndex == -2); // the first told how long minors may play
+        rig.Until(() => rig.Client.LastPushIndex == -2); // the first push contained the play time of minors
         rig.Host.RunFrames();
         Assert.Empty(hello);
         rig.Client.C2SInitialized();
@@ -202,7 +202,7 @@ public sealed class SessionTests : System.IDisposable
         server.DropConnections();
         NetworkEvents.Disconnect.Raise();
         rig.Until(() => resumed.Count == 1);
-        Assert.False(rig.Client.IsWaitingNetMsg()); // it may have been done before
+        Assert.False(rig.Client.IsWaitingNetMsg()); // not resent, because the server may have executed it already
 
         rig.Neighbours.IsInBattle = true;
         server.Do(server.Players.Forget);
@@ -210,7 +210,7 @@ public sealed class SessionTests : System.IDisposable
         rig.Until(() => rig.Neighbours.Told.Contains("popup: 重登失败"), clockSpeed: 4);
     }
 
-    /// <summary>The loading screen waits for the answer to that one request.</summary>
+    /// <summary>The loading screen waits for the reply to this request.</summary>
     [Fact]
     public void WhoWasJustComingInComesInWithoutHisSessionToo()
     {

@@ -55,7 +55,7 @@ public sealed class BattleChannelTests : IDisposable
         var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
         while (clocks.Count < 7)
         {
-            // The server's clock keeps it open for longer than a silence may last.
+            // The server's time messages must keep the channel open beyond the timeout.
             var count = clocks.Count;
             rig.Until(() => clocks.Count > count, clockSpeed: 20);
         }
@@ -64,7 +64,7 @@ public sealed class BattleChannelTests : IDisposable
         server.Faults.IsSilent = true;
         rig.Pass(11, isAnswered: false);
         server.Faults.IsSilent = false;
-        Assert.Equal("TCP", Send()); // given up, as there is no battle to open it again for
+        Assert.Equal("TCP", Send()); // closed, and not reopened without an online battle
 
         rig.Neighbours.FightEnter = new S2CFightEnter
         {
@@ -76,7 +76,7 @@ public sealed class BattleChannelTests : IDisposable
         Assert.Equal("KCP", Send());
     }
 
-    /// <summary>After a hitch, too, the player sees the battle as it is now.</summary>
+    /// <summary>After a long frame, the player must see the current state of the battle.</summary>
     [Fact]
     public void AllThatWaitsIsReadAtOnce()
     {
@@ -104,7 +104,7 @@ public sealed class BattleChannelTests : IDisposable
         Assert.Throws<FormatException>(() => rig.Client.CreateKcp("localhost", 1, 1));
     }
 
-    /// <summary>Sends an order and tells by which line the server got it.</summary>
+    /// <summary>Sends a battle order and returns the channel through which the server received it.</summary>
     private string Send()
     {
         seen.Clear();

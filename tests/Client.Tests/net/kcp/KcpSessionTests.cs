@@ -4,7 +4,7 @@ public class KcpSessionTests
 {
     [Theory]
     [InlineData(0.0, 0u)]
-    [InlineData(0.1, uint.MaxValue - 500)] // the clock begins anew on the way
+    [InlineData(0.1, uint.MaxValue - 500)] // the clock wraps during the test
     [InlineData(0.4, 0u)]
     public void MessagesArriveOnceAndInOrder(double loss, uint start)
     {
@@ -64,7 +64,7 @@ public class KcpSessionTests
         Assert.Equal(300, next);
     }
 
-    /// <summary>Others may have larger datagrams. What can never be whole must not hold up the rest.</summary>
+    /// <summary>Peers may send larger datagrams. A message that can never be complete must not block later ones.</summary>
     [Fact]
     public void PiecesMayBeLongButNotTooMany()
     {

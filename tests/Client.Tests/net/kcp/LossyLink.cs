@@ -1,8 +1,6 @@
 namespace FleetClient.Tests.Net;
 
-/// <summary>
-/// Two ends of a conversation on a simulated line that delays, loses, doubles and reorders datagrams.
-/// </summary>
+/// <summary>Two KCP sessions with a simulated network that delays, loses, duplicates and reorders datagrams.</summary>
 internal sealed class LossyLink
 {
     private readonly PriorityQueue<(KcpSession To, byte[] Datagram), long> flying = new();
@@ -19,12 +17,12 @@ internal sealed class LossyLink
 
     public KcpSession Right { get; }
 
-    /// <summary>Milliseconds; wraps like the real one.</summary>
+    /// <summary>Simulated time in milliseconds. Wraps like the real clock.</summary>
     public uint Now { get; private set; }
 
     public double Loss { get; init; }
 
-    /// <summary>Milliseconds one way; each datagram may take up to half as long again.</summary>
+    /// <summary>One-way delay in milliseconds. Each datagram may take up to 50 % longer.</summary>
     public int Delay { get; init; } = 25;
 
     public void Step(int milliseconds = 10)

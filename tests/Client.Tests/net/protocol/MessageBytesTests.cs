@@ -5,16 +5,16 @@ namespace FleetClient.Tests.Net.Protocol;
 
 public class MessageBytesTests
 {
-    /// <summary>Messages and the bytes that the server expects and sends for them.</summary>
+    /// <summary>Messages with the bytes that the server uses for them.</summary>
     public static TheoryData<object, string> Golden => new()
     {
         { new C2SHeartBeat(), "" },
         { new C2SPushReply(), "" },
-        { new C2SPushReply { index = [-5, -6] }, "08FBFFFFFFFFFFFFFFFF01 08FAFFFFFFFFFFFFFFFF01" }, // a tag for each
+        { new C2SPushReply { index = [-5, -6] }, "08FBFFFFFFFFFFFFFFFF01 08FAFFFFFFFFFFFFFFFF01" }, // unpacked: one tag each
         { new XYZPos { xyz = [1, 2, 3] }, "0A03010203" }, // packed
         { new PackedTest { coords = [1, 300] }, "0A0301AC02" },
         { new S2CResult { type = ResultType.ERR_LEVEL_DIALOG }, "10FDFFFFFFFFFFFFFFFF01" },
-        { new C2SSwitchFB { state = 0 }, "0800" }, // required members are written at zero
+        { new C2SSwitchFB { state = 0 }, "0800" }, // required members are written even if 0
         { new S2CLegionBeKickOut { beKickOut = false }, "0800" },
         { new CommonLikeData { updateType = CommonLikeUpdateType.CL_ADD }, "0800 880402" },
         { new S2CMoveFleet { task = new() { fromPos = new() { x = 0.5f } } }, "1207 0A05 0D0000003F" },
@@ -54,7 +54,7 @@ public class MessageBytesTests
     [Fact]
     public void MembersThatAClassDoesNotKnowSurviveARoundTripAtAnyDepth()
     {
-        // Field 200 holds "new" in the message and 5 in the record inside it.
+        // Unknown field 200 is "new" in the message and 5 in its inner record.
         const string hex = "0A05 0807 C00C05 C20C036E6577";
 
         var message = Decode<S2CQuickly>(hex);

@@ -5,7 +5,7 @@ using Orv;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>The samples' bundles, with those that they need. "a" needs b and c, b needs c; x and y need each other.</summary>
+/// <summary>Bundles of the samples and their dependencies: a depends on b and c, b on c; x and y depend on each other.</summary>
 public sealed class BundleTests : System.IDisposable
 {
     private readonly TestHost host = TestHost.Create();

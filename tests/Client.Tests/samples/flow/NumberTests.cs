@@ -4,7 +4,7 @@ using Orv.EventType;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>The numbers of a unit, what follows from them, and who hears of it.</summary>
+/// <summary>Numeric attributes of a unit, values derived from them, and watchers.</summary>
 public sealed class NumberTests : System.IDisposable
 {
     private const int Load = 1000000;
@@ -61,7 +61,7 @@ public sealed class NumberTests : System.IDisposable
         Assert.Equal(31, numbers[(int)NumericType.Hp]);
     }
 
-    /// <summary>Comes before the other one by name.</summary>
+    /// <summary>Runs before the listener, because watchers are sorted by name.</summary>
     [NumericWatcher((int)NumericType.Hp)]
     private sealed class Doubler : INumericWatcher
     {

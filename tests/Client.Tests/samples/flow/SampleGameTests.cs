@@ -10,8 +10,8 @@ using Scene = Orv.Scene;
 namespace FleetClient.Tests.Samples;
 
 /// <summary>
-/// The sample game with its servers and two players in one process, each on a line of another kind: login, lobby, maps, and
-/// what each sees of the other.
+/// The sample game with its servers and two players in one process, one connected by TCP and one by WebSocket: login, lobby, maps
+/// and visibility.
 /// </summary>
 public sealed class SampleGameTests : System.IDisposable
 {
@@ -25,7 +25,7 @@ public sealed class SampleGameTests : System.IDisposable
     {
         BattleTables.OpenWithWorld(1, condition => host.Until(() => Step(condition)));
 
-        // Without the handlers that other tests have for the same messages.
+        // Excludes the handlers that other tests define for the same messages.
         EventSystem.Instance.Add([.. typeof(Game).Assembly.GetTypes(), .. typeof(SampleServers).Assembly.GetTypes()]);
         MakeLayers();
         servers = new SampleServers(port: 0, webPort: 0);
@@ -60,14 +60,14 @@ public sealed class SampleGameTests : System.IDisposable
         Until(() => Ships(altair).Length == 1);
         Press(Window(vega.CurrentScene()!, UIType.UIHelp), "Transfer");
 
-        // Others may see the ship before its player has the answer.
+        // Others may see the ship before its own player gets the reply.
         Until(() => Ships(altair).Length == 2 && Ships(vega).Length == 2);
 
         vega.Dispose();
         Until(() => Ships(altair).Length == 1);
     }
 
-    /// <summary>Each ship looks around in its own turn, so for a moment only one of two knows the other.</summary>
+    /// <summary>Ships update their visibility one after another, so for a moment only one of two sees the other.</summary>
     [Fact]
     public void AShipThatLeavesAtOnceStaysOnNobodysMap()
     {
@@ -87,7 +87,7 @@ public sealed class SampleGameTests : System.IDisposable
         map.GetComponent<SessionHost>()!.GetChild<Session>(first!.Value.Other)!.Dispose();
         Assert.True(isLost);
 
-        // One of them hears that while still on the way.
+        // One of them is still entering the map at this moment.
         Until(() => Array.Exists(
             [vega, altair], static zone => zone.GetComponent<SessionComponent>()!.Session!.IsDisposed));
         host.TakeError("session dispose");
@@ -135,14 +135,14 @@ public sealed class SampleGameTests : System.IDisposable
             Wordings.Choose(SampleNotices.LostLine), Window(vega, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
         EnterMap(vega);
 
-        // The gate says yes, but no map comes.
+        // The gate server confirms, but the connection is lost before the map arrives.
         vega.GetComponent<SessionComponent>()!.Session!.Dispose();
         var entering = EnterMapHelper.EnterMapAsync(vega);
         Assert.Equal(SampleNotices.LostLine, Await(entering));
         Assert.True(host.TakeError("session dispose"));
         EnterMap(vega);
 
-        // Another game has opened the servers anew.
+        // The servers were restarted by another game process.
         vega.GetComponent<SessionComponent>()!.Session!.Dispose();
         Until(() => Window(vega, UIType.UILobby) is not null);
         SampleGame.ComeBack();
@@ -187,7 +187,7 @@ public sealed class SampleGameTests : System.IDisposable
         Hear(session, new M2C_StartSceneChange { SceneName = "../Main" });
         Assert.False(map.IsDisposed);
 
-        // The newer of two changes gets the ship.
+        // The ship appears in the scene of the latest change.
         Hear(session, new M2C_StartSceneChange { SceneName = "SampleSouth", SceneInstanceId = 1 });
         Hear(session, new M2C_StartSceneChange { SceneName = "SampleNorth", SceneInstanceId = 2 });
         Assert.True(map.IsDisposed);
@@ -208,7 +208,7 @@ public sealed class SampleGameTests : System.IDisposable
     private static void Hear(Session session, IActorMessage message) => MessageDispatcherComponent.Instance!.Handle(
         session, OpcodeTypeComponent.Instance!.GetOpcode(message.GetType()), message);
 
-    /// <summary>What windows hang on outlasts the maps.</summary>
+    /// <summary>Creates the parent objects of windows, which persist when maps change.</summary>
     private static void MakeLayers()
     {
         var root = SceneObject.Find("/Global/UI")!;

@@ -6,7 +6,7 @@ using Orv.EventType;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>A unit on its way along points, in logic steps of 33 ms.</summary>
+/// <summary>Movement of a unit along points, in logic steps of 33 ms.</summary>
 public sealed class WalkTests : System.IDisposable
 {
     private static int stops;

@@ -5,7 +5,7 @@ using Scene = Orv.Scene;
 
 namespace FleetClient.Tests.Samples;
 
-/// <summary>The samples' windows: where they lie, who opens them, and what closes with them.</summary>
+/// <summary>Windows of the samples: layers, creation and disposal.</summary>
 public sealed class WindowTests : System.IDisposable
 {
     private readonly TestFramework framework = new TestFramework(typeof(WindowTests)).WithServices();

@@ -106,7 +106,7 @@ public sealed class LuaManagerTests : IDisposable
         Assert.Equal([10001, """[1,{"a":null}]""", "S2CFightEnter"], result[1..]);
     }
 
-    /// <summary>Members in the order of their names, as tables have none.</summary>
+    /// <summary>Sorts the members by name, because Lua tables have no order.</summary>
     private static string Sorted(string json) => System.Text.Json.Nodes.JsonNode.Parse(json) is
         System.Text.Json.Nodes.JsonObject members
         ? new System.Text.Json.Nodes.JsonObject(members.OrderBy(static one => one.Key)

@@ -10,7 +10,7 @@ public enum ProbeKind
     Rare = 7,
 }
 
-/// <summary>An offered class with a member of every sort.</summary>
+/// <summary>Class exported to Lua, with a member of every kind.</summary>
 [Scripted]
 public class Probe(string name)
 {
@@ -71,7 +71,7 @@ public static class ProbeExtend
     public static string Greet(this Probe probe, string name) => $"{probe.Name} greets {name}";
 }
 
-/// <summary>Has no offer of its own, so scripts see it as its ancestor.</summary>
+/// <summary>Not exported itself, so scripts see it as its base class.</summary>
 public sealed class ProbeHeir(string name) : Probe(name);
 
 [ScriptRow]

@@ -54,7 +54,7 @@ public sealed class ScriptMachineTests : IDisposable
         Assert.Equal($"test.lua:1: {error}", scripts.Fail(text));
     }
 
-    /// <summary>A list with a metatable goes another way than one without.</summary>
+    /// <summary>Lists with a metatable use a separate code path.</summary>
     [Theory]
     [InlineData("table.insert(list, 4)", "3,1,2,4")]
     [InlineData("table.insert(list, 1, 4)", "4,3,1,2")]

@@ -1,6 +1,6 @@
 namespace FleetClient.Tests;
 
-/// <summary>The functions for patterns are the client's own; they find what Lua's find.</summary>
+/// <summary>Compares the client's own implementation of Lua's pattern functions with the original.</summary>
 public sealed class ScriptTextTests : IDisposable
 {
     private readonly ScriptFixture scripts = new(quickSteps: 0);

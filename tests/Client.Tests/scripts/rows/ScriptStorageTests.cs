@@ -4,7 +4,7 @@ using Orv;
 
 namespace FleetClient.Tests;
 
-/// <summary>All readers of the scripts' tables and their records, against the content's own tables.</summary>
+/// <summary>Classes that read the scripts' tables, and their row classes, with the content's own tables.</summary>
 public sealed class ScriptStorageTests
 {
     private const string RecordEnding = "TData";
@@ -12,8 +12,8 @@ public sealed class ScriptStorageTests
     private static readonly Type[] Client = typeof(LuaManager).Assembly.GetTypes();
 
     /// <summary>
-    /// The build fills a key without a column with nothing, so a misspelt one would always read as 0. Two are known to
-    /// have none: the config tables name the icon's resource and only the flagship's skills.
+    /// Keys without a table column are always empty, so a misspelt one would always read as 0. Two keys are known to have no
+    /// column: the tables contain the icon's resource name instead, and skills only for the flagship.
     /// </summary>
     [Fact]
     public void EveryKeyOfARecordHasItsColumn()
@@ -61,7 +61,7 @@ public sealed class ScriptStorageTests
         let isNumber = key.Type == typeof(int) || key.Type == typeof(float) || key.Type.IsEnum
         select $"{key.Name} = {ScriptText.Write(isNumber ? number : null, key.Type) ?? "nil"}");
 
-    /// <summary>The reader's answer to its only question, with the same number for each key.</summary>
+    /// <summary>Calls the reader's only method, with the same number for each parameter.</summary>
     private static object? Ask(Type reader, int number)
     {
         const BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;

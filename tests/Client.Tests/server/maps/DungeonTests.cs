@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>Players go into a dungeon together, over the real line; the tests move the server's clock.</summary>
+/// <summary>Dungeon runs with simulated players. Tests advance the server's clock.</summary>
 public sealed class DungeonTests : IDisposable
 {
     private readonly ServerRig rig = new(static server => server.FleetFights.Umpire = ServerRig.LetMeWin);
@@ -20,13 +20,13 @@ public sealed class DungeonTests : IDisposable
         Assert.Contains(map.map.elements, element => element.entityId == map.birthEntityId && element.type == MapEntityType.GATE);
         Assert.Equal([true, false, false], map.slots.Select(static slot => slot.isValid));
 
-        // Nobody has the fuel yet for a second jump at once.
+        // A new player can't afford a second jump.
         var jump = new C2SUseFlagSkill { fleetEntityId = Dispatch(Player) };
         jump.toPos = Enter(Player).fleetlist.Find(fleet => fleet.entityId == jump.fleetEntityId)!.pos;
         Player.Ask<S2CUseFlagSkill>(ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, jump);
         Assert.Equal("货币不足。", Refuse(Player, ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, jump));
 
-        // Only the guard that keeps the way to the boss is seen from the start.
+        // At first only the guard on the way to the boss is visible.
         Assert.Equal([11205], map.fleetlist.Select(static fleet => fleet.npcDefineId));
         Player.Ask<S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, new C2SJumpOut());
         Player.Dispose();
@@ -113,7 +113,7 @@ public sealed class DungeonTests : IDisposable
             Player, ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = 9999 }));
         rig.Restart();
 
-        // The fleet has gone on loading.
+        // The fleet has continued to load.
         Assert.Equal(fleet, Assert.Single(Enter(Player).fleetlist, static one => one.roleId == 11).entityId);
         rig.Wait(30);
         Move(Player, fleet, map.birthEntityId);
@@ -122,12 +122,12 @@ public sealed class DungeonTests : IDisposable
         rig.Restart();
         Assert.Equal(6, Enter(Player).teamAwardsCount);
 
-        // The way to the boss, and the boss.
+        // Beat the guard on the way to the boss, then the boss.
         fleet = Dispatch(Player);
         Hunt(fleet, 11205);
         rig.Server.FleetFights.Umpire = static (left, right) =>
         {
-            // What is on board at the victory comes home as well, but nothing that isn't there yet.
+            // Resources on board at the victory are also brought home, except those still queued.
             foreach (var status in new[] { ResourceStatus.UPLOADED, ResourceStatus.QUEUE })
             {
                 (left.IsGuard ? right : left).Record.resources.Add(
@@ -149,7 +149,7 @@ public sealed class DungeonTests : IDisposable
             var player = rig.Server.Players.Find(11)!;
             Assert.Equal([2860, 580], player.Own<BagInfo>().currency.Select(static currency => currency.num));
 
-            // Both fights count for the task that wants three.
+            // Both fights count for the task that needs three.
             Assert.Equal(2, player.Own<S2CUpdateTasks>().task.Find(static task => task.taskId == 101)!.schedule[0].value);
         });
     }
@@ -178,7 +178,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(DungeonOverReason.TEAM_DISMISS, friend.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
     }
 
-    /// <summary>Otherwise it would stay there without a point left, and could be met again.</summary>
+    /// <summary>Otherwise it would stay on the map without hit points, and could be attacked again.</summary>
     [Fact]
     public void ABeatenGuardFallsThoughItsVictorLeavesBeforeThatIsSeen()
     {
@@ -237,16 +237,16 @@ public sealed class DungeonTests : IDisposable
         var (fleet, target) = (Dispatch(Player), Dispatch(enemy));
         enemy.Ask<S2CMoveFleet>(
             ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = target, toPos = new DungeonPos { y = -1000 } });
-        rig.Wait(10); // he is safe at his gate
+        rig.Wait(10); // fleets can't be attacked at their gate
         Player.Ask<S2CChallengeFleet>(
             ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, new C2SChallengeFleet { fleetEntityId = fleet, enemyEntityId = target });
         rig.Wait(60);
 
-        // Each can watch the fight from his own side.
+        // Each player gets a replay from his own side.
         Assert.Equal("of 11", WaitForReplay(Player));
         Assert.Equal("of 12", WaitForReplay(enemy));
 
-        // Nobody has another fleet to send, nor can he come back on the other side.
+        // The player has no other fleet to send, and can't join the other team.
         Assert.Equal(DungeonOverReason.NO_ONE, enemy.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
         Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
         var call = enemy.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
@@ -283,7 +283,7 @@ public sealed class DungeonTests : IDisposable
     private static int Find(S2CDungeonEnter map, int defineId) =>
         map.map!.elements.Find(element => element.defineId == defineId)!.entityId;
 
-    /// <summary>Sends the first fleet out.</summary>
+    /// <summary>Sends the first fleet to the map.</summary>
     private static int Dispatch(Rival player) => player.Ask<S2CDispatchFleet>(
         ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
 
@@ -302,7 +302,7 @@ public sealed class DungeonTests : IDisposable
         return player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
     }
 
-    /// <summary>The player joins a leader's expedition.</summary>
+    /// <summary>Lets the player join a leader's expedition.</summary>
     private void Join(Rival leader)
     {
         leader.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 11 });
@@ -311,7 +311,7 @@ public sealed class DungeonTests : IDisposable
         Player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
     }
 
-    /// <summary>Goes for a guard until it has fallen.</summary>
+    /// <summary>Attacks a guard until it is destroyed.</summary>
     private void Hunt(int fleet, int guardId)
     {
         var guard = Enter(Player).fleetlist.Find(one => one.npcDefineId == guardId)!.entityId;

@@ -4,10 +4,10 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>Fleets that meet on a map fight a real battle, of which there is a record.</summary>
+/// <summary>Fights between fleets on a map are simulated as real battles, with a replay.</summary>
 public sealed class FleetFightTests : IDisposable
 {
-    /// <summary>Built before there is an engine, as the content check needs one of its own.</summary>
+    /// <summary>First, because the content check needs the engine, of which only one may exist.</summary>
     private readonly string package = SampleContent.Package;
     private readonly TestHost host = TestHost.Create();
     private readonly GameServer server = new();
@@ -38,13 +38,13 @@ public sealed class FleetFightTests : IDisposable
         var record = RecordFile.Read(server.FleetFights.Records.Find(number)!);
         Assert.Equal([2002, 2011, 2101, 2101], record.enterData.ship.Select(static ship => ship.@base!.defineId));
 
-        // The player who watches it sees his own ships in the end.
+        // The replay's result lists the ships of the player who watches it.
         var over = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes!);
         Assert.Equal(
             [2002, 2011],
             over.shipEndData.Where(static ship => ship.ownerId == MapRunRig.Me).Select(static ship => ship.defineId));
 
-        // Nor does a friend take the guards for his own, who has the next number.
+        // The player with the next role id must not own the guards' ships.
         Assert.DoesNotContain(over.shipEndData, static ship => ship.ownerId == MapRunRig.Me + 1);
     }
 

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>The players of a server fight another legion, which comes back for what it has lost.</summary>
+/// <summary>War between the players' legion and another one, which recaptures lost galaxies.</summary>
 public sealed class LegionRivalryTests : IDisposable
 {
     private const long Own = 1;
@@ -20,7 +20,7 @@ public sealed class LegionRivalryTests : IDisposable
         var map = Look();
         Assert.Equal((8, 8), (CountOf(map, Own), CountOf(map, Foe)));
 
-        // The client only learns what is open once it has the map.
+        // Open areas are sent only once the client has the map.
         rig.Wait(1);
         Assert.Equal(16, LegionWarRig.WaitUntil<S2CLegionGvgUpdateBigMap, UpdateStellers>(
             Player, ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP,
@@ -33,11 +33,11 @@ public sealed class LegionRivalryTests : IDisposable
         Player.Ask<S2CLegionGvgSetBornStellar>(
             ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new C2SLegionGvgSetBornStellar { stellarId = 2302 });
 
-        // Whoever has stormed it waits close by, and beats them when they come.
+        // The fleet that took the fortress stays there and beats the attackers.
         rig.Wait(700);
         Assert.Equal(Own, OwnerOf(2302));
 
-        // Nobody is left to defend it, so fleets come out at home again.
+        // Without a defender the galaxy is lost, and new fleets start at home again.
         Fly(fleet, 2104);
         rig.Wait(700);
         Assert.Equal(Foe, OwnerOf(2302));
@@ -45,7 +45,7 @@ public sealed class LegionRivalryTests : IDisposable
         var lost = Player.Ask<S2CLegionGvgInnerMapInfo>(
             ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, new C2SLegionGvgInnerMapInfo { stellarId = 2302 }).map!;
         var fortress = lost.elements.Single(static element => element.fortress is not null);
-        Assert.Equal(fortress.entityId, fortress.fortress!.fleets.Single().anchorEleEntityId); // tells garrisons from guards
+        Assert.Equal(fortress.entityId, fortress.fortress!.fleets.Single().anchorEleEntityId); // a garrison, not a guard
 
         Take(fleet, 2301);
         rig.Restart();
@@ -53,11 +53,11 @@ public sealed class LegionRivalryTests : IDisposable
         Take(fleet, 2401);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
-        Assert.Equal((1, 5000), (pay.rank, pay.legionRankRewards[0].num)); // by which the client knows who has won
-        Assert.Equal(8, CountOf(Look(), Foe)); // the next one
+        Assert.Equal((1, 5000), (pay.rank, pay.legionRankRewards[0].num)); // the client shows victory or defeat by it
+        Assert.Equal(8, CountOf(Look(), Foe)); // a new war has begun
     }
 
-    /// <summary>Whoever holds no more capitals than the other legion has half of a victory.</summary>
+    /// <summary>With equal numbers of capitals, each side gets half the reward of a victory.</summary>
     [Fact]
     public void AWarWithoutAWinnerEndsInADraw()
     {
@@ -69,7 +69,7 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.Equal((2500, 400), (pay.legionRankRewards.Single().num, pay.legionRewards.Single().num));
     }
 
-    /// <summary>The client knows one map at a time, which the news of another one would replace.</summary>
+    /// <summary>The client shows one map at a time, and updates of another war would replace it.</summary>
     [Fact]
     public void WhoComesBackIsToldOfTheWarThatHeLastLookedAt()
     {

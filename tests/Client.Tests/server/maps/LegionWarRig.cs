@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>A server with a player whose fleets win all fights, and a clock that the test moves.</summary>
+/// <summary>Server with a player whose fleets win all fights. Tests advance its clock.</summary>
 internal sealed class LegionWarRig : IDisposable
 {
     private readonly HashSet<int> sent = [];
@@ -19,7 +19,7 @@ internal sealed class LegionWarRig : IDisposable
 
     public Rival Player => rig.Player;
 
-    /// <summary>What the player has of the first currency.</summary>
+    /// <summary>Amount of the player's first currency.</summary>
     public int Alloy
     {
         get
@@ -30,7 +30,7 @@ internal sealed class LegionWarRig : IDisposable
         }
     }
 
-    /// <summary>Decides all fights until the next restart.</summary>
+    /// <summary>Callback that decides fights until the next restart.</summary>
     public Func<MapFleet, MapFleet, MapFightResult> Umpire { set => rig.Server.FleetFights.Umpire = value; }
 
     public void Dispose() => rig.Dispose();
@@ -39,7 +39,7 @@ internal sealed class LegionWarRig : IDisposable
 
     public void Restart() => rig.Restart();
 
-    /// <summary>Restarts the server as after a crash, before it could write down what the war knows since then.</summary>
+    /// <summary>Restarts the server as after a crash: changes that the war made during the action aren't saved.</summary>
     public void CrashAfter(Action act)
     {
         const string War = "legion/Gve";
@@ -57,7 +57,7 @@ internal sealed class LegionWarRig : IDisposable
     /// <inheritdoc cref="ServerRig.DropConnection"/>
     public Rival DropConnection(int seconds) => rig.DropConnection(seconds);
 
-    /// <summary>Lets seconds go by until something is so.</summary>
+    /// <summary>Advances the clock by seconds until a condition holds.</summary>
     public void Until(Func<bool> condition)
     {
         const int Longest = 600;
@@ -68,7 +68,7 @@ internal sealed class LegionWarRig : IDisposable
         }
     }
 
-    /// <summary>Whether the server has sent a message of a kind since it was opened.</summary>
+    /// <summary>True if the server has sent a message with this protocol id since its last start.</summary>
     public bool Sent(int protoId)
     {
         var isSent = false;
@@ -82,12 +82,12 @@ internal sealed class LegionWarRig : IDisposable
         return Player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
     }
 
-    /// <summary>The first fleet that the big map tells of in a certain way.</summary>
+    /// <summary>Waits for an update of the big map with this type and returns its first fleet.</summary>
     public static DungeonFleet WaitForFleets(Rival player, MapUpdateType type) => WaitUntil<S2CLDBigMapUpdate, UpdateFleets>(
         player, ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH,
         update => update.fleets.Find(group => group.type == type)).fleets[0];
 
-    /// <summary>Passes over messages until one has what is looked for.</summary>
+    /// <summary>Skips messages until one contains the wanted part.</summary>
     public static TPart WaitUntil<TMessage, TPart>(Rival player, int protoId, Func<TMessage, TPart?> find)
         where TPart : class
     {

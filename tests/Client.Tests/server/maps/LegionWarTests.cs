@@ -2,9 +2,7 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>
-/// The players of a server fight a legion's war against the game, over the real line; the tests move its clock.
-/// </summary>
+/// <summary>A legion war against the computer, with simulated players. Tests advance the server's clock.</summary>
 public sealed class LegionWarTests : IDisposable
 {
     private readonly LegionWarRig rig = new();
@@ -23,7 +21,7 @@ public sealed class LegionWarTests : IDisposable
         Assert.Equal("无法前往该星系。", rig.Refuse(
             ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, new C2SLDGetInnerMapInfo { stellarId = 1201 }));
 
-        // The first capital, seen from inside: what opens meanwhile waits for the big map.
+        // Take the first capital while viewing its galaxy: newly opened areas are sent only on the big map.
         var fleet = Dispatch();
         var galaxy = Enter(1101);
         var core = galaxy.map!.elements.Single(static element => element.type == MapEntityType.FORTRESS_CORE);
@@ -41,7 +39,7 @@ public sealed class LegionWarTests : IDisposable
             [2, 3],
             WaitForStellars(MapUpdateType.BIGMAP_UNLOCK_STELLAR).Select(static one => (one.stellarId / 100) - 10).Distinct());
 
-        // What a fleet brings home is paid at once, as what its victories were worth.
+        // Resources and victories are paid at once.
         var before = rig.Alloy;
         Assert.Equal(2000 + 450 + 250, before);
         Player.Ask<S2CLDSetAutoOption>(ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, new C2SLDSetAutoOption
@@ -57,7 +55,7 @@ public sealed class LegionWarTests : IDisposable
         Assert.Equal((true, before + 180), (rig.Sent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), rig.Alloy));
         fleet = Dispatch();
 
-        // The others, whatever befalls the server.
+        // The other capitals, with server restarts in between.
         foreach (var capital in new[] { 1201, 1301 })
         {
             Fly(fleet, capital);
@@ -73,7 +71,7 @@ public sealed class LegionWarTests : IDisposable
         rig.Wait(100);
         rig.Umpire = static (left, right) =>
         {
-            // What isn't on board yet at the end stays there.
+            // Queued resources aren't brought home at the end.
             (left.IsGuard ? right : left).Record.resources.Add(
                 new DungeonResource { itemId = 4010001, status = ResourceStatus.QUEUE });
             return ServerRig.LetMeWin(left, right);
@@ -87,7 +85,7 @@ public sealed class LegionWarTests : IDisposable
         before = rig.Alloy;
         var pay = Settle();
         Assert.Equal((1, 5000, before), (pay.rank, pay.legionRewards[0].num, rig.Alloy));
-        Assert.Empty(pay.taskRewards); // what came home was paid
+        Assert.Empty(pay.taskRewards); // resources have been paid already
         Assert.Equal("没有可领取的奖励。", rig.Refuse(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle()));
         Assert.Equal([1], Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!.openedAreaIds);
 
@@ -104,7 +102,7 @@ public sealed class LegionWarTests : IDisposable
         var task = Fly(fleet, 1103);
         Assert.Equal([1101, 1103], task.pathList);
 
-        // Ten seconds to get ready, then 5.8 cells at one a second.
+        // Ten seconds of preparation, then 5.8 cells at one cell per second.
         Assert.Equal((10, 6), (task.startTime - task.beginTime, task.endTime - task.startTime));
         Assert.Equal("舰队正在准备跃迁。", rig.Refuse(
             ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet { fleetEntityId = fleet, toPos = new DungeonPos() }));
@@ -121,7 +119,7 @@ public sealed class LegionWarTests : IDisposable
             Assert.Equal((fleet, status, galaxy), (told.entityId, told.status, told.stellarId));
         }
 
-        // Whoever looks at that galaxy has seen where it would arrive.
+        // The task has already told players in that galaxy where the fleet arrives.
         Assert.Equal((OnlyFleet.pos!.x, OnlyFleet.pos.y), (task.moveTask!.toPos!.x, task.moveTask.toPos.y));
 
         foreach (var way in new List<int>[] { [1103, 1102], [.. Enumerable.Range(0, 18).Select(static i => 1103 - (i % 2 * 2))] })
@@ -136,7 +134,7 @@ public sealed class LegionWarTests : IDisposable
             new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1101 });
         Assert.Equal("这不是您的舰队。", friend.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
 
-        // The friend's own fleet falls, as only the player wins here, and can go out again.
+        // The friend's fleet is destroyed, because only the player wins here. It can be sent again later.
         fleet = friend.Ask<S2CLDDispatchFleet>(
             ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET, new C2SLDDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
         friend.Ask<S2CLDChallengeFortress>(
@@ -149,7 +147,7 @@ public sealed class LegionWarTests : IDisposable
         Assert.True(LookAs(friend).slots[0] is { isValid: true, fleetEntityId: 0 });
     }
 
-    /// <summary>Orders for later: on to another galaxy, and to an element there.</summary>
+    /// <summary>Orders for the time after the arrival: on to another galaxy, and to an element there.</summary>
     [Fact]
     public void AFleetThatIsOnItsWayTakesOrdersForWhereItArrives()
     {
@@ -160,7 +158,7 @@ public sealed class LegionWarTests : IDisposable
         Assert.Equal("舰队正在航行。", rig.Refuse(
             ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1102 }));
 
-        // One that can't be kept must not end the war for everybody.
+        // An order that can't be saved must not end the war for everybody.
         Assert.Equal("无法飞往那里。", rig.Refuse(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet
         {
             fleetEntityId = fleet, toStellarId = 1102, continueMove = true,
@@ -177,14 +175,14 @@ public sealed class LegionWarTests : IDisposable
         rig.Wait(150);
         Assert.Equal((1102, gate), (OnlyFleet.stellarId, OnlyFleet.anchorEleEntityId));
 
-        // The same for one that is called from elsewhere.
+        // The same for a fleet that is ordered from another galaxy.
         Assert.Null(Player.Ask<S2CLDMoveFleet>(
             ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet { fleetEntityId = fleet, toStellarId = 1101 }).task);
         rig.Wait(60);
         Assert.Equal(1101, OnlyFleet.stellarId);
     }
 
-    /// <summary>The mark of a fleet on the big map blinks as long as it flies.</summary>
+    /// <summary>The fleet's icon on the big map blinks while the fleet moves.</summary>
     [Fact]
     public void ThePlayerHearsOnTheBigMapWhenHisFleetStopsInsideAGalaxy()
     {

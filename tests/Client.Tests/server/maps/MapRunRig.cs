@@ -4,8 +4,7 @@ using PB;
 namespace FleetClient.Tests.Server;
 
 /// <summary>
-/// The map of a dungeon without server and players: two roles with fleets there, a clock that the test moves, and all that
-/// is told about them.
+/// Dungeon map without server and players: two roles with fleets, a clock that the test controls, and recorded events.
 /// </summary>
 internal sealed class MapRunRig : IMapEventHandler
 {
@@ -20,14 +19,14 @@ internal sealed class MapRunRig : IMapEventHandler
 
     public MapRun Map { get; }
 
-    /// <summary>What fleets were told of, as "type: fleet status, ...".</summary>
+    /// <summary>Recorded updates, as "type: fleet status, ...".</summary>
     public List<string> Told { get; } = [];
 
     public List<MapFleet> Home { get; } = [];
 
     public List<(MapFleet Loser, MapFleet? Winner)> Lost { get; } = [];
 
-    /// <summary>The fights that wait for their result.</summary>
+    /// <summary>Fights that have no result yet.</summary>
     public List<(MapFleet Left, MapFleet Right)> Fights { get; } = [];
 
     public int Gate => Map.State.Gates.First().entityId;
@@ -40,7 +39,7 @@ internal sealed class MapRunRig : IMapEventHandler
         },
         Gate);
 
-    /// <summary>A fleet goes for the first guard of a kind and finds it.</summary>
+    /// <summary>Sends a fleet to the first guard with this id and waits for the fight.</summary>
     public (MapFleet Fleet, MapFleet Guard) Meet(int guardId, int[]? ships = null)
     {
         var fleet = Send(ships: ships);
@@ -51,7 +50,7 @@ internal sealed class MapRunRig : IMapEventHandler
         return (fleet, guard);
     }
 
-    /// <summary>The first element of a kind.</summary>
+    /// <summary>Finds the first element with this definition id.</summary>
     public DungeonMapElement FindElement(int defineId) =>
         Map.State.Map.elements.First(element => element.defineId == defineId);
 
@@ -63,7 +62,7 @@ internal sealed class MapRunRig : IMapEventHandler
         }
     }
 
-    /// <summary>Waits until something is so, and tells how many seconds that took.</summary>
+    /// <summary>Waits until a condition holds, and returns the seconds that it took.</summary>
     public int Until(Func<bool> condition)
     {
         const int Longest = 600;
@@ -77,7 +76,7 @@ internal sealed class MapRunRig : IMapEventHandler
         return Map.Second - begin;
     }
 
-    /// <summary>Ends the last fight: one side loses all ships, the other one point of each.</summary>
+    /// <summary>Decides the latest fight: the loser's ships are destroyed, the winner's lose one hit point each.</summary>
     public void Decide(MapFleet winner)
     {
         var (left, right) = Fights[^1];

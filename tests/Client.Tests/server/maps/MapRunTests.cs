@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>What fleets live through on a map.</summary>
+/// <summary>Movement, cargo and fights of fleets on a map.</summary>
 public class MapRunTests
 {
     private readonly MapRunRig rig = new();
@@ -23,7 +23,7 @@ public class MapRunTests
         rig.Wait(task.endTime - 1000);
         Assert.Equal($"MOVE_END: {fleet.Id} ANCHOR", rig.Told[^1]);
 
-        // Two ships hold four pieces, five seconds each.
+        // Two ships can carry four pieces, which take five seconds each.
         Map.Load(fleet);
         Assert.Equal(FleetStatus.UP_RES, fleet.Record.status);
         Assert.Equal(20, rig.Until(() => fleet.Record.volume == 4));
@@ -70,7 +70,7 @@ public class MapRunTests
         Assert.Contains($"FLEET_ADD: {guard.Id} IDLE", rig.Told);
         rig.Until(() => guard.Record.status == FleetStatus.NPC_TRACE);
 
-        // Fleets are faster than guards.
+        // Player fleets are faster than guards.
         Map.Move(fleet, null, rig.Gate);
         rig.Until(() => guard.Record.status == FleetStatus.NPC_BACK);
         rig.Until(() => guard.Record.status == FleetStatus.IDLE);
@@ -94,7 +94,7 @@ public class MapRunTests
         Assert.Equal(
             points,
             fleet.Record.ships.Sum(ship => show.shipsBeforeFight.Find(one => one.entityId == ship.entityId)!.hp));
-        rig.Decide(guard); // too late
+        rig.Decide(guard); // ignored: the fight is already decided
         rig.Wait(11);
         Assert.Empty(rig.Lost);
         rig.Wait(1);
@@ -177,11 +177,11 @@ public class MapRunTests
         Map.Strengthen(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 600);
         Map.Move(fleet, null, enemyId: Map.Fleets.First(static one => one.IsGuard).Id);
         Assert.Equal($"FLEET_BUFF_CHANGED: {fleet.Id} ANCHOR", rig.Told[^2]);
-        Assert.Equal(0, fleet.Record.buffs.Single().expires); // the client keeps what it isn't told of
+        Assert.Equal(0, fleet.Record.buffs.Single().expires); // must be sent, because the client keeps buffs that aren't listed
         rig.Until(() => rig.Fights.Count == 1);
     }
 
-    /// <summary>A patrol on the way costs time, not the order.</summary>
+    /// <summary>A fight on the way delays the order but doesn't cancel it.</summary>
     [Fact]
     public void AFleetGoesOnAfterAFight()
     {
@@ -195,7 +195,7 @@ public class MapRunTests
         rig.Decide(fleet);
         rig.Until(() => fleet.Record.volume == 4);
 
-        // The last order counts, also that to wait.
+        // The latest order replaces the earlier one, even if it is to wait.
         Map.Move(fleet, new DungeonPos { x = -100 });
         rig.Until(() => !fleet.IsFlying);
         rig.Wait(60);
@@ -262,7 +262,7 @@ public class MapRunTests
     {
         var fleet = rig.Send();
         Assert.Throws<RequestRejectedException>(() => Map.Command(MapRunRig.Other, fleet.Id));
-        Assert.Throws<RequestRejectedException>(() => Map.Command(0, Map.State.Fleets[0].Id)); // a guard's role
+        Assert.Throws<RequestRejectedException>(() => Map.Command(0, Map.State.Fleets[0].Id)); // the role id of guards
         Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, 9999));
         Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: 9999));
         Assert.Throws<RequestRejectedException>(() => Map.Load(fleet));

@@ -3,17 +3,17 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>The campaign over the real line: galaxies are won as dungeons, and what was won is kept.</summary>
+/// <summary>The Reprisal campaign: its galaxies are played as dungeons, and the progress is saved.</summary>
 public sealed class ReprisalTests : IDisposable
 {
     private readonly ServerRig rig;
 
-    /// <summary>Messages that told the end of a run, as they come again until they are confirmed.</summary>
+    /// <summary>Ids of received end messages, because the server repeats them until they are confirmed.</summary>
     private readonly HashSet<int> ends = [];
     private volatile bool isOver;
     private volatile int replies;
 
-    /// <summary>What the players' ships and those of the guards have left after each fight, in percent.</summary>
+    /// <summary>Remaining hit points of the players' and the guards' ships after each fight, in percent.</summary>
     private (int Players, int Guards) outcome = (100, 0);
 
     public ReprisalTests() => rig = new ServerRig(Prepare);
@@ -77,7 +77,7 @@ public sealed class ReprisalTests : IDisposable
         Hunt(11206);
         foreach (var one in new[] { Player, friend })
         {
-            // A client that first heard of the galaxy by its fall would keep it locked.
+            // The galaxy must be sent as reachable first; otherwise clients would keep it locked.
             Assert.Contains(
                 one.Wait<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP).nodes,
                 static node => node is { id: 14004, pass: false });
@@ -89,7 +89,7 @@ public sealed class ReprisalTests : IDisposable
         }
 
         Assert.NotEmpty(friend.Ask<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards);
-        Begin(14101); // in the next layer
+        Begin(14101); // a galaxy of the next layer
     }
 
     [Fact]
@@ -97,7 +97,7 @@ public sealed class ReprisalTests : IDisposable
     {
         if (!OperatingSystem.IsLinux())
         {
-            return; // others have no file that is always full
+            return; // only Linux has a file that is always full
         }
 
         Begin(14001);
@@ -114,11 +114,11 @@ public sealed class ReprisalTests : IDisposable
         Assert.Equal("14001+ 14002 14003", Describe(Look().nodes));
         while (rig.Host.TakeError("not kept"))
         {
-            // one for each try
+            // one error for each attempt
         }
     }
 
-    /// <summary>Galaxies in their order; + is passed, ! paid.</summary>
+    /// <summary>Describes galaxies in order: + is passed, ! is rewarded.</summary>
     private static string Describe(List<ReprisalNodeInfo> nodes) => string.Join(' ', nodes.Select(static node =>
         $"{node.id}{(node.pass ? "+" : "")}{(node.getRewards ? "!" : "")}"));
 
@@ -141,7 +141,7 @@ public sealed class ReprisalTests : IDisposable
     private S2CDungeonEnter Enter() =>
         Player.Ask<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter());
 
-    /// <summary>Sends the first fleet for a guard, then for all others, until it is over.</summary>
+    /// <summary>Sends the first fleet to a guard, then to all others, until the run is over.</summary>
     private void Hunt(int guardId)
     {
         isOver = false;
@@ -162,7 +162,9 @@ public sealed class ReprisalTests : IDisposable
         }
     }
 
-    /// <summary>Returns when all that the server has told until then is on its way. The Player reads it later.</summary>
+    /// <summary>
+    /// Sends a request and waits for its reply, so that all earlier messages have been sent. The player reads them later.
+    /// </summary>
     private void SendAndSee<T>(int protoId, T message)
     {
         var before = replies;

@@ -3,19 +3,17 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>
-/// A server that keeps its players in a file, with one who is there, over the real line. The test moves its clock.
-/// </summary>
+/// <summary>Server with saved players, one of whom is connected. Tests advance its clock.</summary>
 internal sealed class ServerRig : IDisposable
 {
-    /// <summary>The player's account.</summary>
+    /// <summary>Account id of the connected player.</summary>
     public const int Me = 11;
 
     private readonly string file;
     private readonly Action<GameServer> prepare;
     private long now = GameServer.Now;
 
-    /// <param name="prepare">Called for each server that is opened, before anybody plays there.</param>
+    /// <param name="prepare">Called after each start of the server, before players connect.</param>
     public ServerRig(Action<GameServer> prepare)
     {
         (this.prepare, file) = (prepare, Path.Combine(Host.Folders.Persistent, "players.txt"));
@@ -30,13 +28,13 @@ internal sealed class ServerRig : IDisposable
 
     public Rival Player { get; private set; }
 
-    /// <summary>The player wins all fights, and loses no points in them.</summary>
+    /// <summary>Fight result in which the player wins without losing hit points.</summary>
     public static MapFightResult LetMeWin(MapFleet left, MapFleet right) => new(
         left.Record.ships.Concat(right.Record.ships).ToDictionary(
             static ship => ship.entityId,
             ship => (left.Record.roleId == Me ? left : right).Record.ships.Contains(ship) ? ship.hp : 0));
 
-    /// <summary>Has a player's team set out, to a dungeon or a galaxy.</summary>
+    /// <summary>Starts a dungeon or galaxy run with a player's team.</summary>
     public static void SetOut(Rival player, TeamType kind, int where)
     {
         player.Ask<S2CTeamCreate>(
@@ -64,10 +62,10 @@ internal sealed class ServerRig : IDisposable
         }
     }
 
-    /// <summary>Lets a long time go by at once.</summary>
+    /// <summary>Advances the clock in a single step.</summary>
     public void Skip(int seconds) => Server.Tick(now += seconds * 1000L);
 
-    /// <summary>The player's line breaks. He is back after some seconds, on another one.</summary>
+    /// <summary>Drops the player's connection and resumes the session some seconds later.</summary>
     public Rival DropConnection(int seconds)
     {
         var isAway = false;

@@ -91,7 +91,7 @@ public sealed class NativePanelTests : IDisposable
         Assert.Equal(after, container.UIState);
     }
 
-    /// <summary>Unseen, it would take every click, even when it comes back from its cache.</summary>
+    /// <summary>A panel that stayed open invisibly would block all clicks, also when it is reopened from the cache.</summary>
     [Fact]
     public void APanelThatFailsWhileItOpensLeavesNothingOpen()
     {

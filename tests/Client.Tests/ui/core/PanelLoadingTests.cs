@@ -34,7 +34,7 @@ public sealed class PanelLoadingTests : IDisposable
         Assert.Equal(302, opened[^1]);
         Assert.Equal(4, opened.Count);
 
-        // Who closes it leaves nothing to those behind.
+        // A callback that closes the panel cancels the remaining callbacks.
         var wasOpen = false;
         Panels.AsyncLoadPC(304, _ => wasOpen = true);
         Panels.AsyncLoadPC(304, static panel => Panels.ClosePanelContainer(panel.PanelId));

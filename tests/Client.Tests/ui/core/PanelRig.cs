@@ -3,7 +3,7 @@ using Orv.Config;
 
 namespace FleetClient.Tests.Ui;
 
-/// <summary>The managers of panels, below a UI root of their own, with made-up panels.</summary>
+/// <summary>Panel managers with their own UI root and test panels.</summary>
 internal sealed class PanelRig : IDisposable
 {
     public PanelRig() => StartManagers(Shell.Engine);
@@ -12,7 +12,7 @@ internal sealed class PanelRig : IDisposable
 
     public static UIManagerBase Panels => UIManagerBase.Instance;
 
-    /// <summary>Makes these the panels of the table, each with a template unless the row names one.</summary>
+    /// <summary>Replaces the panel table. Panels without a template path get an empty template.</summary>
     public void Add(params UIManage[] rows)
     {
         foreach (var row in rows)
@@ -25,7 +25,7 @@ internal sealed class PanelRig : IDisposable
             .Select(static path => (path, ShellFixture.Text("{}"))));
     }
 
-    /// <summary>Opens a panel as scripts do.</summary>
+    /// <summary>Opens a panel and starts its show animation, as scripts do.</summary>
     public static PanelContainer Show(int panelId)
     {
         var panel = Panels.Open(panelId)!;

@@ -9,7 +9,9 @@ public sealed class PanelTransitionTests : IDisposable
 
     public void Dispose() => rig.Dispose();
 
-    /// <summary>The base layer is slow, and waits a moment where tweens move it. Long tweens don't hold a panel up.</summary>
+    /// <summary>
+    /// Panels of layer 0 open more slowly, and with tweens only after a delay. Tweens longer than 0.5 s don't delay a panel.
+    /// </summary>
     [Theory]
     [InlineData(0, null, 0.5)]
     [InlineData(1, null, 0.25)]

@@ -37,7 +37,7 @@ public sealed class EffectTests : IDisposable
         Assert.Same(texture, other.Picture);
         Assert.Single(Holders);
 
-        // The picture knows what it shows, whatever name is given.
+        // Removes the effect that the picture shows, even if another name is passed.
         Effects.RemoveEffect("B", one);
         Assert.Null(one.Picture);
         Assert.Same(texture, other.Picture);

@@ -28,7 +28,7 @@ public sealed class ScreenEffectTests : IDisposable
         Assert.Equal((1024, 512), (screen.Picture!.Width, screen.Picture.Height));
         Assert.Equal(canvas.UiRect.Size, screen.UiRect.Size);
 
-        // A window that has become square shows the middle, not everything pressed together.
+        // The picture is cropped to its centre, not squeezed, if its area has become square.
         var edge = screen.Owner.AddComponent<EdgeWatcher>();
         screen.UiRect.SetSize(new Vector2(1000f));
         shell.RunFrames();
@@ -61,7 +61,7 @@ public sealed class ScreenEffectTests : IDisposable
         Assert.Equal("A\u00A0B", text.text);
     }
 
-    /// <summary>Sees where in its picture a graphic begins.</summary>
+    /// <summary>Records the left texture coordinate of a graphic.</summary>
     private sealed class EdgeWatcher : Component, IMeshModifier
     {
         public float Left { get; private set; }

@@ -42,7 +42,7 @@ public sealed class ScrollLoopTests : IDisposable
         ScrollTo(99f);
         Assert.Equal([0, 1], filled[20..]);
 
-        // Any distance costs one filling of each item; beyond the end nothing is filled.
+        // A jump over any distance fills each item once. Indexes after the last entry aren't filled.
         filled.Clear();
         list.JumpToIndex(500);
         Assert.Equal(Enumerable.Range(498, 18), filled.Order());
@@ -70,7 +70,7 @@ public sealed class ScrollLoopTests : IDisposable
         list.SetCount(0);
         Assert.DoesNotContain(Items(), static one => one.Transform.LocalScale.X > 0f);
 
-        // A larger window needs more items.
+        // A larger viewport needs more items.
         list.SetCount(100);
         UiRect.Of(view).SetHeight(1100f);
         host.RunFrames();
@@ -117,7 +117,7 @@ public sealed class ScrollLoopTests : IDisposable
         host.RunFrames(30, 0.02);
         Assert.Equal(Enumerable.Range(0, 18), filled);
 
-        // What comes later is simply there.
+        // Items that are added later appear without a fade.
         list.SetCount(4);
         list.SetCount(18);
         var later = MakeList(isAnimated: true);
@@ -155,7 +155,7 @@ public sealed class ScrollLoopTests : IDisposable
     private void Count(int index, SceneObject made)
     {
         created++;
-        // As buttons do that shrink about their middle.
+        // Some items have a centred pivot, such as buttons that shrink when pressed.
         UiRect.Of(made).Pivot = new Vector2(0.5f);
     }
 
@@ -175,7 +175,7 @@ public sealed class ScrollLoopTests : IDisposable
     private List<UiRect> Items() =>
         [.. view.Content!.Owner.GetComponentsInChildren<UiRect>().Where(static one => one.Name.StartsWith("item"))];
 
-    /// <summary>The corner that the list grows from, as the content sees it.</summary>
+    /// <summary>Position of the item's corner at the start of the list, independent of its pivot.</summary>
     private Vector2 Corner(string name) =>
         Item(name) is var one ? one.AnchoredPosition - one.Size * (one.Pivot - one.AnchorMin) : default;
 

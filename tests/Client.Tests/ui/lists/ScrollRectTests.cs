@@ -46,7 +46,7 @@ public sealed class ScrollRectTests : IDisposable
         var button = new SceneObject("button", view.Content!.Transform).AddComponent<HitArea>();
         button.UiRect.Fill();
         button.Owner.AddComponent<EventTriggerCus>().Add(PointerEventKind.BeginDrag, _ => calls.Add("drag"));
-        // On the view itself it must not send events in a circle.
+        // An event trigger on the scroll view itself must not forward events to itself endlessly.
         view.Owner.AddComponent<EventTriggerCus>();
         Drag(new Vector2(300f, 300f), new Vector2(0f, 40f), 5);
         Assert.InRange(view.Content.AnchoredPosition.Y, 160f, 200f);
@@ -77,7 +77,7 @@ public sealed class ScrollRectTests : IDisposable
         Assert.Equal(0f, view.Content.AnchoredPosition.X % 50f, 1e-3f);
         Assert.Equal(-view.Content.AnchoredPosition.X / 50f, float.Parse(calls[^1][5..]), 1e-3f);
 
-        // A jump isn't taken back by what is left of a drag.
+        // A jump cancels the remaining movement of a drag.
         Drag(new Vector2(300f, 150f), new Vector2(8f, 0f), 8);
         view.JumpCenterByIndex(5);
         host.RunFrames(120);
@@ -119,7 +119,7 @@ public sealed class ScrollRectTests : IDisposable
 
     private void Drag(Vector2 from, Vector2 step, int steps)
     {
-        // Only what was drawn can be touched.
+        // Only graphics that have been drawn receive touches.
         host.RunFrames();
         for (var i = 0; i <= steps; i++)
         {

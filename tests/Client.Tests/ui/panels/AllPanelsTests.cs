@@ -8,11 +8,11 @@ public sealed class AllPanelsTests : IDisposable
 
     public void Dispose() => rig.Dispose();
 
-    /// <summary>A widget that a template lacks is an error in the log, and so fails this by name.</summary>
+    /// <summary>A widget that is missing from a template logs an error with its name, which fails this test.</summary>
     [Fact]
     public void EveryPanelOpensAndClosesThroughItsOwnTemplate()
     {
-        // Without time left its panel would close itself.
+        // Without remaining play time, the anti-addiction panel would close itself.
         AntiAddictionManager2.Instance.RefreshData(new() { remainOnlineTime = 600 });
         UIControlManager.Instance.GetUICtrl(PanelIdEnum.Login, LoginProcessTypeEnum.Normal);
         foreach (var id in UIDefine.PanelInstanceFuncDict.Keys.Where(UIManageCategory.Instance!.Contain).Order())

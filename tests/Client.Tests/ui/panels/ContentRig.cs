@@ -6,7 +6,7 @@ using vorpack;
 
 namespace FleetClient.Tests.Ui;
 
-/// <summary>The managers of panels on the sample game's own content.</summary>
+/// <summary>Panel managers with the real content of the sample game.</summary>
 public sealed class ContentRig : System.IDisposable
 {
     public ContentRig() => Rig.Start(this, Start);
@@ -18,7 +18,7 @@ public sealed class ContentRig : System.IDisposable
         StartHooks = [Define.NameLayers, BundleLibrary.Start],
     });
 
-    /// <summary>A widget of an open panel, by the name of its object.</summary>
+    /// <summary>Finds a component of an open panel by the name of its object.</summary>
     public static T Find<T>(PanelIdEnum panel, string name) where T : class =>
         UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.FindDeep(name)!.GetComponent<T>()!;
 

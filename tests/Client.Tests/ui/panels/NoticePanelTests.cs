@@ -18,7 +18,7 @@ public sealed class NoticePanelTests : IDisposable
         Assert.NotNull(picture);
         Assert.Equal("text of one", Find<TextCus>("ContentText").text);
 
-        // Whoever has read one to its end reads the next from its beginning.
+        // Selecting another notice scrolls back to the top.
         var shown = Find<ScrollRectCus>("SVRoot").Content!;
         shown.AnchoredPosition += new Vector2(0f, 200f);
         FleetClient.NoticePanel.Instance!.SelectItem(1);

@@ -5,7 +5,7 @@ using Orv.Config;
 
 namespace FleetClient.Tests.Ui;
 
-/// <summary>Toasts, questions, waiting, fades and the loading screen, on their own templates.</summary>
+/// <summary>Toasts, message boxes, the waiting indicator, fades and the loading screen, with their real templates.</summary>
 public sealed class SystemPanelTests : System.IDisposable
 {
     private readonly ContentRig rig = new();
@@ -142,7 +142,7 @@ public sealed class SystemPanelTests : System.IDisposable
         host.RunFrames(5);
         UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs { loadingIds = [1] });
         host.RunFrames(20);
-        Assert.True(UIManagerCS.Instance.IsOpen(PanelIdEnum.Loading)); // the next way has begun meanwhile
+        Assert.True(UIManagerCS.Instance.IsOpen(PanelIdEnum.Loading)); // another loading process has started
         UIEvents.UpdateLoading.Raise(100);
         host.RunFrames(20);
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Loading));

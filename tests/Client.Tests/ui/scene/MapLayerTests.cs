@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Ui;
 
-/// <summary>The way into the second layer of a map, and the tilt of the device.</summary>
+/// <summary>Animation into the second layer of a map, and rotation with the tilt of the device.</summary>
 public sealed class MapLayerTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();

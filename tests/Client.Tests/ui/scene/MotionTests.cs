@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Ui;
 
-/// <summary>Small things of scenes and panels that move by themselves.</summary>
+/// <summary>Small animations of scenes and panels.</summary>
 public sealed class MotionTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();

@@ -36,7 +36,7 @@ public sealed class InlineTextTests : IDisposable
         Assert.Equal(4, sheet.Count);
         Assert.False(text.IsRaycastTarget);
 
-        // What moves by itself or is switched off takes its picture along.
+        // The picture follows its text when the text moves or is deactivated.
         var before = sheet[0];
         text.UiRect.AnchoredPosition += new Vector2(0f, 50f);
         host.RunFrames();
@@ -48,7 +48,7 @@ public sealed class InlineTextTests : IDisposable
         host.RunFrames();
         Assert.Equal(4, sheet.Count);
 
-        // One sheet after the other.
+        // A text that changes to another sprite sheet is removed from the first.
         var other = AddSheet(1);
         manager.Initialize();
         text.text = "[1#smile][1#smile]";
@@ -109,7 +109,7 @@ public sealed class InlineTextTests : IDisposable
         Assert.True(broken > sheet[4].X + 30f);
     }
 
-    /// <returns>The corners that the sheet last drew.</returns>
+    /// <returns>Vertex positions that the sprite sheet last drew.</returns>
     private List<Vector3> AddSheet(int id)
     {
         var graphic = new SceneObject("sheet", manager.Transform).AddComponent<SpriteGraphic>();

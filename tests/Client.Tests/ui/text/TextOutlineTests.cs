@@ -27,7 +27,7 @@ public sealed class TextOutlineTests : IDisposable
         var (corner, opposite) = (mesh.Vertices[0], mesh.Vertices[2]);
         Assert.Equal(new Vector3(6f, 16f, 0f), corner.Position);
         Assert.Equal(new Vector3(54f, 44f, 0f), opposite.Position);
-        // The texture moves on by 0.01 and 0.005 a unit.
+        // Texture coordinates change by 0.01 (u) and 0.005 (v) per unit.
         Assert.Equal(0f, Vector4.Distance(new Vector4(0.16f, 0.38f, 0f, 0f), corner.Uv0), 1e-5f);
         Assert.Equal(0f, Vector4.Distance(new Vector4(0.64f, 0.52f, 0f, 0f), opposite.Uv0), 1e-5f);
         Assert.Equal((new Vector4(0.2f, 0.4f, 0f, 0f), new Vector4(0.6f, 0.5f, 0f, 0f)), (corner.Uv1, corner.Uv2));

@@ -30,7 +30,7 @@ public sealed class AnimatorOverCallTests : IDisposable
         host.RunFrames(12, 0.1);
         Assert.Equal(["0 True", "first", "second"], calls);
 
-        // The clip is shared: another animator finds its event there, and hears only of itself.
+        // Both animators share the clip and its event, but each calls only its own callbacks.
         var other = Make(clip);
         other.Play("Show", () => calls.Add("other"));
         Assert.Single(clip.Events);

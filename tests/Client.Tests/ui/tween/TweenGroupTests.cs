@@ -28,7 +28,7 @@ public sealed class TweenGroupTests : IDisposable
         Assert.False(group.IsPlaying());
         Assert.All(tweeners, static tweener => Assert.Equal(100f, Place(tweener)));
 
-        // All stand at their end: there is nothing to play, and whoever waits hears so.
+        // All tweeners are at their end already: nothing plays, but the finish callback is called.
         group.PlayForward();
         Assert.Equal(3, calls.Count);
         group.PlayRevert();
@@ -124,7 +124,7 @@ public sealed class TweenGroupTests : IDisposable
 
     private static float Place(UITweener tweener) => UiRect.Of(tweener).AnchoredPosition.X;
 
-    /// <summary>A group of objects named "0", "1" and so on that move from 0 to 100.</summary>
+    /// <summary>Creates a group with objects named "0", "1" and so on, which move from 0 to 100.</summary>
     private (UITweenGroupController Group, UITweener[] Tweeners) Make(params float[] durations)
     {
         var owner = SceneObject.CreateDormant("group");

@@ -105,7 +105,7 @@ public sealed class TweenerTests : IDisposable
             seen.Add((Place(loop), Place(pingPong)));
         }
 
-        // At its seam the loop shows its start at once.
+        // A loop jumps back to 0 without showing 100.
         Assert.Equal([(0, 0), (25, 25), (50, 50), (75, 75), (0, 100), (25, 75), (50, 50), (75, 25)], seen);
         Assert.Equal(["half", "half", "half", "half"], calls);
     }
@@ -129,7 +129,7 @@ public sealed class TweenerTests : IDisposable
         host.RunFrames(1, 0.1);
         Assert.Equal(0.35f, picture.Color.A, 1e-5f);
 
-        // One that follows the game's clock stands still.
+        // Without IgnoreTimeScale, a tweener stands still while the time scale is 0.
         var still = Make<UITweenPosition>();
         (still.To, still.IgnoreTimeScale) = (Vector3.One, false);
         still.PlayForward();

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>A fight is shown from its beginning to the explosion, whatever the server leaves out.</summary>
+/// <summary>Fights between fleets on a map, also with incomplete server messages.</summary>
 public sealed class FleetFightTests : IDisposable
 {
     private readonly FleetRig rig = new();
@@ -32,7 +32,7 @@ public sealed class FleetFightTests : IDisposable
         FleetRig.Fleets.FightEnd(2);
         FleetRig.Fleets.ExplosionDFleet(2);
         Refresh(MapUpdateType.FIGHT_SHOW_END, FleetRig.Fleet(1, -70f));
-        FleetRig.Fleets.ExplosionDFleet(2); // the same update again
+        FleetRig.Fleets.ExplosionDFleet(2); // a repeated update
         rig.Run(1);
         Assert.False(Fires(left));
         Assert.NotNull(FleetRig.Fleets.GetDFleet(2));
@@ -139,7 +139,7 @@ public sealed class FleetFightTests : IDisposable
         }
     }
 
-    /// <summary>The record of fleet 1 after a fight.</summary>
+    /// <summary>Data of fleet 1 after a fight.</summary>
     private static DungeonFleet After(int before, int after)
     {
         var record = FleetRig.Fleet(1, hp: after);

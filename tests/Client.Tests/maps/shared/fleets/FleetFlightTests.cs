@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>Fleets fly as the server's clock asks for, jump, and come and go in flashes.</summary>
+/// <summary>Fleet movement by the server's clock, jumps, and effects of arrival and departure.</summary>
 public sealed class FleetFlightTests : IDisposable
 {
     private readonly FleetRig rig = new();
@@ -12,8 +12,8 @@ public sealed class FleetFlightTests : IDisposable
 
     [Theory]
     [InlineData(1000, 5f, 250f)] // 500 units in 10 seconds
-    [InlineData(995, 5f, 500f)] // half of the time was over already
-    [InlineData(980, 5f, 300f)] // late: at its own speed, while its place is the target
+    [InlineData(995, 5f, 500f)] // half of the time has already passed
+    [InlineData(980, 5f, 300f)] // arrival time has passed: uses the fleet's own speed, while its position is already the target
     public void AFleetCoversItsWayInTheTimeThatIsLeft(int beginTime, float seconds, float x)
     {
         var record = FleetRig.Fleet(1, status: FleetStatus.MOVE);

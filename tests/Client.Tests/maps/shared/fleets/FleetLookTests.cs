@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>What the player sees of fleets, and which there are.</summary>
+/// <summary>Models, rings and material effects of fleets on a map.</summary>
 public sealed class FleetLookTests : IDisposable
 {
     private readonly FleetRig rig = new();
@@ -83,7 +83,7 @@ public sealed class FleetLookTests : IDisposable
     [InlineData(-1L, 0, true, true)]
     [InlineData(0L, 0, false, false)]
     [InlineData((FleetRig.Start + 2) * 1000L, 0, true, false)]
-    [InlineData((FleetRig.Start + 2) * 1000L, 5, true, true)] // hidden by itself as well
+    [InlineData((FleetRig.Start + 2) * 1000L, 5, true, true)] // also hidden by its own ability
     public void ACloakHidesAFleetWhileItLasts(long expires, int ownTime, bool isAtFirst, bool isLater)
     {
         var fleet = FleetRig.Add(FleetRig.Fleet(1));

@@ -5,8 +5,8 @@ using PB;
 namespace FleetClient.Tests.Maps;
 
 /// <summary>
-/// A map on which fleets can fly, at second 1000 of a server that says nothing by itself. It writes down what happens to
-/// the fleets, and has a boss at element 90 whose fleet is 91.
+/// A map with fleet services, at server second 1000 and without a server. Records fleet events. <see cref="AddBoss"/> adds a boss
+/// at element 90 with fleet 91.
 /// </summary>
 internal sealed class FleetRig : IDisposable
 {
@@ -49,12 +49,14 @@ internal sealed class FleetRig : IDisposable
         Listen(isAdd: true);
     }
 
-    /// <summary>What has happened to the fleets, points aside.</summary>
+    /// <summary>Added (+) and removed (-) fleets, by id.</summary>
     public List<string> News { get; } = [];
 
     public static DFleetManager Fleets => DFleetManager.Instance;
 
-    /// <summary>A fleet of the player's with one ship, which has 100 points and the fleet's id, times ten.</summary>
+    /// <summary>
+    /// A fleet of the player with one ship that has up to 100 hit points. The ship's entity id is the fleet's id times 10.
+    /// </summary>
     public static DungeonFleet Fleet(
         int id, float x = 0f, float y = 0f, FleetStatus status = FleetStatus.IDLE, int hp = 100) => new()
     {
@@ -68,7 +70,7 @@ internal sealed class FleetRig : IDisposable
         return Fleets.GetDFleet(record.entityId)!;
     }
 
-    /// <summary>The fleet of a boss that the map has.</summary>
+    /// <summary>Adds a boss element to the map, with its fleet.</summary>
     public static DFleet AddBoss(int hp)
     {
         var record = Fleet(91, hp: hp);
@@ -83,7 +85,7 @@ internal sealed class FleetRig : IDisposable
         return Add(record);
     }
 
-    /// <summary>Whether a ship's material has a value of its own.</summary>
+    /// <summary>True if a ship's material property is set and above 0.</summary>
     public static bool Shows(DFleet fleet, string property)
     {
         var values = new PropertyBlock();
