@@ -46,7 +46,7 @@ public sealed class CollectionTests
     }
 
     [Fact]
-    public void SetsAndMapsOfMapsDropEmptyKeys()
+    public void NestedCollectionsRemoveEmptyKeys()
     {
         var sets = new UnOrderMultiMapSet<string, int> { { "a", 1 }, { "a", 1 }, { "a", 2 }, { "b", 1 } };
         Assert.Equal(3, sets.Count);

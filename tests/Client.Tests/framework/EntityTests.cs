@@ -13,7 +13,7 @@ public sealed class EntityTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void AnEntityEndsAfterItsComponentsAndChildrenAndFindsNeither()
+    public void DisposedEntityDisposesComponentsAndChildrenFirst()
     {
         var parent = framework.Scene.AddChild<Node, string>("parent");
         parent.AddComponent<Part>();
@@ -28,7 +28,7 @@ public sealed class EntityTests : System.IDisposable
     }
 
     [Fact]
-    public void ASecondComponentOfAClassIsRefusedAndBaseClassesDoNotMatch()
+    public void DuplicateComponentIsRejected()
     {
         var node = framework.Scene.AddChild<Node, string>("node");
         var part = node.AddComponent<Part>();
@@ -47,7 +47,7 @@ public sealed class EntityTests : System.IDisposable
     }
 
     [Fact]
-    public void AnEntityMovesWithAllBelowItAndKeepsItsInstanceId()
+    public void MovedEntityKeepsItsInstanceIdAndChildren()
     {
         var zone = EntitySceneFactory.CreateScene(3, SceneType.Zone, "zone", framework.Scene);
         var node = framework.Scene.AddChild<Node, string>("node");
@@ -73,7 +73,7 @@ public sealed class EntityTests : System.IDisposable
     }
 
     [Fact]
-    public void WrongPlacesFailAndChangeNothing()
+    public void InvalidParentThrowsAndChangesNothing()
     {
         var node = framework.Scene.AddChildWithId<Node, string>(5, "node");
         var other = framework.Scene.AddChild<Node, string>("other");
@@ -93,7 +93,7 @@ public sealed class EntityTests : System.IDisposable
     }
 
     [Fact]
-    public void ATakenUnitIdIsReported()
+    public void DuplicateUnitIdIsReported()
     {
         framework.Scene.AddChildWithId<Unit>(9).ConfigId = 31;
 
@@ -103,7 +103,7 @@ public sealed class EntityTests : System.IDisposable
     }
 
     [Fact]
-    public void ASceneIsRefusedWhereAllElseIs()
+    public void SceneCannotBeAddedToADisposedParent()
     {
         var parent = EntitySceneFactory.CreateScene(1, SceneType.Zone, "parent", framework.Scene);
         parent.Dispose();
@@ -112,7 +112,7 @@ public sealed class EntityTests : System.IDisposable
     }
 
     [Fact]
-    public void ADestroySystemMayMoveSiblingsAwayButAddNothing()
+    public void DestroySystemMayMoveSiblingsButNotAddChildren()
     {
         var parent = framework.Scene.AddChild<Node, string>("parent");
         parent.AddChild<Rescuer>();
@@ -125,7 +125,7 @@ public sealed class EntityTests : System.IDisposable
     }
 
     [Fact]
-    public void AnOwnerHearsOfItsComponents()
+    public void OwnerSystemsAreNotifiedOfComponents()
     {
         var owner = new Listener { Id = 7, Parent = framework.Scene };
         var part = owner.AddComponent<Pooled>();
@@ -139,7 +139,7 @@ public sealed class EntityTests : System.IDisposable
     }
 
     [Fact]
-    public void APooledEntityComesBackWithNewIdsAndOldFields()
+    public void ReusedEntityHasNewIdsAndOldFields()
     {
         var first = framework.Scene.AddChild<Pooled>(true);
         first.Kept = "old";
@@ -155,7 +155,7 @@ public sealed class EntityTests : System.IDisposable
     }
 
     [Fact]
-    public void ASceneIsItsOwnDomainAndItsTokenEndsWithIt()
+    public void SceneIsItsOwnDomainAndCancelsItsToken()
     {
         var scene = EntitySceneFactory.CreateScene(7, SceneType.Zone, "alone");
         var called = false;

@@ -13,7 +13,7 @@ public sealed class EventSystemTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void AFailingSystemIsLoggedAndTheNextOneRuns()
+    public void FailingSystemIsLoggedAndDoesNotStopOthers()
     {
         framework.Scene.AddChild<Walker, string>("a");
         framework.Frame();
@@ -24,7 +24,7 @@ public sealed class EventSystemTests : System.IDisposable
     }
 
     [Fact]
-    public void EntitiesRunInTheOrderTheyCameAndThoseMadeMeanwhileToo()
+    public void EntitiesUpdateInOrderOfCreation()
     {
         var maker = framework.Scene.AddChild<Maker>();
         var victim = framework.Scene.AddChild<Walker, string>("victim");
@@ -42,7 +42,7 @@ public sealed class EventSystemTests : System.IDisposable
     }
 
     [Fact]
-    public void APassNeedsTheMarkerAndASystem()
+    public void UpdateNeedsTheInterfaceAndASystem()
     {
         framework.Scene.AddChild<Unmarked>();
         framework.Scene.AddChild<Maker, string>("no such awake system").OnUpdate = () => heard.Add("runs");
@@ -53,7 +53,7 @@ public sealed class EventSystemTests : System.IDisposable
     }
 
     [Fact]
-    public void ANewScanMayTakeAClassItsSystems()
+    public void RescanCanRemoveSystemsOfAClass()
     {
         framework.Scene.AddChild<Maker>().OnUpdate = () => heard.Add("runs");
         framework.Frame();
@@ -68,7 +68,7 @@ public sealed class EventSystemTests : System.IDisposable
     }
 
     [Fact]
-    public void AllHandlersOfARecordRunBeforePublishReturns()
+    public void PublishRunsAllHandlersBeforeItReturns()
     {
         EventSystem.Instance.Publish(new Note { Text = "x" });
         heard.Add("published");
@@ -80,7 +80,7 @@ public sealed class EventSystemTests : System.IDisposable
     }
 
     [Fact]
-    public void AnAwaitedRecordEndsWithItsLastHandler()
+    public void AwaitedPublishCompletesAfterLastHandler()
     {
         var ended = false;
         Publish().Coroutine();
@@ -102,7 +102,7 @@ public sealed class EventSystemTests : System.IDisposable
     }
 
     [Fact]
-    public void APublishedObjectIsLetGoOfOnlyWhenItWasHeard()
+    public void PublishedObjectIsDisposedOnlyIfHandled()
     {
         EventSystem.Instance.PublishClass(new Heard());
         EventSystem.Instance.PublishClass(new Overheard());
@@ -111,7 +111,7 @@ public sealed class EventSystemTests : System.IDisposable
     }
 
     [Fact]
-    public void TheReportCountsClassesWithSeveralEntities()
+    public void EntityReportListsClassesWithSeveralEntities()
     {
         framework.Scene.AddChild<Maker>();
         framework.Scene.AddChild<Walker, string>("a");

@@ -11,7 +11,7 @@ public sealed class HelperTests : System.IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ARecordedBattleIsTheFirstEntryOfItsArchive()
+    public void UnzipBytesReturnsTheFirstEntry()
     {
         Assert.Equal("first"u8, ZipHelper.UnzipBytes(Archive("first", "second"))!);
         Assert.Null(ZipHelper.UnzipBytes(Archive()));
@@ -19,7 +19,7 @@ public sealed class HelperTests : System.IDisposable
     }
 
     [Fact]
-    public void PackedBytesComeBackAndDamagedOnesFail()
+    public void CompressedBytesRoundTripAndDamagedOnesThrow()
     {
         var content = Enumerable.Range(0, 5000).Select(static i => (byte)(i * i)).ToArray();
         var packed = ZipHelper.Compress(content);
@@ -47,7 +47,7 @@ public sealed class HelperTests : System.IDisposable
     }
 
     [Fact]
-    public void ACopySharesNothingAndKeepsItsShape()
+    public void DeepCopySharesNothingAndKeepsReferences()
     {
         var source = new Tree { Name = "a", Points = [1, 2], Below = { ["b"] = new Tree { Name = "b" } } };
         source.Below["self"] = source;
@@ -61,7 +61,7 @@ public sealed class HelperTests : System.IDisposable
     }
 
     [Fact]
-    public void ACollectorNamesPartsOfAnObject()
+    public void ReferenceCollectorFindsObjectsByKey()
     {
         var owner = new SceneObject("window");
         var error = Assert.Throws<InvalidOperationException>(() => owner.Get<SceneObject>("part"));

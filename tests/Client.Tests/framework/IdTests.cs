@@ -10,7 +10,7 @@ public sealed class IdTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void ASecondThatRunsOutBorrowsTheNext()
+    public void IdOverflowContinuesInTheNextSecond()
     {
         var ids = IdGenerater.Instance;
         framework.Step(1000);
@@ -29,7 +29,7 @@ public sealed class IdTests : System.IDisposable
     }
 
     [Fact]
-    public void NoIdComesAgainAfterARestartInTheSameSecond()
+    public void IdsStayUniqueAfterARestartInTheSameSecond()
     {
         var made = new HashSet<long>();
         for (var run = 0; run < 3; run++)

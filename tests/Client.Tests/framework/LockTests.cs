@@ -11,7 +11,7 @@ public sealed class LockTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void AKeyGoesFromOneToTheNextOnceAFrame()
+    public void CoroutineLockPassesToTheNextWaiterOncePerFrame()
     {
         Take("a").Coroutine();
         Take("b").Coroutine();
@@ -34,7 +34,7 @@ public sealed class LockTests : System.IDisposable
     }
 
     [Fact]
-    public void WhoHoldsALockTooLongLosesIt()
+    public void CoroutineLockTimesOut()
     {
         Take("slow", time: 100).Coroutine();
         Take("next").Coroutine();

@@ -27,7 +27,7 @@ public sealed class LogicStepTests : System.IDisposable
     [InlineData(60, 1.0 / 60, 1f, 30)]
     [InlineData(1, 1.0, 1f, 29)]
     [InlineData(100, 0.1, 0f, 0)]
-    public void FramesHoldWholeSteps(int frames, double seconds, float scale, int expected)
+    public void FramesRunWholeLogicSteps(int frames, double seconds, float scale, int expected)
     {
         driver.SetTimeScale(scale);
         host.RunFrames(frames, seconds);
@@ -37,7 +37,7 @@ public sealed class LogicStepTests : System.IDisposable
     }
 
     [Fact]
-    public void TimeNotUsedUpStaysWhileTheDriverRests()
+    public void UnusedStepTimeIsKeptWhileStopped()
     {
         host.RunFrames(1, 0.1);
         Assert.Equal("2/1.0", driver.GetFrameCountAndTimeScale());

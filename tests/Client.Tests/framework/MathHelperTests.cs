@@ -11,10 +11,10 @@ public sealed class MathHelperTests
     [InlineData(-1, 534011718)]
     [InlineData(42, 1434747710)]
     [InlineData(int.MinValue, 1559595546)]
-    public void ASeedHasItsSequence(int seed, int first) => Assert.Equal(first, new SubtractiveRandom(seed).Next());
+    public void RandomSequenceDependsOnItsSeed(int seed, int first) => Assert.Equal(first, new SubtractiveRandom(seed).Next());
 
     [Fact]
-    public void TheSharedGeneratorDrawsTheRecordedNumbers()
+    public void SharedGeneratorRepeatsTheRecordedNumbers()
     {
         MathHelper.InitRandom(12345);
         Assert.Equal([1, 1, 5, 4, 5, 5, 1, 5, 2, 4], Draw(10, static () => MathHelper.RandomRange(1, 6)));
@@ -23,7 +23,7 @@ public sealed class MathHelperTests
     }
 
     [Fact]
-    public void EveryDrawCounts()
+    public void RandomMethodsDrawAFixedCountOfNumbers()
     {
         // Replays expect each method to draw exactly this many numbers.
         Assert.Equal(1, NumbersTaken(static () => Assert.Equal(1, MathHelper.RandomRange(1, 1))));

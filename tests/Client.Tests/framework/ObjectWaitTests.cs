@@ -15,7 +15,7 @@ public sealed class ObjectWaitTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void AResultReachesTheOneWhoWaitsForItsType()
+    public void NotifyCompletesTheWaitForItsType()
     {
         waits.Notify(new Wait_UnitStop { Error = 9 });
         Wait<Wait_UnitStop>("stop").Coroutine();
@@ -28,7 +28,7 @@ public sealed class ObjectWaitTests : System.IDisposable
     }
 
     [Fact]
-    public void ATokenCancelsOnlyTheWaitItCameWith()
+    public void TokenCancelsOnlyItsOwnWaits()
     {
         var token = new OrvCancellationToken();
         Wait<Wait_UnitStop>("first", token).Coroutine();

@@ -14,7 +14,7 @@ public sealed class PoolTests : System.IDisposable
     }
 
     [Fact]
-    public void RecordsAreCountedAndReusedOldestFirst()
+    public void ReferencePoolCountsAndReusesTheOldestFirst()
     {
         var first = ReferencePool.Acquire<Record>();
         first.Text = "full";
@@ -30,7 +30,7 @@ public sealed class PoolTests : System.IDisposable
     }
 
     [Fact]
-    public void TheStrictCheckReportsMistakes()
+    public void ReferencePoolStrictCheckReportsErrors()
     {
         ReferencePool.EnableStrictCheck = true;
         var record = ReferencePool.Acquire<Record>();

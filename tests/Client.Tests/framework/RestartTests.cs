@@ -25,7 +25,7 @@ public sealed class RestartTests : System.IDisposable
     }
 
     [Fact]
-    public void ASecondRunIsLikeTheFirst()
+    public void FrameworkCanBeRestarted()
     {
         for (var run = 1; run <= 2; run++)
         {
@@ -59,7 +59,7 @@ public sealed class RestartTests : System.IDisposable
     /// Servers in a separate load context contain all classes a second time. The framework must not use these copies.
     /// </summary>
     [Fact]
-    public void TheClassesOfAnotherWorldAreNoneOfTheFrameworks()
+    public void FrameworkIgnoresClassesOfOtherLoadContexts()
     {
         var beside = new AssemblyLoadContext("beside", isCollectible: true);
         var copy = beside.LoadFromAssemblyPath(typeof(Game).Assembly.Location);

@@ -13,7 +13,7 @@ public sealed class TaskTests : System.IDisposable
     public void Dispose() => OrvTask.ExceptionHandler = null;
 
     [Fact]
-    public void TheAwaiterResumesInsideTheCallThatCompletesTheTask()
+    public void TaskContinuationRunsInsideSetResult()
     {
         var task = OrvTask<int>.Create(true);
         Chain().Coroutine();
@@ -34,7 +34,7 @@ public sealed class TaskTests : System.IDisposable
     }
 
     [Fact]
-    public void ATaskCompletesOnceAndServesItsLastAwaiter()
+    public void TaskCompletesOnceAndResumesItsLastAwaiter()
     {
         var task = OrvTask.Create(true);
         Assert.Throws<NotSupportedException>(task.GetResult);
@@ -49,7 +49,7 @@ public sealed class TaskTests : System.IDisposable
     }
 
     [Fact]
-    public void AFaultTravelsUpTheChainAndReachesTheHandlerOnce()
+    public void TaskExceptionReachesTheHandlerOnce()
     {
         var start = OrvTask.Create(true);
         Outer().Coroutine();
@@ -68,7 +68,7 @@ public sealed class TaskTests : System.IDisposable
     }
 
     [Fact]
-    public void AMethodMayStartAgainWhileItsLastCallStillResumesTheAwaiter()
+    public void AsyncMethodCanBeCalledAgainInItsContinuation()
     {
         var gates = new Queue<OrvTask<int>>();
         Count().Coroutine();
@@ -100,7 +100,7 @@ public sealed class TaskTests : System.IDisposable
     /// The pool of tasks without a result stops growing at its limit; the pool of tasks with a result is cleared there.
     /// </summary>
     [Fact]
-    public void ReadTasksAreUsedAgainUntilThereAreTooMany()
+    public void CompletedTasksArePooledUpToALimit()
     {
         const int Most = 1000;
         var plain = Enumerable.Range(0, 3 * Most).Select(static _ => OrvTask.Create(true)).ToList();
@@ -123,7 +123,7 @@ public sealed class TaskTests : System.IDisposable
     [InlineData("fss", true, 2, false, 3)]
     [InlineData("fff", false, 3, false, 3)]
     [InlineData("css", false, 1, false, 3)]
-    public void WaitingForSeveralEndsWhenNothingMoreCanCome(string ends, bool any, int anyAfter, bool all, int allAfter)
+    public void WaitAnyAndWaitAllEndWhenDecided(string ends, bool any, int anyAfter, bool all, int allAfter)
     {
         Assert.Equal((any, anyAfter), Run(OrvTaskHelper.WaitAny));
         Assert.Equal((all, allAfter), Run(OrvTaskHelper.WaitAll));
@@ -160,7 +160,7 @@ public sealed class TaskTests : System.IDisposable
     }
 
     [Fact]
-    public void ACancelledTokenRunsItsCallbacksOnceAndOnlyWhenAsked()
+    public void CancelledTokenRunsItsCallbacksOnce()
     {
         var silent = new OrvCancellationToken();
         silent.Add(() => heard.Add("silent"));

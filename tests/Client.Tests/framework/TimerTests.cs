@@ -18,7 +18,7 @@ public sealed class TimerTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void TimersRunByTheirTimeThenAsTheyCame()
+    public void TimersRunInOrderOfTimeThenCreation()
     {
         var now = TimeHelper.ServerNow();
         timers.NewOnceTimer(now + 20, Noting, "second");
@@ -39,7 +39,7 @@ public sealed class TimerTests : System.IDisposable
     }
 
     [Fact]
-    public void ARepeatedTimerRunsOnUntilItIsRemoved()
+    public void RepeatedTimerRunsUntilRemoved()
     {
         Assert.Equal(0, timers.NewRepeatedTimer(99, Noting, null));
         framework.ExpectError("time too small: 99");
@@ -59,7 +59,7 @@ public sealed class TimerTests : System.IDisposable
     }
 
     [Fact]
-    public void WhenABattleCountsAnewTimersKeepTheStepsTheyHaveLeft()
+    public void FrameTimersKeepTheirRemainingStepsWhenTheCounterIsReset()
     {
         var count = framework.Scene.GetComponent<StateFrameComponent>()!;
         count.CurrentFrame = 1000;
@@ -75,7 +75,7 @@ public sealed class TimerTests : System.IDisposable
     }
 
     [Fact]
-    public void AWaitEndsInTimeOrWhenItIsCancelled()
+    public void WaitEndsInTimeOrWhenCancelled()
     {
         var token = new OrvCancellationToken();
         Wait("long", timers.WaitAsync(100, token)).Coroutine();
@@ -93,7 +93,7 @@ public sealed class TimerTests : System.IDisposable
     }
 
     [Fact]
-    public void AWaitWhoseTokenWasCancelledSilentlyEndsInTimeButInVain()
+    public void SilentlyCancelledWaitReturnsFalseInTime()
     {
         var token = new OrvCancellationToken();
         Wait("battle", frames.WaitAsync(33, token)).Coroutine();
@@ -105,7 +105,7 @@ public sealed class TimerTests : System.IDisposable
     }
 
     [Fact]
-    public void ATokenCancelsItselfInTime()
+    public void CancelAfterCancelsTheTokenOnce()
     {
         var token = new OrvCancellationToken();
         token.Add(() => heard.Add("cancelled"));
@@ -139,7 +139,7 @@ public sealed class TimerTests : System.IDisposable
     }
 
     [Fact]
-    public void ATimerOfEveryStepNeedsNoOther()
+    public void FrameTimerRunsInEveryStepUntilRemoved()
     {
         var id = frames.NewFrameTimer(Noting, "step");
         framework.Step();
@@ -152,7 +152,7 @@ public sealed class TimerTests : System.IDisposable
     }
 
     [Fact]
-    public void MillisecondsAndSecondsHaveTheirOwnFrames()
+    public void TimeConvertsToFrames()
     {
         Assert.Equal([0u, 1u, 1u, 2u, 31u], new long[] { 0, 1, 33, 34, 1000 }.Select(TimeAndFrameConverter.MsToFrame));
         Assert.Equal(30u, TimeAndFrameConverter.Frame_Float2Frame(1f));

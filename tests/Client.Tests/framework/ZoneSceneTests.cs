@@ -12,7 +12,7 @@ public sealed class ZoneSceneTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void AZoneIsRegisteredAsLongAsItLives()
+    public void ZoneSceneIsRegisteredUntilDisposed()
     {
         var scene = SceneFactory.CreateZoneScene(1, "Game", framework.Scene);
         Assert.Same(scene, zones.Get(1));
@@ -35,7 +35,7 @@ public sealed class ZoneSceneTests : System.IDisposable
     }
 
     [Fact]
-    public void ASecondSceneOfAZoneTakesNothingFromTheFirst()
+    public void DuplicateZoneSceneDoesNotReplaceFirst()
     {
         var first = SceneFactory.CreateZoneScene(1, "Game", framework.Scene);
         var second = SceneFactory.CreateZoneScene(1, "Game", framework.Scene);

@@ -26,7 +26,7 @@ public sealed class DungeonMapTests : IDisposable
     public void Dispose() => lobby.Dispose();
 
     [Fact]
-    public void ItStandsAndIsLeftAndEnteredAgain()
+    public void DungeonMapCanBeLeftAndEnteredAgain()
     {
         lobby.Until(static () => Elements.All(static element => element.IsVisible));
         Assert.Contains(Elements, static gate => gate.m_entityId == DungeonRDataManager.Instance.GetOwnerGateEI());
@@ -58,7 +58,7 @@ public sealed class DungeonMapTests : IDisposable
 
     /// <summary>Orders given on the panel reach the server, and the fleet's new state comes back.</summary>
     [Fact]
-    public void AFleetIsSentOutAndTakesOrders()
+    public void DungeonFleetIsSentOutAndTakesOrders()
     {
         lobby.Until(static () => Elements.All(static element => element.IsVisible));
         var guard = All.OfType<DFleet>().First().m_dungeonFleet!;
@@ -83,7 +83,7 @@ public sealed class DungeonMapTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheFleetThatTakesTheOrdersHasARing()
+    public void OnlyTheCommandedFleetHasARing()
     {
         Press(PanelIdEnum.DungeonMain, "fleet1");
         lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
@@ -100,7 +100,7 @@ public sealed class DungeonMapTests : IDisposable
 
     /// <summary>If the replay can't be loaded, the player stays on the map and still receives its updates.</summary>
     [Fact]
-    public void TheMapGoesOnWhenTheRecordOfAFightHasGone()
+    public void MapStaysOpenWhenAReplayIsMissing()
     {
         LobbyRig.Run($$"""
             require("Model/Field").fight = { fightLogHttpAddress = "{{lobby.Local.Web.Address}}/replay/1.log" }
@@ -113,7 +113,7 @@ public sealed class DungeonMapTests : IDisposable
 
     /// <summary>Events on the map are shown one after another, then the next goal.</summary>
     [Fact]
-    public void ThePlayerReadsWhatHappensAndWhatToDo()
+    public void MapShowsEventsThenTheNextGoal()
     {
         var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
         Press(PanelIdEnum.DungeonMain, "fleet1");
@@ -137,7 +137,7 @@ public sealed class DungeonMapTests : IDisposable
 
     /// <summary>Hint and main button must both send a fleet home that is weaker than the boss.</summary>
     [Fact]
-    public void AFleetIsSentHomeBeforeAStrongerBossBeatsIt()
+    public void WeakFleetIsAdvisedToRetreatFromAStrongerBoss()
     {
         Press(PanelIdEnum.DungeonMain, "fleet1");
         lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
@@ -160,7 +160,7 @@ public sealed class DungeonMapTests : IDisposable
     /// run for everybody.
     /// </summary>
     [Fact]
-    public void AFriendComesAlong()
+    public void FriendJoinsTheDungeonMap()
     {
         Press(PanelIdEnum.DungeonMain, "fleet1");
         lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
@@ -185,7 +185,7 @@ public sealed class DungeonMapTests : IDisposable
 
     /// <summary>After leaving while the map loads, the next dungeon must open.</summary>
     [Fact]
-    public void AMapThatLoadsCanBeLeft()
+    public void LoadingDungeonMapCanBeLeft()
     {
         Press(PanelIdEnum.DungeonMain, "btnBack");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
@@ -203,7 +203,7 @@ public sealed class DungeonMapTests : IDisposable
     /// A double tap on a fleet moves the camera there. If the second tap hits another fleet, that one is only selected.
     /// </summary>
     [Fact]
-    public void ASecondTapMeansMore()
+    public void DoubleTapMovesTheCameraToAFleet()
     {
         Press(PanelIdEnum.DungeonMain, "fleet1");
         lobby.Until(static () => Own is not null);
@@ -229,7 +229,7 @@ public sealed class DungeonMapTests : IDisposable
 
     /// <summary>After a new login, the player is in the lobby and can open the dungeon again.</summary>
     [Fact]
-    public void ALogoutLeavesNoMapBehind()
+    public void LogoutClosesTheDungeonMap()
     {
         lobby.LogInAgain();
         Assert.False(DungeonManager.Instance.IsInit || DungeonRDataManager.Instance.IsInDungeon());
@@ -252,7 +252,7 @@ public sealed class DungeonMapTests : IDisposable
 
     /// <summary>The player gets a message and returns to the list of dungeons.</summary>
     [Fact]
-    public void AMapThatCantBeShownLeadsBackToTheList()
+    public void InvalidDungeonMapReturnsToTheList()
     {
         var map = new DungeonMap { templateId = 1 };
         foreach (var message in new[] { new S2CDungeonEnter(), new S2CDungeonEnter { map = map } })

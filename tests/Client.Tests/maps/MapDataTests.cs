@@ -23,7 +23,7 @@ public sealed class MapDataTests : IDisposable
     }
 
     [Fact]
-    public void AnotherMessageTakesThePlaceOfTheFirst()
+    public void SecondMapMessageReplacesTheFirst()
     {
         data.SetS2CDungeonEnter(new S2CDungeonEnter
         {
@@ -47,7 +47,7 @@ public sealed class MapDataTests : IDisposable
     }
 
     [Fact]
-    public void ABossIsListedOnceAndKnowsItsPlace()
+    public void BossFleetIsListedOnceWithItsElement()
     {
         var boss = new DungeonFleet { entityId = 7 };
         data.SetS2CDungeonEnter(new S2CDungeonEnter
@@ -63,7 +63,7 @@ public sealed class MapDataTests : IDisposable
     }
 
     [Fact]
-    public void WhatCannotBeShownIsLeftOutAndNamed()
+    public void InvalidMapEntitiesAreLoggedAndSkipped()
     {
         data.SetS2CDungeonEnter(new S2CDungeonEnter
         {
@@ -84,7 +84,7 @@ public sealed class MapDataTests : IDisposable
     }
 
     [Fact]
-    public void GoodsComeAndGo()
+    public void MapResourcesAreAddedAndRemoved()
     {
         DungeonResource[] goods = [new() { entityId = 1 }, new() { entityId = 2 }, new() { entityId = 3 }];
         data.SetS2CDungeonEnter(new S2CDungeonEnter { map = new DungeonMap { elements = { new() { entityId = 8 } } } });

@@ -14,7 +14,7 @@ public class CrcTests
     [InlineData(Crc16Algorithm.CcittInitialValue0x1D0F, 0xE5CC, 0x1D0F)]
     [InlineData(Crc16Algorithm.Dnp, 0xEA82, 0xFFFF)]
     [InlineData(Crc16Algorithm.Modbus, 0x4B37, 0xFFFF)]
-    public void EachCrc16HasTheCheckValueOfItsStandard(Crc16Algorithm algorithm, int check, int ofNothing)
+    public void Crc16HasTheStandardCheckValues(Crc16Algorithm algorithm, int check, int ofNothing)
     {
         Assert.Equal(check, Crc16.ComputeChecksum(algorithm, Digits));
         Assert.Equal(check, Crc16.ComputeChecksum(algorithm, [0, .. Digits, 0], 1, 9));
@@ -22,7 +22,7 @@ public class CrcTests
     }
 
     [Fact]
-    public void Crc32AndCrc8HaveTheCheckValuesOfTheirStandards()
+    public void Crc32AndCrc8HaveTheStandardCheckValues()
     {
         Assert.Equal(0xCBF43926, Crc32.ComputeChecksum(Digits));
         Assert.Equal(0xBC, Crc8.ComputeChecksum(Digits));
@@ -35,12 +35,12 @@ public class CrcTests
     [InlineData(9, 9, 1, "length")]
     [InlineData(9, 0, -1, "length")]
     [InlineData(9, 1, int.MaxValue, "length")]
-    public void ARangeOutsideTheArrayNamesTheArgument(int size, int start, int length, string argument) =>
+    public void ChecksumOfInvalidRangeNamesTheArgument(int size, int start, int length, string argument) =>
         Assert.Throws<ArgumentOutOfRangeException>(argument,
             () => Crc32.ComputeChecksum(new byte[size], start, length));
 
     [Fact]
-    public void WhatIsMissingOrUnknownIsRefused()
+    public void ChecksumRejectsNullAndUnknownAlgorithms()
     {
         Assert.Throws<ArgumentNullException>("bytes", () => Crc8.ComputeChecksum(null!));
         var failure = Assert.Throws<UnknownAlgorithmException>(() => Crc16.ComputeChecksum((Crc16Algorithm)7, Digits));

@@ -5,7 +5,7 @@ public class EndianConverterTests
     private static readonly EndianConverter Converter = EndianConverter.Instance;
 
     [Fact]
-    public void IntegersTurnIntoBytesAndBack()
+    public void IntegersConvertToBytesAndBack()
     {
         Assert.Equal([0, 0, 1, 2], Converter.GetBytes(258));
         Assert.Equal([0xFF, 0xFF], Converter.GetBytes(-1L, 2));
@@ -15,7 +15,7 @@ public class EndianConverterTests
     }
 
     [Fact]
-    public void RangesOutsideAnArrayAreRefused()
+    public void EndianConverterRejectsInvalidRanges()
     {
         Assert.StartsWith("buffer can not be null", Refused(() => Converter.BytesCopy(1, 4, null!, 0)));
         Assert.StartsWith("buffer not big enough", Refused(() => Converter.BytesCopy(1, 4, new byte[4], 1)));
@@ -24,7 +24,7 @@ public class EndianConverterTests
     }
 
     [Fact]
-    public void ABufferReadsOnUntilItsEnd()
+    public void ByteBufferReadsUntilItsEnd()
     {
         var buffer = new ByteBuffer([0, 0, 1, 2, 3, 4, 5]);
 

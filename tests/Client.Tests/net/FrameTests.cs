@@ -3,17 +3,17 @@ namespace FleetClient.Tests.Net;
 public class FrameTests
 {
     [Fact]
-    public void AHeartbeatHasTheBytesThatTheServerExpects() => Assert.Equal(
+    public void HeartbeatFrameHasTheExpectedBytes() => Assert.Equal(
         [0, 0, 0, 11, 0, 0, 0, 0, 1, 0, 0, 0, 1, 0xA2, 0x02],
         Frame.ForTcp(1, ProtoIdDefine.COMMON_HEART_BEAT, []));
 
     [Fact]
-    public void AFrameForKcpHasAFlagAndNeitherLengthNorMessageId() => Assert.Equal(
+    public void KcpFrameHasNeitherLengthNorMessageId() => Assert.Equal(
         CrcUtil.AppendCRC16([NetworkDefine.CRC_FLAG, 0, 0, 0, 0, 0, 0, 0x07, 0xE4, 8, 1]),
         Frame.ForKcp(ProtoIdDefine.FIGHT_OPERATE, [8, 1]));
 
     [Fact]
-    public void WhatWasWrittenCanBeReadWhateverItsFlag()
+    public void FramesAreReadBackWithAnyFlag()
     {
         var body = Enumerable.Range(0, 100).Select(value => (byte)value).ToArray();
         var bytes = Frame.ForTcp(-7, 2001, body);
@@ -31,7 +31,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void DamagedAndShortFramesAreNoticed()
+    public void DamagedAndShortFramesAreDetected()
     {
         var bytes = Frame.ForKcp(3, [1, 2, 3]);
         for (var i = 0; i < bytes.Length; i++)

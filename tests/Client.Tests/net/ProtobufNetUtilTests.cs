@@ -27,7 +27,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
     [InlineData("0AFFFFFFFF0700")] // longer than the message
     [InlineData("08FFFFFFFFFFFFFFFFFFFF01")] // a number of too many bytes
     [InlineData("0C")] // end of a group that was never started
-    public void MalformedBytesGiveNothingAreLoggedAndEndTheSession(string hex)
+    public void MalformedMessageIsLoggedAndEndsTheSession(string hex)
     {
         var bytes = Convert.FromHexString(hex);
 
@@ -38,7 +38,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
     }
 
     [Fact]
-    public void AnUnreadableRecordingShowsAPopupAndLeavesTheSessionAlone()
+    public void UnreadableReplayShowsAPopupAndKeepsTheSession()
     {
         Assert.Null(ProtobufNetUtil.Deserialize<LogData>([8]));
 
@@ -47,7 +47,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
     }
 
     [Fact]
-    public void BytesOfTheLoginNeverReachTheLog()
+    public void LoginBytesAreNeverLogged()
     {
         var bytes = ProtobufNetUtil.Serialize(new S2CReconnect { loginData = new() { token = "secret" } });
 
@@ -59,7 +59,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
 
     /// <summary>The serializer would allocate the 268 MB that the length of an unknown member claims.</summary>
     [Fact]
-    public void ALengthBeyondWhatHoldsItIsNeverBelieved()
+    public void LengthBeyondTheMessageIsRejected()
     {
         var body = Convert.FromHexString("0A04089316" + "12FFFFFF7F" + "BA050305");
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -71,7 +71,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
     [Theory]
     [InlineData("F83F01", typeof(S2CHeartBeat))] // unknown members
     [InlineData("120105", typeof(LogAction))] // a string member that is repeated
-    public void AnyBodyTakesMemoryInProportion(string piece, Type message)
+    public void DecodingMemoryIsProportionalToTheMessage(string piece, Type message)
     {
         ProtobufNetUtil.WarmUp(message);
         var body = Convert.FromHexString(string.Concat(Enumerable.Repeat(piece, 20_000)));
@@ -81,7 +81,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
     }
 
     [Fact]
-    public void WarmingUpBuildsTheReadersOfAllThatAMessageIsMadeOf()
+    public void WarmUpIncludesNestedMessages()
     {
         ProtobufNetUtil.WarmUp(typeof(S2CUpdateGameState));
 
@@ -89,6 +89,6 @@ public sealed class ProtobufNetUtilTests : IDisposable
     }
 
     [Fact]
-    public void AClassThatIsNoMessageIsOurOwnMistake() =>
+    public void DeserializingANonMessageClassThrows() =>
         Assert.Throws<InvalidOperationException>(() => ProtobufNetUtil.Deserialize<TestHost>([8, 1]));
 }

@@ -23,7 +23,7 @@ public sealed class ClockTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void FramesDropTheirFractionsAndCountOnlyWhileATimerWaits()
+    public void TimerClockCountsWholeMillisecondsWhileATimerWaits()
     {
         var timers = framework.Scene.AddComponent<XTimerComponent>();
         timers.NewFrameTimer(Noting, "frame");
@@ -47,7 +47,7 @@ public sealed class ClockTests : System.IDisposable
     }
 
     [Fact]
-    public void ARepeatedTimerIsDueAnewFromWhenItRan()
+    public void RepeatedTimerCountsFromItsLastRun()
     {
         var timers = framework.Scene.AddComponent<XTimerComponent>();
         var id = timers.NewRepeatedTimer(100, Noting, "tick");
@@ -68,7 +68,7 @@ public sealed class ClockTests : System.IDisposable
     }
 
     [Fact]
-    public void ACooldownEndsInTheFrameThatItAimsAt()
+    public void CooldownEndsInItsTargetFrame()
     {
         var cooldowns = framework.Scene.AddComponent<CDComponent>();
         var count = framework.Scene.GetComponent<StateFrameComponent>()!;
@@ -103,7 +103,7 @@ public sealed class ClockTests : System.IDisposable
     }
 
     [Fact]
-    public void CallbacksMayAddAndRemoveCooldownsAndUnknownOnesChangeNothing()
+    public void CooldownCallbacksMayAddAndRemoveCooldowns()
     {
         var cooldowns = framework.Scene.AddComponent<CDComponent>();
         foreach (var name in new[] { "a", "b", "c" })

@@ -40,7 +40,7 @@ public sealed class DownloadTests : System.IDisposable
     [InlineData(1_999_999, "0 0 1000000")]
     [InlineData(1, "0 0")]
     [InlineData(0, "0")]
-    public void AFileComesInPartsAndOnlyOnce(int length, string starts)
+    public void FileIsDownloadedInPartsAndOnlyOnce(int length, string starts)
     {
         var bytes = Serve(length, Old);
         File.WriteAllText(Target, "something else that stood there");
@@ -55,7 +55,7 @@ public sealed class DownloadTests : System.IDisposable
     }
 
     [Fact]
-    public void WhatWasBrokenOffGoesOnUnlessTheServerHasAnotherFile()
+    public void InterruptedDownloadResumesUnlessTheFileHasChanged()
     {
         Serve(1_500_000, Old);
         Assert.Null(Download());
@@ -80,7 +80,7 @@ public sealed class DownloadTests : System.IDisposable
     }
 
     [Fact]
-    public void AnotherFileOrPartThanWasAskedForIsNeverASuccess()
+    public void WrongFileOrRangeFailsTheDownload()
     {
         var bytes = Serve(2_500_000, Old);
         web.Content.IgnoresRanges = true;
@@ -109,7 +109,7 @@ public sealed class DownloadTests : System.IDisposable
     }
 
     [Fact]
-    public void ADownloadIntoMemoryEndsWithItsAnswerOrItsError()
+    public void MemoryDownloadReturnsItsDataOrError()
     {
         Serve(5, Old);
         var download = framework.Scene.AddChild<WebRequestAsync>();

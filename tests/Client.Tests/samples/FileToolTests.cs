@@ -10,7 +10,7 @@ public sealed class FileToolTests : System.IDisposable
     public void Dispose() => folder.Delete(recursive: true);
 
     [Fact]
-    public void AFolderIsCopiedWithAllThatIsInItButNeverIntoItself()
+    public void FolderIsCopiedRecursivelyButNotIntoItself()
     {
         Write("a/one.txt", "1");
         Write("a/inner/two.txt", "2");
@@ -32,7 +32,7 @@ public sealed class FileToolTests : System.IDisposable
     }
 
     [Fact]
-    public void OnlyTheLastOfTwoEqualEndingsIsReplaced()
+    public void OnlyTheLastExtensionIsReplaced()
     {
         Write("x.txt.txt", "");
         Write("deep/y.txt", "");
@@ -42,7 +42,7 @@ public sealed class FileToolTests : System.IDisposable
     }
 
     [Fact]
-    public void AFileIsCopiedWhenItsBytesDiffer()
+    public void FileIsCopiedOnlyIfItsBytesDiffer()
     {
         // Decoded as text, both files are equal.
         File.WriteAllBytes(At("one"), [0xFF, 1]);
@@ -58,7 +58,7 @@ public sealed class FileToolTests : System.IDisposable
     }
 
     [Fact]
-    public void ALogOfItsOwnBeginsEmpty()
+    public void FileLoggerStartsWithAnEmptyFile()
     {
         Write("log", "a much longer line from before\n");
         using (var log = new FileLogger(At("log")))
@@ -71,7 +71,7 @@ public sealed class FileToolTests : System.IDisposable
     }
 
     [Fact]
-    public async Task ATalkativeProgramComesToItsEnd()
+    public async Task ProcessWithLargeOutputExits()
     {
         // Writes more than a pipe's buffer to both outputs.
         using var process = OperatingSystem.IsWindows()

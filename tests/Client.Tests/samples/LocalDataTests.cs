@@ -13,7 +13,7 @@ public sealed class LocalDataTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void AChangedValueLeavesAllOtherLinesAsTheyWere()
+    public void ChangedSettingKeepsAllOtherLines()
     {
         Write("# servers", "", "kcp=1", "kcp=2", "url=a=b");
         data.Load();
@@ -33,7 +33,7 @@ public sealed class LocalDataTests : IDisposable
     [InlineData("a=b", "c")]
     [InlineData("# key", "c")]
     [InlineData("", "c")]
-    public void WhatTheFormatCannotHoldIsRefused(string key, string value)
+    public void SettingWithInvalidCharactersIsRejected(string key, string value)
     {
         Assert.Null(data.setLine(key, value, save: true));
         host.ExpectError("can't keep the value of");
@@ -41,7 +41,7 @@ public sealed class LocalDataTests : IDisposable
     }
 
     [Fact]
-    public void AFileThatCannotBeReadIsNeverWrittenOver()
+    public void UnreadableSettingsFileIsNotOverwritten()
     {
         Write("kcp=1", "x=2");
         using (File.Open(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))

@@ -7,7 +7,7 @@ namespace FleetClient.Tests.Samples;
 public sealed class MessageTests
 {
     [Fact]
-    public void MessagesHaveTheirBytes()
+    public void SampleMessagesSerializeToTheExpectedBytes()
     {
         Assert.Equal("D00507", Bytes(new C2G_Ping { RpcId = 7 }));
         Assert.Equal("080720AC02", Bytes(new G2C_EnterMap { RpcId = 7, MyId = 300 }));
@@ -16,7 +16,7 @@ public sealed class MessageTests
     }
 
     [Fact]
-    public void EveryMessageComesBackAsItWas()
+    public void SampleMessagesSurviveARoundTrip()
     {
         var classes = typeof(C2G_Ping).Assembly.GetTypes()
             .Where(static type => type.IsDefined(typeof(MessageAttribute))).ToArray();

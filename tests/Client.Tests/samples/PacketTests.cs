@@ -17,7 +17,7 @@ public sealed class PacketTests : System.IDisposable
     }
 
     [Fact]
-    public void ABufferKeepsItsBytesAndUsesItsChunksAgain()
+    public void CircularBufferKeepsItsBytesAndReusesChunks()
     {
         var bytes = Enumerable.Range(0, 8193).Select(static one => (byte)(one * 7)).ToArray();
         var first = buffer.First;
@@ -40,7 +40,7 @@ public sealed class PacketTests : System.IDisposable
     }
 
     [Fact]
-    public void PacketsAreCutAsTheyCome()
+    public void PacketsAreParsedFromAStream()
     {
         byte[] ping = [0x05, 0x00, 0x22, 0x27, 0xD0, 0x05, 0x07];
         var parser = new PacketParser(buffer, outer);
@@ -66,7 +66,7 @@ public sealed class PacketTests : System.IDisposable
     [InlineData(ServiceType.Inner, 1, false)]
     [InlineData(ServiceType.Inner, 1_048_560, true)]
     [InlineData(ServiceType.Inner, 1_048_561, false)]
-    public void ASizeThatCantBeIsRefused(ServiceType type, int size, bool isGood)
+    public void InvalidPacketSizeIsRejected(ServiceType type, int size, bool isGood)
     {
         buffer.Write(BitConverter.GetBytes(size), 0, type == ServiceType.Inner ? 4 : 2);
         var parser = new PacketParser(buffer, type == ServiceType.Inner ? inner : outer);
@@ -84,7 +84,7 @@ public sealed class PacketTests : System.IDisposable
     }
 
     [Fact]
-    public void OnlySomeErrorsFailACall() => Assert.Equal(
+    public void OnlySomeErrorCodesThrowFromACall() => Assert.Equal(
         [false, false, false, true, true, true],
         new[] { 0, -1, 200_001, 200_000, 1, 110_311 }.Select(ErrorCore.IsRpcNeedThrowException));
 }

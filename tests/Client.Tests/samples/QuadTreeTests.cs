@@ -8,7 +8,7 @@ public sealed class QuadTreeTests
     private List<string>? found;
 
     [Fact]
-    public void LaterValuesGoDownAndAreFoundFromBothSides()
+    public void QuadTreeFindsValuesInAllBranches()
     {
         var tree = new QuadTree<string>(2, 1, new Quad(0, 0, 100, 100));
         Assert.False(tree.SearchArea(0, 0, 100, 100, ref found));
@@ -36,7 +36,7 @@ public sealed class QuadTreeTests
     }
 
     [Fact]
-    public void AValueThatWasPutInTwiceLeavesTheNextOnesApart()
+    public void ClearedQuadTreeKeepsNoDuplicateValues()
     {
         var tree = new QuadTree<string>(1, 1, new Quad(0, 0, 100, 100));
         tree.Insert("a", new Quad(1, 1, 2, 2));
@@ -49,7 +49,7 @@ public sealed class QuadTreeTests
     }
 
     [Fact]
-    public void ItAnswersAsAListDoes()
+    public void QuadTreeMatchesALinearSearch()
     {
         var random = new Random(7);
         var tree = new QuadTree<int>(4, 6, new Quad(0, 0, 1000, 1000));

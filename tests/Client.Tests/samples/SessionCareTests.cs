@@ -24,7 +24,7 @@ public sealed class SessionCareTests : System.IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void BothDirectionsNeedTrafficWithinHalfAMinute(bool isSending)
+    public void SessionClosesAfterHalfAMinuteWithoutTraffic(bool isSending)
     {
         var checker = session.AddComponent<SessionIdleCheckerComponent, int>(NetThreadComponent.checkInteral);
         var call = session.Call(new C2G_EnterMap());
@@ -41,7 +41,7 @@ public sealed class SessionCareTests : System.IDisposable
     }
 
     [Fact]
-    public void ThePingMeasuresTheWayAndTheServersClock()
+    public void PingMeasuresDelayAndServerTime()
     {
         var ping = session.AddComponent<PingComponent>();
         var start = TimeHelper.ClientNow();

@@ -25,7 +25,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void CallsAreAnsweredOverTheLine()
+    public void SessionCallsReceiveTheirReplies()
     {
         var listening = new TService(
             ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, 0), ServiceType.Outer);
@@ -55,7 +55,7 @@ public sealed class SessionTests : System.IDisposable
     [InlineData(ErrorCore.ERR_Cancel, true)]
     [InlineData(1, false)]
     [InlineData(ErrorCore.ERR_SessionSendOrRecvTimeout, false)]
-    public void AnAnswerWithAnErrorFailsItsCallWithoutTellingThePassword(int error, bool isFine)
+    public void ErrorReplyFailsTheCallWithoutLoggingThePassword(int error, bool isFine)
     {
         Options.Instance.Develop = 1;
         Options.Instance.LogLevel = Log.DebugLevel;
@@ -80,7 +80,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void NoCallWaitsForEver()
+    public void CallsEndWhenCancelledTooLongOrDisposed()
     {
         var session = Open();
         var token = new OrvCancellationToken();
@@ -107,7 +107,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void MessagesTravelByTheirNumbers()
+    public void MessagesAreSerializedByOpcode()
     {
         var (opcode, stream) = MessageSerializeHelper.MessageToStream(new ActorResponse { RpcId = 3, Message = "good" });
         Assert.Equal((ushort.MaxValue, 0L), (opcode, stream.Position));

@@ -23,7 +23,7 @@ public sealed class TcpTests : System.IDisposable
     [Theory]
     [InlineData(ServiceType.Outer)]
     [InlineData(ServiceType.Inner)]
-    public void MessagesArriveWholeAndInOrder(ServiceType type)
+    public void TcpMessagesArriveCompleteAndInOrder(ServiceType type)
     {
         var server = Serve(type);
         var client = Add(new TService(ThreadSynchronizationContext.Instance, type));
@@ -51,7 +51,7 @@ public sealed class TcpTests : System.IDisposable
     [Theory]
     [InlineData(ServiceType.Outer, 65_533)]
     [InlineData(ServiceType.Inner, 1_048_550)]
-    public void AMessageTooLongIsRefusedAndTheNextOneArrives(ServiceType type, int longest)
+    public void TooLongMessageIsNotSentAndTheNextOneArrives(ServiceType type, int longest)
     {
         var server = Serve(type);
         var client = Add(new TService(ThreadSynchronizationContext.Instance, type));
@@ -67,7 +67,7 @@ public sealed class TcpTests : System.IDisposable
     }
 
     [Fact]
-    public void APeerThatSendsNonsenseEndsAndTheNextOneGetsIn()
+    public void InvalidPacketDisconnectsOnlyItsSender()
     {
         var server = Serve(ServiceType.Outer);
         using var stranger = Dial(server);
@@ -83,7 +83,7 @@ public sealed class TcpTests : System.IDisposable
     }
 
     [Fact]
-    public void APeerThatNeverReadsEnds()
+    public void PeerThatNeverReadsIsDisconnected()
     {
         var server = Serve(ServiceType.Outer);
         using var deaf = Dial(server);
@@ -99,7 +99,7 @@ public sealed class TcpTests : System.IDisposable
     }
 
     [Fact]
-    public void AFailingListenerEndsOnlyItsChannel()
+    public void FailingReadCallbackClosesOnlyItsChannel()
     {
         var server = Serve(ServiceType.Outer);
         var take = server.ReadCallback;
@@ -117,7 +117,7 @@ public sealed class TcpTests : System.IDisposable
     }
 
     [Fact]
-    public void AnAddressIsSplitAtItsLastColon()
+    public void IpEndPointIsSplitAtItsLastColon()
     {
         Assert.Equal(new IPEndPoint(IPAddress.IPv6Loopback, 10002), NetworkHelper.ToIPEndPoint("::1:10002"));
         Assert.Equal(new IPEndPoint(IPAddress.Loopback, 80), NetworkHelper.ToIPEndPoint("127.0.0.1:80"));

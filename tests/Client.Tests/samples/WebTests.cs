@@ -34,7 +34,7 @@ public sealed class WebTests : System.IDisposable
     }
 
     [Fact]
-    public void PacketsWaitForTheLineAndArriveInOrder()
+    public void PacketsWaitForTheWebSocketAndArriveInOrder()
     {
         var id = Dial();
         Send(id, 7);
@@ -50,7 +50,7 @@ public sealed class WebTests : System.IDisposable
     }
 
     [Fact]
-    public void AMessageTooBigEndsItsLineWhetherThePeerAnswersOrNot()
+    public void TooBigMessageClosesTheWebSocket()
     {
         using var peer = new ClientWebSocket();
         Run(peer.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/"), default));
@@ -65,7 +65,7 @@ public sealed class WebTests : System.IDisposable
     }
 
     [Fact]
-    public void AProtocolIsTakenAsOfferedAndAPlainRequestRefused()
+    public void WebSocketAcceptsTheOfferedProtocolAndRejectsPlainHttp()
     {
         using var peer = new ClientWebSocket();
         peer.Options.AddSubProtocol("fleet");
@@ -82,7 +82,7 @@ public sealed class WebTests : System.IDisposable
     }
 
     [Fact]
-    public void AMessageWithoutAnOpcodeEndsItsLine()
+    public void MessageWithoutOpcodeClosesTheWebSocket()
     {
         using var peer = new ClientWebSocket();
         Run(peer.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/"), default));
@@ -94,7 +94,7 @@ public sealed class WebTests : System.IDisposable
     }
 
     [Fact]
-    public void WhoNeverReadsIsLetGoAndADisposedServiceEndsSilently()
+    public void WebSocketPeerThatNeverReadsIsDisconnected()
     {
         using var peer = new ClientWebSocket();
         Run(peer.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/"), default));

@@ -23,7 +23,7 @@ public sealed class ContentScriptTests : IDisposable
     }
 
     [Fact]
-    public void TheyOfferAllThatTheClientCalls()
+    public void ContentScriptsDefineAllFunctionsThatTheClientCalls()
     {
         machine.AddModule("pb", nameof(ProtoBuffers));
         machine.Run("require 'Main'"u8, "=test");

@@ -30,10 +30,10 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void ANewPlayersFleetIsSound() => CheckBag();
+    public void NewPlayersFleetIsConsistent() => CheckBag();
 
     [Fact]
-    public void ChangesOutliveTheServerAndRefusalsChangeNothing()
+    public void ChangesPersistAndRejectedOnesChangeNothing()
     {
         var fleet = new FleetInfo { id = 2, name = "", pos = { new FleetPos { id = 1, spaceshipId = 3 } } };
         Ask<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } });
@@ -58,7 +58,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void DevicesAndCaptainsAreInOnePlaceEach()
+    public void DeviceAndCaptainHaveOnlyOnePlace()
     {
         var drag = Ask<S2CDragDeviceInGrid>(
             ProtoIdDefine.SPACESHIP_DRAG_DEVICE_IN_GRID,
@@ -78,7 +78,7 @@ public sealed class LobbyServerTests : IDisposable
     [Theory]
     [InlineData(3002, 1)]
     [InlineData(0, 0)]
-    public void OnlyAnAppointedCaptainCountsForTheTask(int captain, int count)
+    public void CaptainTaskCountsOnlyAppointments(int captain, int count)
     {
         const int Appoint = 102;
         Ask<S2CSetCaptain>(
@@ -89,7 +89,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void AnOldAccountsHalberdGetsItsGunOnce()
+    public void OldAccountGetsTheMissingGunOnce()
     {
         const int Railgun = 1002;
         server.Do(() =>
@@ -114,7 +114,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void AnOldAccountGetsWhatItsVictoriesBringToday()
+    public void OldAccountGetsNewRewardsOfItsVictories()
     {
         server.Do(() => Own<S2CGalaxyUpdateMissions>().missionInfo =
         [
@@ -129,7 +129,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void ShipsAndDevicesRiseForMoneyAndNotFarBeyondTheirPlayer()
+    public void UpgradesCostMoneyAndAreLimitedByThePlayersLevel()
     {
         var (raise, strengthen) = (new C2SSpaceshipUpLevel { spaceshipId = 1 }, new C2SDeviceStrengthen { id = 1 });
         var next = Ask<S2CSpaceshipNextLevelAttrs>(
@@ -154,7 +154,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void AMissionBringsItsShipOnceAndPaysLessWhenItIsWonAgain()
+    public void RepeatedMissionPaysLessAndGivesNoSecondShip()
     {
         List<int> paid = [];
         for (var i = 0; i < 2; i++)
@@ -181,7 +181,7 @@ public sealed class LobbyServerTests : IDisposable
 
     /// <summary>A reward that can't be saved isn't announced, and the battle result can be reported again.</summary>
     [Fact]
-    public void AVictoryIsPaidOnceThereIsRoom()
+    public void VictoryIsRewardedOnceTheDiskHasSpace()
     {
         if (!OperatingSystem.IsLinux())
         {
@@ -202,7 +202,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void TheHiveBringsAWeaponOnBoardOfTheDaybreak()
+    public void HiveMissionAddsAWeaponToTheDaybreak()
     {
         foreach (var battleId in (int[])[10001, 10002, 10003, 10004, 10005, 10006, 10007, 10008, 10013])
         {
@@ -220,7 +220,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void AWonMissionPaysOpensTheNextOneAndCountsForTasks()
+    public void WonMissionPaysUnlocksTheNextAndCountsForTasks()
     {
         // A test flight counts for no task, even after a mission that failed to load.
         var prize = new C2STaskGetPrize { taskId = { 1 } };
@@ -280,7 +280,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void OldReportsGoAndNobodyDeletesWhatIsStillAttached()
+    public void OldReportsAreDeletedButNoMailWithAttachments()
     {
         server.Replays = new ReplayStore();
         server.Replays.Keep(1025, []); // replays of other players have replaced the older ones
@@ -306,7 +306,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void PrivateWordsReachNobodyElse()
+    public void PrivateMessagesReachOnlyTheirReceiver()
     {
         using var friend = new Rival(server, 11);
         using var stranger = new Rival(server, 12);
@@ -322,7 +322,7 @@ public sealed class LobbyServerTests : IDisposable
 
     /// <summary>Closed games send no message. After a short absence nothing is lost.</summary>
     [Fact]
-    public void SessionsWithoutALineEndAfterAWhile()
+    public void DisconnectedSessionsExpire()
     {
         var friend = new Rival(server, 11);
         friend.Ask<S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = "Vega" });
@@ -359,7 +359,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void WhatMinorsHaveUsedOfTheirTimeAndMoneyStaysUsed()
+    public void PlayTimeAndPaymentsOfMinorsAreSaved()
     {
         AntiAddictionInfo? limits = null;
         rig.Client.Listen<S2CAntiAddictionProtect>(
@@ -377,7 +377,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void TheQueueMovesOnWhenSomebodyLeaves()
+    public void LoginQueueAdvancesWhenAPlayerLeaves()
     {
         server.Do(() => server.Players.Capacity = 1);
         using var next = new Rival(server, 11);
@@ -387,7 +387,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void TheArenaFindsARivalAndMovesPoints()
+    public void ArenaFindsAnOpponentAndChangesTheScore()
     {
         S2COnlineArenaMatchResult? rival = null;
         rig.Client.Listen<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, found => rival = found);
@@ -414,7 +414,7 @@ public sealed class LobbyServerTests : IDisposable
 
     /// <summary>The server learns of it only later, so the player is informed at the next start.</summary>
     [Fact]
-    public void WhoClosesTheGameInAFightOfTheArenaHasLostIt()
+    public void ClosingTheGameDuringAnArenaFightLosesIt()
     {
         using var other = new Rival(server, 11);
         Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
@@ -436,7 +436,7 @@ public sealed class LobbyServerTests : IDisposable
 
     /// <summary>For players who are online, who log in later, and who don't return.</summary>
     [Fact]
-    public void ASeasonOfTheArenaEndsForEverybody()
+    public void ArenaSeasonEndsForAllPlayers()
     {
         store.Write("player/11/ArenaRecord", new Dictionary<string, int> { ["Points"] = 1800, ["Season"] = 1 });
         foreach (var season in new[] { 0, 1 }) // 0: current season, as in data from before seasons were counted
@@ -462,7 +462,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void AComradeBringsShipsThatThePlayersClientFlies()
+    public void ShipsOfAGeneratedAllyAreControlledByThePlayersClient()
     {
         var fight = Ask<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Multiverse, battleId = 10011 });
@@ -477,7 +477,7 @@ public sealed class LobbyServerTests : IDisposable
     [InlineData(100, 1, 0)]
     [InlineData(30, 4, 225)]
     [InlineData(0, 5, 300)]
-    public void DamageToTheVisitorBringsStarsThatPay(int left, int stars, int alloy)
+    public void DamageToTheVisitorGivesStarsAndMoney(int left, int stars, int alloy)
     {
         var fight = Ask<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10016, eventId = 1 });
@@ -493,7 +493,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void CarriersBringDronesWithGunsOfTheirOwn()
+    public void CarrierDronesHaveTheirOwnWeapons()
     {
         var fight = Ask<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10013 });
@@ -504,7 +504,7 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
-    public void AScanOfTheColonyTakesItsTime()
+    public void ColonyScanTakesTimeAndSurvivesANewLogin()
     {
         var scan = Ask<S2CGalaxyColonyScan>(ProtoIdDefine.GALAXY_COLONY_SCAN, new C2SGalaxyColonyScan());
         Assert.Equal("扫描已经开始。", Refuse(ProtoIdDefine.GALAXY_COLONY_SCAN, new C2SGalaxyColonyScan()));
@@ -524,7 +524,7 @@ public sealed class LobbyServerTests : IDisposable
     [InlineData("11010519491231002X", 1)]
     [InlineData("110105194912310021", 0)]
     [InlineData("", 0)]
-    public void AnIdentityCardIsCheckedAndNeverKept(string card, int expected)
+    public void IdentityCardIsCheckedButNotSaved(string card, int expected)
     {
         var reply = Ask<S2CAntiAddictionAuth>(
             ProtoIdDefine.ANTI_ADDICTION_AUTH, new C2SAntiAddictionAuth { name = "Vega Lin", idCard = card });

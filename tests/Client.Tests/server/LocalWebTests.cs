@@ -36,7 +36,7 @@ public sealed class LocalWebTests : IDisposable
     }
 
     [Fact]
-    public void ARequestMayBeginBehindAnotherAndEndLater()
+    public void PipelinedHttpRequestsAreAnsweredInOrder()
     {
         web.Replays.Keep(1, "first"u8.ToArray());
         Send("GET /replay/1.log HTTP/1.1\r\nHost: x\r\n\r\nPOST /nowhere HTTP/1.1\r\nContent-Le");
@@ -49,7 +49,7 @@ public sealed class LocalWebTests : IDisposable
 
     /// <summary>An exception here would reach a thread without a handler and end the game.</summary>
     [Fact]
-    public void ARecordThatFindsNoRoomCanStillBeWatched()
+    public void UnsavedReplayStaysAvailable()
     {
         web.Replays.Folder = Path.Combine(host.Folders.Cache, "a b", "below a file");
         web.Replays.Keep(1, "first"u8.ToArray());
@@ -66,14 +66,14 @@ public sealed class LocalWebTests : IDisposable
         "bytes=1-2", "206 Partial Content\r\nContent-Length: 2\r\nContent-Range: bytes 1-2/5\r\n" + Changed + "\r\nle")]
     [InlineData("bytes=0-9", "200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\nfleet")]
     [InlineData("bytes=2-1", "200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\nfleet")]
-    public void AFileComesFromSomeByteOnOrWhole(string range, string answer)
+    public void HttpRangeRequestsReturnThePartOrTheWholeFile(string range, string answer)
     {
         AskForFile(range);
         Expect(answer);
     }
 
     [Fact]
-    public void OnlyTheHeadCanBeAskedFor()
+    public void HeadRequestReturnsNoBody()
     {
         Send($"HEAD {FilePath} HTTP/1.1\r\n\r\n");
         Expect("200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\n");
@@ -86,7 +86,7 @@ public sealed class LocalWebTests : IDisposable
     [Theory]
     [InlineData(0, true, "200 OK\r\n" + Changed + "Connection: close\r\n\r\nfleet")]
     [InlineData(2, false, "200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\nfl")]
-    public void AnAnswerWithoutLengthOrEndEndsTheConnection(int breaksAfter, bool hidesLength, string answer)
+    public void HttpResponseWithoutLengthOrEndClosesTheConnection(int breaksAfter, bool hidesLength, string answer)
     {
         (web.Content.BreaksAfter, web.Content.HidesLength) = (breaksAfter, hidesLength);
         AskForFile("");
@@ -101,7 +101,7 @@ public sealed class LocalWebTests : IDisposable
     [InlineData("POST / HTTP/1.1\r\nContent-Length: -1\r\n\r\n")]
     [InlineData("POST / HTTP/1.1\r\nTransfer-Encoding: chunked\r\n\r\n")]
     [InlineData("GET /", 1024 * 1024)]
-    public void WhateverIsNoRequestEndsTheConnection(string request, int length = 0)
+    public void InvalidHttpRequestClosesTheConnection(string request, int length = 0)
     {
         Send(request.PadRight(length, 'x'));
         Expect(Bad);

@@ -21,7 +21,7 @@ public sealed class LoginSiteTests : IDisposable
     }
 
     [Fact]
-    public void AnAccountIsMadeByItsFirstLoginAndOutlivesTheServer()
+    public void FirstLoginCreatesAPersistentAccount()
     {
         var first = LogIn("vega", Secret);
         var other = LogIn("altair", Secret);
@@ -45,7 +45,7 @@ public sealed class LoginSiteTests : IDisposable
 
     /// <summary>A player who gets another one's id would also get his fleet.</summary>
     [Fact]
-    public void NoIdIsGivenTwice()
+    public void AccountIdsAreUnique()
     {
         var ids = ParallelEnumerable.Range(0, 4).WithDegreeOfParallelism(4).Select(_ => LogIn("vega", Secret).data!.accountId);
         var vega = Assert.Single(ids.Distinct());
@@ -63,7 +63,7 @@ public sealed class LoginSiteTests : IDisposable
     [InlineData("held", 0, 1, false, true)]
     [InlineData("no-game-server", 0, 1, false, false)]
     [InlineData("wrong-password", 2, 0, false, false)]
-    public void WhoeverIsTurnedAwayIsToldWhy(string trial, int code, int auth, bool isBanned, bool isHeld)
+    public void RejectedLoginStatesTheReason(string trial, int code, int auth, bool isBanned, bool isHeld)
     {
         StartScenario.Find(trial)!.Prepare(local);
         var answer = LogIn("vega", Secret);
@@ -75,7 +75,7 @@ public sealed class LoginSiteTests : IDisposable
     }
 
     [Fact]
-    public void ANewPlayerIsToldWhenTheDiskIsFull()
+    public void NewAccountOnAFullDiskIsRejectedWithAReason()
     {
         if (!OperatingSystem.IsLinux())
         {
@@ -89,7 +89,7 @@ public sealed class LoginSiteTests : IDisposable
     }
 
     [Fact]
-    public void ThePlatformsUsersNeedTheTokenThatItGaveThem()
+    public void PlatformLoginNeedsThePlatformsToken()
     {
         var request = new C2SSDKAuth { userId = "u1", token = "t1" };
         Assert.NotEqual(0, Ask<AuthResult>(LoginProxyId.LoginBySDK, request).code);
@@ -99,7 +99,7 @@ public sealed class LoginSiteTests : IDisposable
     }
 
     [Fact]
-    public void TheNoticeBoardIsFilled()
+    public void NoticesHaveTitlesAndTexts()
     {
         var notices = Ask<ClusterNotice[]>(LoginProxyId.Notice, new C2SGetNoticeInfo()).data!;
         Assert.Equal(["activity", "game"], notices.Select(static notice => notice.noticeType!).Distinct().Order());

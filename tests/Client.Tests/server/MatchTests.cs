@@ -32,7 +32,7 @@ public sealed class MatchTests : IDisposable
 
     /// <summary>Each player also gets a replay in which he is on his own side.</summary>
     [Fact]
-    public void BothSeeTheSameFightToItsEnd()
+    public void BothPlayersSeeTheSameFight()
     {
         var reports = new BlockingCollection<BattleNews>();
         server.Matches.HearOfBattle = reports.Add;
@@ -66,7 +66,7 @@ public sealed class MatchTests : IDisposable
 
     /// <summary>The judge would declare the first side the winner.</summary>
     [Fact]
-    public void NobodyWinsWhenTheLastShipsOfBothGoAtOnce()
+    public void FightIsATieWhenBothLoseTheirLastShipsAtOnce()
     {
         var fight = Meet();
         Start();
@@ -88,7 +88,7 @@ public sealed class MatchTests : IDisposable
 
     /// <summary>The client places a ship only when the server confirms it.</summary>
     [Fact]
-    public void BothHearWhereAPlayerDrawsUpTheOwnShips()
+    public void PlacedShipsAreSentToBothPlayers()
     {
         var fight = Meet();
         var (own, theirs) = (ShipsOf(fight, left)[0].@base!.entityId, ShipsOf(fight, right)[0].@base!.entityId);
@@ -105,7 +105,7 @@ public sealed class MatchTests : IDisposable
 
     /// <summary>The opponent's client shows the ship with a delay, so the server sends a predicted position.</summary>
     [Fact]
-    public void TheOtherHearsWhereAShipIsGoingToBe()
+    public void OpponentReceivesPredictedShipPositions()
     {
         var fight = Meet();
         Start();
@@ -126,7 +126,7 @@ public sealed class MatchTests : IDisposable
 
     /// <summary>Otherwise a third player would be matched with somebody who doesn't come.</summary>
     [Fact]
-    public void WhoIsInAFightFindsNoOther()
+    public void PlayerInAFightCannotSearchForAnother()
     {
         Meet();
         left.Send(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
@@ -138,7 +138,7 @@ public sealed class MatchTests : IDisposable
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void AResultIsKeptAtOnce(bool isInFight, bool isLoggingIn)
+    public void MatchResultIsSavedAtOnce(bool isInFight, bool isLoggingIn)
     {
         var fight = Meet();
         Rival? early = null;
@@ -168,7 +168,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void WhoRetreatsWithAllShipsHasLost()
+    public void RetreatWithAllShipsLosesTheFight()
     {
         Meet();
         Start();
@@ -181,7 +181,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void TheShipsOfWhoLeavesForGoodLeaveAsWell()
+    public void LogoutRemovesThePlayersShipsFromTheFight()
     {
         var fight = Meet();
         Start();
@@ -193,7 +193,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void AJammedShipDoesNotGetAway()
+    public void JammedShipCannotRetreat()
     {
         const int JammingNet = 1205;
         server.Do(() => server.Players.Find(left.AccountId)!.Own<BagInfo>().device.ForEach(static device =>
@@ -227,7 +227,7 @@ public sealed class MatchTests : IDisposable
 
     /// <summary>The opponent is informed once his client has loaded the battle.</summary>
     [Fact]
-    public void WhoLeavesBeforeTheFightEndsItWithoutAResult()
+    public void LeavingBeforeTheFightCancelsIt()
     {
         Meet();
         right.Dispose();
@@ -240,7 +240,7 @@ public sealed class MatchTests : IDisposable
 
     /// <summary>Both connections are lost at once, so neither player has left the other.</summary>
     [Fact]
-    public void AFightThatIsBrokenOffCostsNobodyPoints()
+    public void InterruptedFightChangesNoScore()
     {
         Meet();
         Start();
@@ -256,7 +256,7 @@ public sealed class MatchTests : IDisposable
 
     /// <summary>A loading client ignores the first message, and would wait for the opponent forever.</summary>
     [Fact]
-    public void WhoWasLoadingHearsAgainThatTheFightIsBrokenOff()
+    public void CancelledFightIsReportedAgainAfterLoading()
     {
         Meet();
         using var gone = new CountdownEvent(2);
@@ -270,7 +270,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesBackFindsTheFightAsItIs()
+    public void ReturningPlayerReceivesTheStateOfTheFight()
     {
         var fight = Meet();
         Start();

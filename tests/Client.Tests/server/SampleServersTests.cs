@@ -30,7 +30,7 @@ public sealed class SampleServersTests : System.IDisposable
     }
 
     [Fact]
-    public void ThePasswordOpensTheLoginAndItsKeyTheGateOnce()
+    public void LoginKeyIsValidOnce()
     {
         Options.Instance.Develop = 1;
         Options.Instance.LogLevel = Log.DebugLevel;
@@ -52,7 +52,7 @@ public sealed class SampleServersTests : System.IDisposable
     }
 
     [Fact]
-    public void NobodyIsThrownOutWhileThePasswordIsBeingChecked()
+    public void ConnectionsStayOpenDuringThePasswordCheck()
     {
         var count = Environment.ProcessorCount + 2;
         var answers = new List<R2C_Login>();
@@ -72,7 +72,7 @@ public sealed class SampleServersTests : System.IDisposable
     }
 
     [Fact]
-    public void WhoFindsNoRoomOnTheDiskHearsOfIt()
+    public void FullDiskIsReportedAtTheLogin()
     {
         if (OperatingSystem.IsLinux()) // only Linux has a file that is always full
         {
@@ -83,7 +83,7 @@ public sealed class SampleServersTests : System.IDisposable
     }
 
     [Fact]
-    public void BothLinesLeadToTheSameGame()
+    public void TcpAndWebSocketReachTheSameAccount()
     {
         var (first, entered) = Enter(LogIn("vega", "hunter2"));
         var key = Ask<R2C_Login>(
@@ -96,7 +96,7 @@ public sealed class SampleServersTests : System.IDisposable
     }
 
     [Fact]
-    public void WhoHasShownNoKeyCanOnlyShowOne()
+    public void UnauthenticatedConnectionMayOnlyLogIn()
     {
         var address = LogIn("vega", "hunter2").Address!;
         var stranger = client.Connect(address);
@@ -114,7 +114,7 @@ public sealed class SampleServersTests : System.IDisposable
     }
 
     [Fact]
-    public void NonsenseEndsItsOwnLineAndTheNextPlayerGetsIn()
+    public void InvalidDataClosesOnlyItsOwnConnection()
     {
         var gate = NetworkHelper.ToIPEndPoint(LogIn("vega", "hunter2").Address!);
         var (player, _) = Enter(LogIn("vega", "hunter2"));
@@ -151,7 +151,7 @@ public sealed class SampleServersTests : System.IDisposable
     }
 
     [Fact]
-    public void AFloodEndsOnlyWhoSendsIt()
+    public void MessageFloodDisconnectsOnlyItsSender()
     {
         var (player, _) = Enter(LogIn("vega", "hunter2"));
         var login = LogIn("rogue", "hunter2");

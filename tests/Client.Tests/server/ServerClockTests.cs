@@ -16,7 +16,7 @@ public sealed class ServerClockTests
     [InlineData("two years", new[] { -17_520, 1, 24, 1 }, new[] { 0, 1, 25, 26 })]
     [InlineData("it is put right twice", new[] { -9, 1, -1, 1 }, new[] { 0, 1, 1, 2 })]
     [InlineData("it was behind", new[] { -9, 1, 10, 1 }, new[] { 0, 1, 2, 3 })]
-    public void ItGoesOnWhenTheMachinesIsSetBack(string what, int[] steps, int[] expected)
+    public void ServerClockContinuesWhenTheSystemClockIsChanged(string what, int[] steps, int[] expected)
     {
         foreach (var isRestarted in new[] { false, true })
         {
@@ -41,7 +41,7 @@ public sealed class ServerClockTests
 
     /// <summary>Otherwise the server would be unusable, because messages can't represent such times in seconds.</summary>
     [Fact]
-    public void AClockThatWasAheadByDecadesIsForgotten()
+    public void SavedClockFarInTheFutureIsIgnored()
     {
         var wrong = new ServerClock(new SetTime(1_000_000 * Hour));
         var clock = new ServerClock(new SetTime(Start));

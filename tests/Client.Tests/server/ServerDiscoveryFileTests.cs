@@ -13,7 +13,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
 
     /// <summary>Otherwise the second game would start its own servers and save nothing.</summary>
     [Fact]
-    public void GamesThatStartTogetherPlayOnTheSameServers()
+    public void GamesStartedTogetherShareTheServers()
     {
         var folder = host.Folders.Persistent;
         var games = ParallelEnumerable.Range(0, 4).WithDegreeOfParallelism(4).Select(_ =>
@@ -32,7 +32,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
 
     /// <summary>Players of a closed game's servers must find them again and can resume their session.</summary>
     [Fact]
-    public void AnotherGameOpensTheServersAgain()
+    public void SecondGameReopensTheServersOfAClosedOne()
     {
         var (folder, players) = (host.Folders.Persistent, Path.Combine(host.Folders.Persistent, "players.txt"));
         var first = new LocalServices("", players);
@@ -56,7 +56,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
 
     /// <summary>When both games close at once, the second one must neither wait for itself nor open servers.</summary>
     [Fact]
-    public void AGameThatClosesTakesNothingOver()
+    public void ClosingGameDoesNotReopenTheServers()
     {
         var folder = host.Folders.Persistent;
         using var listener = new TcpListener(IPAddress.Loopback, 0);

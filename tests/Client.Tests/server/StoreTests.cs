@@ -27,7 +27,7 @@ public sealed class StoreTests : IDisposable
 
     /// <summary>A crash or full disk can truncate the file anywhere. All earlier changes must be complete.</summary>
     [Fact]
-    public void AFileCutAnywhereHoldsAllThatWasWholeAndGoesOn()
+    public void TruncatedStoreKeepsCompleteEntries()
     {
         var ends = new List<long>();
         using (var store = new Store(File))
@@ -58,7 +58,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedLineCostsNothingButItself()
+    public void DamagedStoreLineLosesOnlyItself()
     {
         using (var store = new Store(File))
         {
@@ -74,7 +74,7 @@ public sealed class StoreTests : IDisposable
 
     /// <summary>Players must be able to continue if the disk has no space for a second file.</summary>
     [Fact]
-    public void AFileThatCannotBeTidiedGoesOn()
+    public void StoreWorksIfItsFileCannotBeCompacted()
     {
         Directory.CreateDirectory(File + ".new"); // blocks the new file
         using (var store = new Store(File))
@@ -89,7 +89,7 @@ public sealed class StoreTests : IDisposable
 
     /// <summary>A change that can't be saved is rejected, and the player is informed.</summary>
     [Fact]
-    public void NothingCountsThatIsNotStored()
+    public void UnsavedChangesAreRejected()
     {
         if (!OperatingSystem.IsLinux())
         {
@@ -118,7 +118,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void AFileStaysSmallAndASecondGameLeavesItAlone()
+    public void StoreIsCompactedAndLockedAgainstASecondGame()
     {
         for (var start = 0; start < 3; start++)
         {

@@ -16,7 +16,7 @@ public sealed class AssetPathTests : IDisposable
     [InlineData(ResPathTypeEnum.Voice, "X", "Assets/Res/Audio/Voice/EN/X.wav")]
     [InlineData(ResPathTypeEnum.BattleSkill, "X", "Assets/Res/Prefab/Battle/Skill/X_Low.prefab")]
     [InlineData(ResPathTypeEnum.BattleSkill, "Y", "Assets/Res/Prefab/Battle/Skill/Y_High.prefab")]
-    public void EveryKindHasItsPlace(ResPathTypeEnum kind, string name, string path)
+    public void ResourceTypesMapToAssetPaths(ResPathTypeEnum kind, string name, string path)
     {
         shell.AddAssets(
             ("Assets/Res/Prefab/Battle/Skill/X_Low.prefab", []),
@@ -33,7 +33,7 @@ public sealed class AssetPathTests : IDisposable
     }
 
     [Fact]
-    public void AFailedStartOfTheVersionsIsToldAndTriedAgain()
+    public void FailedVersionLoadIsLoggedAndRetried()
     {
         PlayerPrefsUtil.SetString("ResUrl", "http://127.0.0.1:9/");
         for (var tries = 1; tries <= 2; tries++)
@@ -53,7 +53,7 @@ public sealed class AssetPathTests : IDisposable
     }
 
     [Fact]
-    public void EffectsNeedANameAndAKind()
+    public void EffectLoadNeedsNameAndType()
     {
         Assert.Null(EffectLoadManger.Instance.LoadAsset("", ResPathTypeEnum.BattleMisc));
         Assert.Null(EffectLoadManger.Instance.LoadAsset("X", ResPathTypeEnum.None));

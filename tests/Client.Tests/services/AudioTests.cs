@@ -81,7 +81,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void OfTwoNewPiecesOfMusicOnlyTheSecondPlays()
+    public void SecondMusicReplacesOneThatIsStillLoading()
     {
         Init();
         audio.PlayAudio(FirstMusic);
@@ -91,7 +91,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void MusicThatIsStillReadDoesNotBeginOverAnotherNorAfterItWasStopped()
+    public void MusicLoadedTooLateDoesNotPlay()
     {
         Init();
         audio.PlayAudio(SecondMusic);
@@ -153,7 +153,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ASoundThatIsRemovedAtOnceNeverBegins()
+    public void SoundRemovedAtOnceNeverPlays()
     {
         Init();
         var ship = new SceneObject("ship");
@@ -190,7 +190,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void SourcesComeBackWhenTheirSoundIsOverOrMissing()
+    public void AudioSourceReturnsToPoolAfterPlaybackOrError()
     {
         Init();
         audio.PlayAudio(Click);
@@ -211,7 +211,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ManySoundsPushIdleOnesOutOfTheCache()
+    public void FullSoundCacheDropsIdleSounds()
     {
         Init();
         ShellFixture.Load<AudioCategory, Audio>(
@@ -234,7 +234,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void VolumesAreSharesOfSixtyDecibels()
+    public void VolumeScalesOverSixtyDecibels()
     {
         Init();
         var group = audio.GetAudioMixerGroup(AudioMixerTypeEnum.Sound)!;

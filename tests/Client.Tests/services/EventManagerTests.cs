@@ -15,7 +15,7 @@ public sealed class EventManagerTests : IDisposable
     }
 
     [Fact]
-    public void AnotherSignatureTakesTheIdOver()
+    public void ListenerWithAnotherSignatureReplacesTheOldOnes()
     {
         bus.AddListener<int>(1, value => heard.Add($"int {value}"));
         bus.TriggerEvent(1, 5);
@@ -34,7 +34,7 @@ public sealed class EventManagerTests : IDisposable
     }
 
     [Fact]
-    public void AListenerAddedTwiceIsCalledTwiceAndMayRemoveItselfMeanwhile()
+    public void EventListenerAddedTwiceIsCalledTwice()
     {
         Action listener = null!;
         listener = () =>
@@ -51,7 +51,7 @@ public sealed class EventManagerTests : IDisposable
     }
 
     [Fact]
-    public void AFailingListenerOfATypedEventIsLoggedAndStopsNoOther()
+    public void FailingTypedEventListenerDoesNotStopTheOthers()
     {
         bus.AddListener<int, bool>(1, (_, _) => throw new InvalidOperationException("broken"));
         bus.AddListener<int, bool>(1, (value, flag) => heard.Add($"{value} {flag}"));
@@ -64,7 +64,7 @@ public sealed class EventManagerTests : IDisposable
     }
 
     [Fact]
-    public void EventsOfOtherThreadsComeOnceAndOnTheMainThread()
+    public void EventsOfOtherThreadsAreRaisedOnceOnTheMainThread()
     {
         bus.AddListener(14004, () => heard.Add($"{Environment.CurrentManagedThreadId}"));
         var worker = new Thread(() =>

@@ -27,7 +27,7 @@ public sealed class LanguageTests : System.IDisposable, IConfigFiles
     }
 
     [Fact]
-    public void TextsAreFilledInAndTheirTableIsLoadedOnce()
+    public void GetTextFormatsValuesAndLoadsItsTableOnce()
     {
         Assert.Equal("", texts.GetText(7));
         framework.Scene.AddComponent<ConfigComponent>();

@@ -5,7 +5,7 @@ namespace FleetClient.Tests;
 public sealed class MonoSingletonTests
 {
     [Fact]
-    public void AComponentIsFoundOrMadeAtItsPlaceUntilTheApplicationQuits()
+    public void MonoSingletonIsFoundOrCreatedUntilTheApplicationQuits()
     {
         Assert.Null(Radio.Instance);
         using var host = TestHost.Create();

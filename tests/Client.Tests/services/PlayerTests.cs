@@ -8,7 +8,7 @@ public sealed class PlayerTests : System.IDisposable
     private readonly TestHost host = TestHost.Create();
 
     [Fact]
-    public void NewSettingsAreStoredWithTheFirstChange()
+    public void NewSettingsAreSavedWithTheFirstChange()
     {
         Player.Instance.Init();
 
@@ -26,7 +26,7 @@ public sealed class PlayerTests : System.IDisposable
     [InlineData("{\"Bgm\": ")]
     [InlineData("[1, 2]")]
     [InlineData("{\"Bgm\": \"1\", \"Bgm\": \"0\"}")]
-    public void DamagedSettingsBeginAnew(string stored)
+    public void DamagedSettingsAreReset(string stored)
     {
         PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, stored);
 
@@ -37,7 +37,7 @@ public sealed class PlayerTests : System.IDisposable
     }
 
     [Fact]
-    public void AStoredValueThatIsNoNumberCountsAsMissing()
+    public void InvalidNumberInSettingsCountsAsMissing()
     {
         PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, """{ "Bgm": "loud", "Sound": "7", "Action": "on" }""");
         Player.Instance.Init();
@@ -46,7 +46,7 @@ public sealed class PlayerTests : System.IDisposable
     }
 
     [Fact]
-    public void SettingsThatCameLaterAreAsForANewPlayer()
+    public void MissingSettingsGetTheirDefaults()
     {
         PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, """{ "Sound": "0.30", "Action": "0", "Task": null }""");
         Player.Instance.Init();
@@ -59,7 +59,7 @@ public sealed class PlayerTests : System.IDisposable
     [Theory]
     [InlineData("[50, 70]", true, 110, 70)]
     [InlineData("many", false, 110, 85)]
-    public void EffectsAreLimitedByTheTableOrElseByTheClient(string setting, bool isGood, int high, int middle)
+    public void EffectLimitComesFromTheTableOrTheClient(string setting, bool isGood, int high, int middle)
     {
         Player.Instance.Init();
         var table = new GameSettingCategory();
@@ -78,7 +78,7 @@ public sealed class PlayerTests : System.IDisposable
     }
 
     [Fact]
-    public void TheScreenRestsAfterHalfAMinuteWithoutATouch()
+    public void FrameRateDropsAfterHalfAMinuteWithoutInput()
     {
         Player.Instance.Init();
 

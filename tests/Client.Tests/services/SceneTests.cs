@@ -14,7 +14,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void ASceneLoadsWithItsProgressAndTheOneInBetweenCountsAsNone()
+    public void SceneLoadReportsProgressExceptForTheTransitionScene()
     {
         var scenes = GameSceneManager.Instance;
         Assert.Null(scenes.LoadSceneAsync("Assets/Res/Scene/Home_001_Sce.scene"));
@@ -54,7 +54,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void TheUiIsAsLargeAsItsRoot()
+    public void UiSizeFollowsItsRoot()
     {
         var root = new SceneObject("UIRoot");
         root.AddComponent<Canvas>();

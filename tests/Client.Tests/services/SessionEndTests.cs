@@ -27,7 +27,7 @@ public sealed class SessionEndTests : IDisposable
     [InlineData(false, true, false)]
     [InlineData(true, true, true)]
     [InlineData(true, false, false)]
-    public void TheFirstSceneComesAfterTheRestIsOver(bool isLogout, bool hasPlatform, bool leavesPlatform)
+    public void ReturnToLoginClosesEverythingBeforeTheFirstScene(bool isLogout, bool hasPlatform, bool leavesPlatform)
     {
         Orv.GlobalDefine.IsEnableQuorvexSDK = hasPlatform;
         var start = Clock.Frame;
@@ -44,7 +44,7 @@ public sealed class SessionEndTests : IDisposable
     }
 
     [Fact]
-    public void ALogoutLeavesTheNextPlayerWhatBelongsToTheDeviceAndNothingElse()
+    public void LogoutKeepsOnlyDeviceSettings()
     {
         Player.Instance.Init();
         Player.Instance.ChangeSetting(ESettingType.Voice, "2");
@@ -62,7 +62,7 @@ public sealed class SessionEndTests : IDisposable
     }
 
     [Fact]
-    public void AMessageLeadsBackWithItsOnlyButton()
+    public void ReturnToLoginPopupHasOneButton()
     {
         TopPopupInfo? shown = null;
         CommonEvents.ShowTopPopup.Listen(info => shown = info);

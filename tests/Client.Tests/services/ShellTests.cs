@@ -5,7 +5,7 @@ namespace FleetClient.Tests;
 public sealed class ShellTests
 {
     [Fact]
-    public void TheLogPutsItsArgumentsSideBySide()
+    public void LoggerWritesItsArgumentsSideBySide()
     {
         using var host = TestHost.Create();
         XmlSetting.Instance.isLog = true;
@@ -26,7 +26,7 @@ public sealed class ShellTests
     }
 
     [Fact]
-    public void ThePoolHandsOutTheYoungestAndReportsMisuse()
+    public void ObjectPoolReusesTheNewestAndReportsMisuse()
     {
         using var host = TestHost.Create();
         var pool = new ObjectPool<List<int>, int>();

@@ -51,7 +51,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void HandlesStopStartAgainAndAreReportedWhenStartedTwice()
+    public void TimerHandleCanBeRestartedButNotStartedTwice()
     {
         var handle = new TimerWraper();
         handle.StartForeverTimer(false, "beat", 1f, isLast => calls.Add($"{isLast}"));
@@ -72,7 +72,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void ItsOwnCallMayStopAHandleOrStartItAgain()
+    public void TimerCallbackMayStopOrRestartItsHandle()
     {
         var rounds = 0;
         var again = new TimerWraper();
@@ -95,7 +95,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void AFailingCallHoldsUpNoOtherTimer()
+    public void FailingTimerCallbackDoesNotStopOtherTimers()
     {
         new TimerWraper().Start(false, "old", 1f, _ => calls.Add("old"));
         new TimerWraper().Start(false, "failing", 1f, 0.5f, isLast =>
@@ -110,7 +110,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void TheTickQueueRunsOneActionAFrame()
+    public void TickQueueRunsOneActionPerFrame()
     {
         var gone = new SceneObject("gone");
         Action second = () => calls.Add($"second@{Clock.Frame}");
@@ -127,7 +127,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void ARoutineOfAPlainClassWaitsAFramePausesAndTellsItsEnd()
+    public void CoroutineOfAPlainClassCanBePausedAndReportsItsEnd()
     {
         var handler = CoroutineEx.Start(Steps()).OnComplete(stopped => calls.Add($"stopped {stopped}"));
         Assert.Empty(calls);

@@ -24,7 +24,7 @@ public sealed class UtilityTests
     [InlineData(5, 1, "")]
     [InlineData(-1, 1, "")]
     [InlineData(1, 0, "1")]
-    public void PartsOfListsGoIntoOtherLists(int index, int count, string expected)
+    public void GetRangeNonAllocCopiesPartOfAList(int index, int count, string expected)
     {
         var part = new List<int> { 9 };
         new List<int> { 0, 1, 2, 3, 4 }.GetRangeNonAlloc(part, index, count);
@@ -32,7 +32,7 @@ public sealed class UtilityTests
     }
 
     [Fact]
-    public void ScriptFilesComeBackFromTheirScrambling()
+    public void EncryptedBytesAreDecrypted()
     {
         var all = Enumerable.Range(0, 256).Select(static value => (byte)value).ToArray();
         var scrambled = UtilCS.EncryptByte([.. all]);
@@ -41,7 +41,7 @@ public sealed class UtilityTests
     }
 
     [Fact]
-    public void ADragBeginsWithAFastFrameAndEndsWithTheFinger()
+    public void DragStartsWithAFastMoveAndEndsOnRelease()
     {
         using var host = TestHost.Create();
         var told = new List<string>();
@@ -67,7 +67,7 @@ public sealed class UtilityTests
     [Theory]
     [InlineData(60)]
     [InlineData(120)]
-    public void ADragBeginsAtTheSameSpeedOnEveryScreen(int rate)
+    public void DragThresholdIsIndependentOfTheFrameRate(int rate)
     {
         using var host = TestHost.Create();
         var steps = 0;
@@ -83,7 +83,7 @@ public sealed class UtilityTests
     }
 
     [Fact]
-    public void FoldersMoveWholeAndNeverIntoThemselves()
+    public void FoldersMoveCompletelyButNotIntoThemselves()
     {
         using var host = TestHost.Create();
         string At(params string[] parts) => Path.Combine([host.Folders.Cache, .. parts]);

@@ -52,7 +52,7 @@ public sealed class InnerMapTests : System.IDisposable
     }
 
     [Fact]
-    public void TheCameraBeginsAtAFleetOfThePlayer()
+    public void InnerMapCameraStartsAtAFleetOfThePlayer()
     {
         Open();
         rig.Host.RunFrames(60);
@@ -64,7 +64,7 @@ public sealed class InnerMapTests : System.IDisposable
     }
 
     [Fact]
-    public void OnlyTheOpenGalaxyHearsWhatChangesThere()
+    public void UpdatesOfOtherGalaxiesAreIgnored()
     {
         Open();
         Update(stellarId: 1102, MapUpdateType.FLEET_REMOVE_ON_LEAVE);
@@ -74,7 +74,7 @@ public sealed class InnerMapTests : System.IDisposable
     }
 
     [Fact]
-    public void ANewGarrisonIsHiddenInItsFortress()
+    public void GarrisonIsHiddenInItsFortress()
     {
         Open();
         var guards = Fleet(30, role: 0);
@@ -89,7 +89,7 @@ public sealed class InnerMapTests : System.IDisposable
 
     /// <summary>A jumping fleet lands in front of the tapped position, if that is within its range.</summary>
     [Fact]
-    public void AFleetJumpsAsFarAsItCan()
+    public void FleetJumpIsLimitedToItsRange()
     {
         Open();
         MapRig.Run("function CSharpCallLuaPort:GetSelectMeFleetEI() return 20 end");
@@ -101,7 +101,7 @@ public sealed class InnerMapTests : System.IDisposable
     }
 
     [Fact]
-    public void NothingIsLeftOfAMapThatWasLeft()
+    public void ClosedInnerMapLeaksNoObjects()
     {
         Open();
         rig.Host.RunFrames(30);

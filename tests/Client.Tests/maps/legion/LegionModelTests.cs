@@ -30,7 +30,7 @@ public sealed class LegionModelTests : IDisposable
 
     /// <summary>The rounding is limited by the shorter side of a corner, and to 100 units.</summary>
     [Fact]
-    public void OutlinesHaveRoundCornersThatDoNotMeet()
+    public void AreaOutlinesHaveSeparateRoundCorners()
     {
         LegionEntranceUtil.InitLegionMapData(EDungeonType.LegionGve);
         var row = new LegionMapBlockData(1024, 1, "[[1, 1], [1, 41], [5, 41], [41, 1]]", [3, 3]);
@@ -45,7 +45,7 @@ public sealed class LegionModelTests : IDisposable
     }
 
     [Fact]
-    public void AnAreaOpensWithItsFirstGalaxy()
+    public void AreaOpensWithItsFirstGalaxy()
     {
         LegionRig.Update(MapUpdateType.BIGMAP_UNLOCK_STELLAR, Galaxy(1201), Galaxy(1202), Galaxy(9999));
         Assert.Equal(["galaxy 1201 True", "galaxy 1202 True", "galaxy 9999 True", "area 2: 1201 1202", "all"], heard);
@@ -59,7 +59,7 @@ public sealed class LegionModelTests : IDisposable
 
     /// <summary>Only the road that leads into the new area is animated, and only once.</summary>
     [Fact]
-    public void TheRoadIntoANewAreaWaitsToBeDrawn()
+    public void RoadIntoANewAreaIsAnimatedOnce()
     {
         LegionRig.Update(MapUpdateType.BIGMAP_UNLOCK_STELLAR, Galaxy(1201), Galaxy(1202));
         Assert.True(Model.IsNeedOpenPerform() && Model.IsLineNeedOpenPerform((1201, 1101)));
@@ -75,7 +75,7 @@ public sealed class LegionModelTests : IDisposable
     }
 
     [Fact]
-    public void FleetsComeAndGo()
+    public void LegionFleetsAreAddedAndRemoved()
     {
         var (mine, other) = (Fleet(1, role: 7), Fleet(2, role: 8));
         LegionRig.Update(MapUpdateType.FLEET_ADD, mine, other);
@@ -98,7 +98,7 @@ public sealed class LegionModelTests : IDisposable
     }
 
     [Fact]
-    public void AFlightEndsAfterItsLastSecond()
+    public void LegionFleetArrivesAfterItsLastSecond()
     {
         var fleet = Fleet(1, role: 7);
         fleet.bigMapMoveTask = new BigMapMoveTask { fleetEntityId = 1, endTime = 1000 };
@@ -118,7 +118,7 @@ public sealed class LegionModelTests : IDisposable
 
     /// <summary>Wars between legions have their own messages, home galaxies and map grid.</summary>
     [Fact]
-    public void AWarBetweenLegionsBeginsWithABirthGate()
+    public void LegionVersusLegionWarBeginsWithABirthGate()
     {
         Model.S2CLegionGvgEnter(new S2CLegionGvgEnter { bornStellarId = 5, map = new GalaxyMap() });
         Assert.True(Model.IsGalaxyCanReach(1101));

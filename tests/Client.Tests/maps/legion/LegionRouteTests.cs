@@ -19,7 +19,7 @@ public sealed class LegionRouteTests : IDisposable
     [InlineData(EDungeonType.LegionGve, 50, 80, 520f, -325f)]
     [InlineData(EDungeonType.LegionGvg, 1, 1, -108f, 98f)]
     [InlineData(EDungeonType.LegionGvg, 100, 110, 110f, -100f)]
-    public void CellsLieWhereTheirMapHasThem(EDungeonType type, int row, int column, float x, float z)
+    public void MapCellsConvertToWorldPositions(EDungeonType type, int row, int column, float x, float z)
     {
         LegionEntranceUtil.InitLegionMapData(type);
         Assert.Equal(new Vector3(x, 0f, z), LegionEntranceUtil.GetMapWorlVector3ByIndex(row, column));
@@ -27,7 +27,7 @@ public sealed class LegionRouteTests : IDisposable
     }
 
     [Fact]
-    public void TheWayGoesOnFromWhatIsNearestToItsEnd()
+    public void RouteFollowsTheGalaxyNearestToItsTarget()
     {
         AddGalaxies();
         LegionRig.Tell([1]);
@@ -44,7 +44,7 @@ public sealed class LegionRouteTests : IDisposable
     }
 
     [Fact]
-    public void ClosedAreasAreInTheWay()
+    public void RoutesAvoidClosedAreas()
     {
         AddGalaxies();
         LegionRig.Add(2, C, 10, 17, A, D);
@@ -56,7 +56,7 @@ public sealed class LegionRouteTests : IDisposable
     }
 
     [Fact]
-    public void AFleetArrivesAtTheEndOfItsLastRoad()
+    public void FleetArrivesAtTheEntranceOfItsLastRoad()
     {
         AddGalaxies();
         LegionRig.Tell([1]);

@@ -55,7 +55,7 @@ public sealed class LegionViewTests : IDisposable
     }
 
     [Fact]
-    public void AreasAndGalaxiesAppearOneAFrameWithHomeFirst()
+    public void AreasAndGalaxiesAppearOnePerFrame()
     {
         rig.Host.RunFrames(19);
         Assert.True(Galaxies() < 16);
@@ -69,7 +69,7 @@ public sealed class LegionViewTests : IDisposable
     }
 
     [Fact]
-    public void ATapChoosesAGalaxyAndADragEndsTheChoice()
+    public void TapSelectsAGalaxyAndDragDeselectsIt()
     {
         rig.Host.RunFrames(30);
         Tap(Model.GetGalaxyLocationData(Home).m_position);
@@ -96,7 +96,7 @@ public sealed class LegionViewTests : IDisposable
 
     /// <summary>At this zoom level galaxies are hidden, and taps select areas.</summary>
     [Fact]
-    public void FromFarAwayAreasAreChosen()
+    public void TapSelectsAnAreaWhenZoomedOut()
     {
         rig.Host.RunFrames(30);
         DungeonCameraMgr.Instance.ZoomCamera(440f);
@@ -110,7 +110,7 @@ public sealed class LegionViewTests : IDisposable
     }
 
     [Fact]
-    public void AreasThatOpenAreShownInTurn()
+    public void OpeningAreasAreAnimatedOneAfterAnother()
     {
         rig.Host.RunFrames(30);
         Open(2, 3);
@@ -131,7 +131,7 @@ public sealed class LegionViewTests : IDisposable
     /// The border disappears when a galaxy is selected by code, for example by the button that leads to the front.
     /// </summary>
     [Fact]
-    public void TheBorderOfTheChosenAreaIsShown()
+    public void SelectedAreaShowsItsBorder()
     {
         rig.Host.RunFrames(30);
         var area = View.MapBlockAgent!.GetMapBlockData(2)!;
@@ -150,7 +150,7 @@ public sealed class LegionViewTests : IDisposable
     /// Areas must also open if that happens before the map is visible, within one long frame, or just before the map is closed.
     /// </summary>
     [Fact]
-    public void AnAreaOpensWhateverGetsInTheWayOfItsShow()
+    public void AreaOpensEvenIfItsAnimationIsInterrupted()
     {
         Open(4);
         rig.Host.RunFrames(2);
@@ -169,7 +169,7 @@ public sealed class LegionViewTests : IDisposable
 
     /// <summary>Roads must exist even if their animation was never started, as after a reconnect, or never finished.</summary>
     [Fact]
-    public void RoadsIntoAnOpenAreaOutlastALineAndAMapThatEndTooEarly()
+    public void RoadsIntoAnOpenAreaExistWithoutTheirAnimation()
     {
         rig.Host.RunFrames(30);
         var roads = SceneObject.Find(nameof(LegionMapLineBaseAgent))!.Transform;
@@ -185,7 +185,7 @@ public sealed class LegionViewTests : IDisposable
     }
 
     [Fact]
-    public void TheSameRoadsOpenInTheNextWar()
+    public void RoadsAreAnimatedAgainInTheNextWar()
     {
         rig.Host.RunFrames(30);
         for (var war = 1; war <= 2; war++)
@@ -201,7 +201,7 @@ public sealed class LegionViewTests : IDisposable
     }
 
     [Fact]
-    public void AFleetIsWhereTheServerHasItAndFliesOn()
+    public void FleetOnTheBigMapFollowsTheServersTimes()
     {
         rig.Host.RunFrames(30);
         var places = ((int[])[1103, Home, 1104]).Select(static id => Model.GetGalaxyLocationData(id).m_position).ToArray();
@@ -237,7 +237,7 @@ public sealed class LegionViewTests : IDisposable
 
     /// <summary>The selected fleet's route to the selected galaxy is shown until the fleet departs.</summary>
     [Fact]
-    public void TheWayOfTheSelectedFleetIsShown()
+    public void SelectedFleetShowsItsRoute()
     {
         rig.Host.RunFrames(30);
         var fleet = new DungeonFleet { entityId = 5, roleId = BattleRig.Me, stellarId = 1103 };
@@ -265,7 +265,7 @@ public sealed class LegionViewTests : IDisposable
 
     /// <summary>Three fleets are in the home galaxy, one of them the player's, and a quarter of its resources is left.</summary>
     [Fact]
-    public void LabelsTellWhatThereIs()
+    public void GalaxyLabelsShowFleetsAndResources()
     {
         rig.Host.RunFrames(30);
         UIManagerCS.Instance.Open(PanelIdEnum.LegionEntraceHud, isAsync: false);
@@ -305,7 +305,7 @@ public sealed class LegionViewTests : IDisposable
 
     /// <summary>Uses the game's own roads and speeds.</summary>
     [Fact]
-    public void EveryGalaxyIsWithinReachOnceAllAreasAreOpen()
+    public void EveryGalaxyIsReachableWithAllAreasOpen()
     {
         Assert.Empty(Model.GetFindPathList(1104, Neighbour));
         Open(2, 3, 4);
@@ -319,7 +319,7 @@ public sealed class LegionViewTests : IDisposable
     }
 
     [Fact]
-    public void ScriptsReachEveryLayer()
+    public void ScriptsCanUseEveryMapAgent()
     {
         rig.Host.RunFrames(30);
         MapRig.Run("""

@@ -14,7 +14,7 @@ public sealed class LegionWarRoundTests : IDisposable
     public void Dispose() => lobby.Dispose();
 
     [Fact]
-    public void AGalaxyIsEnteredAndLeftForTheBigMap()
+    public void GalaxyCanBeEnteredAndLeft()
     {
         Press(PanelIdEnum.Home, "btnMap");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map));
@@ -48,7 +48,7 @@ public sealed class LegionWarRoundTests : IDisposable
 
     /// <summary>The fleet is at home, and the target galaxy is selected by default.</summary>
     [Fact]
-    public void AFleetIsSentToWarWithOnePress()
+    public void FleetIsSentToWarWithOnePress()
     {
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
         lobby.Until(static () => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == 1102);
@@ -58,7 +58,7 @@ public sealed class LegionWarRoundTests : IDisposable
 
     /// <summary>After a restart the server doesn't know which map a player has open, and would send no updates.</summary>
     [Fact]
-    public void AMapGoesOnAfterTheServerWasOpenedAnew()
+    public void LegionMapsContinueAfterAServerRestart()
     {
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
@@ -79,7 +79,7 @@ public sealed class LegionWarRoundTests : IDisposable
 
     /// <summary>The scripts decide which ship is shown, but learn of the fleet only after the client.</summary>
     [Fact]
-    public void AFleetThatComesToAGalaxyIsSeenAsItsCostliestShip()
+    public void ArrivingFleetIsShownAsItsMostExpensiveShip()
     {
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
@@ -105,7 +105,7 @@ public sealed class LegionWarRoundTests : IDisposable
 
     /// <summary>A player inside a galaxy who accepts an invitation must get to the dungeon.</summary>
     [Fact]
-    public void AnInvitationLeadsOutOfAGalaxy()
+    public void AcceptedInvitationLeadsOutOfAGalaxy()
     {
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
@@ -132,7 +132,7 @@ public sealed class LegionWarRoundTests : IDisposable
 
     /// <summary>After a reconnect, a repeated reply can arrive later than the message with the areas.</summary>
     [Fact]
-    public void TheMapAsksForAreasThatItWasntToldOf()
+    public void LegionMapRequestsMissingAreas()
     {
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntranceGVGMain, []);
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntranceGVGMain) && Areas == 4);
@@ -144,7 +144,7 @@ public sealed class LegionWarRoundTests : IDisposable
 
     /// <summary>The galaxy to which the player would return no longer exists.</summary>
     [Fact]
-    public void WhoWatchesAFightWhileTheWarEndsComesToTheNextWar()
+    public void ReplayWatchedDuringTheWarsEndReturnsToTheNextWar()
     {
         const long FourDays = 4 * 24 * 3600 * 1000;
         var record = new LogData

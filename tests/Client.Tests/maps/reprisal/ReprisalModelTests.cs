@@ -38,7 +38,7 @@ public sealed class ReprisalModelTests : IDisposable
     }
 
     [Fact]
-    public void TablesSayWhereGalaxiesStand()
+    public void ReprisalGalaxyPositionsComeFromTables()
     {
         Enter(last: 11);
         Assert.True(Model.TryGetBornGalaxyLocationData(out var home));
@@ -51,7 +51,7 @@ public sealed class ReprisalModelTests : IDisposable
     }
 
     [Fact]
-    public void ABeatenBossOpensTheNextLayerAndRevealsItsNeighbours()
+    public void BeatenBossOpensTheNextLayer()
     {
         Enter(last: 11, Node(11, isPassed: true), Node(12));
         Assert.Equal([1, 3], ShownLayers());
@@ -76,7 +76,7 @@ public sealed class ReprisalModelTests : IDisposable
 
     /// <summary>The server first reports the boss galaxy like any other, then in a boss message.</summary>
     [Fact]
-    public void ARewardThatWasTakenStaysTaken()
+    public void TakenRewardStaysTaken()
     {
         Enter(last: 12, Node(12, isPassed: true, isRewardTaken: true));
         Beat(12);
@@ -85,7 +85,7 @@ public sealed class ReprisalModelTests : IDisposable
     }
 
     [Fact]
-    public void WhatNoTableKnowsDoesNoHarm()
+    public void UnknownReprisalGalaxiesAreIgnored()
     {
         Beat(29);
         Enter(last: 500, Node(500, isPassed: true), Node(11), Node(11));
@@ -98,7 +98,7 @@ public sealed class ReprisalModelTests : IDisposable
     }
 
     [Fact]
-    public void AnotherEnterMessageReplacesAll()
+    public void SecondReprisalMapMessageReplacesTheFirst()
     {
         Enter(last: 11, Node(12, isPassed: true));
         Assert.True(Model.IsReprisalLayerUnlock(2));

@@ -35,7 +35,7 @@ public sealed class ReprisalShipTests : IDisposable
 
     /// <summary>A flight to a neighbour takes 1.5 s. A jump takes two flights of 0.5 s with a 1 s effect between them.</summary>
     [Fact]
-    public void ItFliesToNeighboursAndJumpsToAllOthers()
+    public void ShipFliesToNeighboursAndJumpsToOtherGalaxies()
     {
         var ship = View.MapMoveAgent!;
         ship.TryFirstClick(First);
@@ -54,7 +54,7 @@ public sealed class ReprisalShipTests : IDisposable
     }
 
     [Fact]
-    public void BeforeItHasAPlaceEveryGalaxyIsReached()
+    public void ShipWithoutPositionReachesEveryGalaxyAtOnce()
     {
         View.MapMoveAgent!.MoveShipToGalaxy(FarAway);
         Assert.Equal([$"227 {FarAway}"], MapRig.Heard());
@@ -62,7 +62,7 @@ public sealed class ReprisalShipTests : IDisposable
 
     /// <summary>Scripts may move the ship as soon as the map data arrives, a moment before the ship is created.</summary>
     [Fact]
-    public void AnOrderFromTheFrameThatBringsTheShipIsKept()
+    public void OrderGivenBeforeTheShipExistsIsKept()
     {
         View.MapMoveAgent!.TryFirstClick(First);
         Travel(Neighbour, 14, 4);

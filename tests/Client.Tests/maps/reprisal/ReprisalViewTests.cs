@@ -40,7 +40,7 @@ public sealed class ReprisalViewTests : IDisposable
 
     /// <summary>Four galaxies each of the first and the last layer are visible. Two roads lead on from the guardian.</summary>
     [Fact]
-    public void EachThingIsThereOnceHoweverOftenTheServerTells()
+    public void RepeatedMapMessageAddsNoDuplicates()
     {
         Enter();
         rig.Host.RunFrames(40);
@@ -59,7 +59,7 @@ public sealed class ReprisalViewTests : IDisposable
 
     /// <summary>Scripts start the animation, because a guardian is beaten while the big map is closed.</summary>
     [Fact]
-    public void RoadsBeyondABeatenGuardianDrawThemselvesOnce()
+    public void RoadsBeyondABeatenGuardianAreAnimatedOnce()
     {
         View.MapLineAgent!.PlayOpenPerform();
         Enter();
@@ -83,7 +83,7 @@ public sealed class ReprisalViewTests : IDisposable
     }
 
     [Fact]
-    public void ATapChoosesWhatCanBeReached()
+    public void TapSelectsReachableGalaxies()
     {
         Enter();
         rig.Host.RunFrames(60);

@@ -33,7 +33,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     }
 
     [Fact]
-    public void AHeadTellsWhoseFleetItIsAndWhatItDoes()
+    public void FleetHudShowsOwnerCargoAndState()
     {
         var own = Fleet(9001);
         (own.roleId, own.roleName, own.maxVolume) = (DungeonRDataManager.Instance.m_mainViewRoleId, "Vega", 5);
@@ -74,7 +74,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [InlineData(10000, 0f, 2)]
     [InlineData(5000, 1f, 0)]
     [InlineData(4500, 0.9f, 0)]
-    public void ABossHasSeveralBars(int hp, float front, int behind)
+    public void BossHasSeveralHealthBars(int hp, float front, int behind)
     {
         var record = Fleet(9001, hp);
         (record.fleetType, record.npcDefineId) = (FleetType.NPC, Boss);
@@ -94,7 +94,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
 
     /// <summary>Closing the panel during the animation must not leave the destroyed boss on the map.</summary>
     [Fact]
-    public void ABeatenBossExplodesWhenNobodyShowsItsBarAnyMore()
+    public void BeatenBossExplodesWhenTheHudIsClosed()
     {
         DungeonRDataManager.Instance.m_dungeonBossFleetElementDict[9001] = 1;
         var record = Fleet(9001);
@@ -110,7 +110,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     }
 
     [Fact]
-    public void LabelsTellWhatElementsOffer()
+    public void ElementLabelsShowNamesAndResources()
     {
         var gate = DungeonRDataManager.Instance.m_birthEntityId;
         var planet = DungeonRDataManager.Instance.GetDungeonMapElements()
@@ -136,7 +136,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     }
 
     [Fact]
-    public void AnArrowLeadsToRareGoodsWhileTheyAreThere()
+    public void ArrowPointsToRareResourcesWhileAvailable()
     {
         var rare = DungeonElementCategory.Instance!.GetAll().Values.First(static row => row.goodsTips is [_, >= 4, ..]);
         var record = new DungeonMapElement
@@ -157,7 +157,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     }
 
     [Fact]
-    public void BothFleetsReadHowTheirFightHasEnded()
+    public void FightResultIsShownAtBothFleets()
     {
         Add(Fleet(9001));
         Add(Fleet(9002));
@@ -180,7 +180,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     }
 
     [Fact]
-    public void HeadsMakeRoomForEachOther()
+    public void FleetHudElementsDoNotOverlap()
     {
         var heads = Enumerable.Range(9001, 6).Select(id => UiRect.Of(Add(Fleet(id)))).ToArray();
         lobby.Run(2f);

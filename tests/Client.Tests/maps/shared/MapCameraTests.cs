@@ -20,7 +20,7 @@ public sealed class MapCameraTests : IDisposable
     }
 
     [Fact]
-    public void ADungeonOpensOverItsMiddle()
+    public void DungeonCameraStartsAboveTheMiddle()
     {
         var camera = OpenDungeon();
         AssertNear(new Vector3(0f, 822.9f, -1132.6f), camera.Transform.Position);
@@ -34,7 +34,7 @@ public sealed class MapCameraTests : IDisposable
     [Theory]
     [InlineData(2100f, 3000f, 2900f, 2850f)]
     [InlineData(-5000f, 500f, 550f, 575f)]
-    public void AZoomBeyondTheLimitsSpringsBack(float delta, float during, float first, float second)
+    public void MapZoomReturnsWithinItsLimits(float delta, float during, float first, float second)
     {
         OpenDungeon();
         Dungeon.ZoomCamera(delta);
@@ -48,7 +48,7 @@ public sealed class MapCameraTests : IDisposable
     }
 
     [Fact]
-    public void ADragEndsAtADungeonsBorder()
+    public void DragIsLimitedToTheDungeonBorder()
     {
         var camera = OpenDungeon();
         Dungeon.MoveCamera(new Vector3(0f, 0f, 5000f));
@@ -59,7 +59,7 @@ public sealed class MapCameraTests : IDisposable
 
     /// <summary>Code may focus a position outside the border. Dragging stops the movement.</summary>
     [Fact]
-    public void TheCameraGlidesToAPlaceUntilItIsDragged()
+    public void DragStopsTheCameraMovement()
     {
         var camera = OpenDungeon();
         DungeonRDataManager.Instance.m_isCameraFollowDFleet = true;
@@ -73,7 +73,7 @@ public sealed class MapCameraTests : IDisposable
     }
 
     [Fact]
-    public void OtherMapsHearTheZoomThatIsAskedForAndReturnToTheirDisc()
+    public void LegionCameraReportsItsZoomAndReturnsWithinItsRadius()
     {
         var camera = OpenLegion();
         Legion.ZoomCamera(5400f);
@@ -102,7 +102,7 @@ public sealed class MapCameraTests : IDisposable
 
     /// <summary>The scene's camera may be created after the map.</summary>
     [Fact]
-    public void ALateCameraStandsWhereItBelongs()
+    public void CameraCreatedLaterGetsTheFocusedPosition()
     {
         Dungeon.Init(rig.Root);
         rig.Tick(Dungeon.Update, Dungeon.LateUpdate);

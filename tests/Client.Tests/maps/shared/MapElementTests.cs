@@ -41,7 +41,7 @@ public sealed class MapElementTests : IDisposable
     }
 
     [Fact]
-    public void ModelsComeOneATurnAndNotForWhatHasLeft()
+    public void ElementModelsAreCreatedOnePerUpdate()
     {
         var planets = Enumerable.Range(1, 5)
             .Select(static id => DungeonPlanetManager.Instance.AddDP(Record(id, Planet))!)
@@ -68,7 +68,7 @@ public sealed class MapElementTests : IDisposable
     }
 
     [Fact]
-    public void AFortressShowsWhoHoldsItHoweverOftenThatChanges()
+    public void FortressShowsItsLatestOwner()
     {
         var record = Record(7, Fortress, MapEntityType.FORTRESS);
         record.fortress = new PB.DungeonFortress();

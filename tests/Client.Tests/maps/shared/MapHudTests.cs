@@ -23,7 +23,7 @@ public sealed class MapHudTests : IDisposable
     }
 
     [Fact]
-    public void AnIdBelongsToItsFirstEntityUntilThatIsRemoved()
+    public void MapEntityIdBelongsToItsFirstEntity()
     {
         var registry = DEntityManager.Instance;
         var first = MapRig.Add(5, MapEntityType.GATE, default);
@@ -39,7 +39,7 @@ public sealed class MapHudTests : IDisposable
     }
 
     [Fact]
-    public void PointsAreDrawnALittleToTheMiddleLine()
+    public void HudPointsAreShiftedTowardsTheMiddle()
     {
         var left = PointAtLeftBorder();
         Assert.Equal(0f, DMathfUtil.WorldToScreenPoint(left).X, 0.1f);
@@ -48,7 +48,7 @@ public sealed class MapHudTests : IDisposable
     }
 
     [Fact]
-    public void AWidgetFollowsItsPointOnceItIsShown()
+    public void ShownHudElementFollowsItsPoint()
     {
         var item = new Item();
         item.Update();
@@ -67,7 +67,7 @@ public sealed class MapHudTests : IDisposable
     [InlineData(3000f, 585f, 2030f, 585f, 0f)]
     [InlineData(1040f, 3000f, 1040f, 1140f, 90f)]
     [InlineData(-1040f, 585f, 50f, 585f, 180f)]
-    public void AnIconShowsTheWayToWhatIsOffTheScreen(float x, float y, float placeX, float placeY, float turn)
+    public void BorderIconPointsToTargetsOffScreen(float x, float y, float placeX, float placeY, float turn)
     {
         var item = new BorderItem();
         item.Show(new Vector2(x, y));
@@ -80,7 +80,7 @@ public sealed class MapHudTests : IDisposable
 
     /// <summary>Later icons move along the border past all earlier ones.</summary>
     [Fact]
-    public void IconsAtTheBorderKeepApart()
+    public void BorderIconsDoNotOverlap()
     {
         var (icons, items) = (new FollowItems(), new BorderItem[4]);
         for (var i = 0; i < items.Length; i++)

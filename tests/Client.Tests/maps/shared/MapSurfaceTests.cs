@@ -45,7 +45,7 @@ public sealed class MapSurfaceTests : IDisposable
     }
 
     [Fact]
-    public void RingsComeOneATurnAndTheBorderLast()
+    public void MapRingsAreCreatedOnePerUpdate()
     {
         var light = new SceneObject("Sun") { Tag = "Light" }.AddComponent<Light>();
         DMiscManager.Instance.Init(rig.Root);
@@ -68,7 +68,7 @@ public sealed class MapSurfaceTests : IDisposable
     }
 
     [Fact]
-    public void OnlyOwnFleetsShowWhereTheyFly()
+    public void OnlyOwnFleetsShowTheirPath()
     {
         var paths = DMovePathManager.Instance;
         paths.Init(rig.Root);

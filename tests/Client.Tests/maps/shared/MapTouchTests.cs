@@ -31,7 +31,7 @@ public sealed class MapTouchTests : IDisposable
     }
 
     [Fact]
-    public void ATapChoosesFleetsBeforeElementsBeforeTheGround()
+    public void TapPrefersFleetsThenElementsThenGround()
     {
         MapRig.Add(1, MapEntityType.FLEET, new Vector3(0f, 0f, 300f), 30f);
         MapRig.Add(2, MapEntityType.GATE, new Vector3(0f, 100f, 150f));
@@ -49,7 +49,7 @@ public sealed class MapTouchTests : IDisposable
     }
 
     [Fact]
-    public void TheGroundEndsAtTheBorder()
+    public void GroundOutsideTheBorderIgnoresTaps()
     {
         Camera.InitFocusPoint(new Vector3(1000f, 0f, 0f));
         rig.Tap(new Vector3(999f, 0.5f, 0f));
@@ -58,7 +58,7 @@ public sealed class MapTouchTests : IDisposable
     }
 
     [Fact]
-    public void TheMapFollowsAFingerHoweverSlowItGoesOn()
+    public void MapFollowsASlowDrag()
     {
         Touch(600f, 300f);
         Touch(610f, 300f); // far enough to start a drag
@@ -73,7 +73,7 @@ public sealed class MapTouchTests : IDisposable
     }
 
     [Fact]
-    public void TheWheelTurnedForwardBringsTheMapNearer()
+    public void WheelTurnedForwardZoomsTheMapIn()
     {
         rig.Input.Pointer = new Vector2(640f, 360f);
         rig.Input.TurnWheel(3f);
@@ -87,7 +87,7 @@ public sealed class MapTouchTests : IDisposable
 
     /// <summary>Pinching fingers zooms out. A tap while another finger is down doesn't count.</summary>
     [Fact]
-    public void TwoFingersZoom()
+    public void TwoFingersZoomTheMap()
     {
         Touch(600f, 300f);
         rig.Input.Touch(1, 900f, 300f);

@@ -18,7 +18,7 @@ public sealed class MapUpdateTests : IDisposable
 
     /// <summary>The winner is updated, the loser explodes, and the result is reported once for both.</summary>
     [Fact]
-    public void AFightEndsOnceForBothFleets()
+    public void FleetFightEndsOnceForBothFleets()
     {
         var show = new FightShowInfo { fleetEngtityId1 = 1, fleetEngtityId2 = 2 };
         DungeonFleet left = FleetRig.Fleet(1), right = FleetRig.Fleet(2, status: FleetStatus.DESTROY, hp: 0);
@@ -33,7 +33,7 @@ public sealed class MapUpdateTests : IDisposable
     }
 
     [Fact]
-    public void ABossGoesOnAndNobodyHearsOfAVictory()
+    public void FightAgainstABossReportsNoVictory()
     {
         var boss = FleetRig.AddBoss(50);
         Tell(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1));
@@ -50,7 +50,7 @@ public sealed class MapUpdateTests : IDisposable
     [InlineData((MapUpdateType)99, true)]
     [InlineData(MapUpdateType.FLEET_TELEPORT, false)]
     [InlineData(MapUpdateType.FIGHT_RESULT, false)]
-    public void MostUpdatesRefreshWhatIsThere(MapUpdateType type, bool isRefreshed)
+    public void FleetUpdateTypesRefreshExistingFleets(MapUpdateType type, bool isRefreshed)
     {
         Tell(MapUpdateType.FLEET_ADD, FleetRig.Fleet(1));
         told.Clear();

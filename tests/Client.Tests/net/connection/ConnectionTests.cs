@@ -9,7 +9,7 @@ public class ConnectionTests
     private const int Chat = 150;
 
     [Fact]
-    public void FramesAreCutCheckedAndDeliveredOnceInTheirOrder()
+    public void FramesAreDeliveredOnceAndInOrder()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(unheard: [151]);
@@ -41,7 +41,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void ALengthWithoutSenseEndsTheSession()
+    public void InvalidFrameLengthEndsTheSession()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();
@@ -58,7 +58,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void ANewConnectionBeginsWithAWholeFrameAndKeepsTheSession()
+    public void ReconnectDiscardsPartialFramesAndKeepsTheSession()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();
@@ -79,7 +79,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void FramesLeaveInTheirOrderHoweverSlowTheLineIs()
+    public void FramesAreSentInOrderOverASlowConnection()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();
@@ -99,7 +99,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void AnAddressThatNeverAnswersFailsOnceAfterFiveSeconds()
+    public void ConnectTimesOutOnce()
     {
         using var server = new RawServer(queue: 0);
         server.StopAnswering();
@@ -119,7 +119,7 @@ public class ConnectionTests
     [Theory]
     [InlineData("no such host", 1, "Start Connect : ip is invalid : (no such host)")]
     [InlineData("127.0.0.1", 70_000, "Start Connect : (")]
-    public void AnAddressWithoutSenseFailsAndIsLogged(string host, int port, string error)
+    public void InvalidServerAddressIsLogged(string host, int port, string error)
     {
         using var rig = new NetworkRig();
         rig.Client.Connect(host, port, ConnectServerTypeEnum.GameServer);
@@ -128,7 +128,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void AFaultWhileReadingIsToldAndNotTakenForALostLine()
+    public void ReceiveErrorIsLogged()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();
@@ -141,7 +141,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void AServerThatHangsUpAtOnceIsNoObstacleToTheNextConnection()
+    public void ClientReconnectsAfterAnImmediateDisconnect()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();
@@ -158,7 +158,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void WithoutANetworkTheConnectionIsGivenUpAndTakenUpAgain()
+    public void NetworkLossDisconnectsUntilTheNetworkIsBack()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();

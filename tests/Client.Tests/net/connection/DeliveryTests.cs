@@ -7,7 +7,7 @@ public class DeliveryTests
     private const int Feature = 300;
 
     [Fact]
-    public void FeaturesWaitForTheWordThatTheServerIsReady()
+    public void FeatureMessagesWaitUntilTheServerIsInitialized()
     {
         using var rig = new NetworkRig();
         var order = new List<string>();
@@ -33,7 +33,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void AFailingListenerKeepsThoseBehindItFromThisMessageOnly()
+    public void FailingMessageListenerBlocksOnlyThisMessage()
     {
         using var rig = new NetworkRig();
         var isBroken = true;
@@ -51,7 +51,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void AListenerGetsTheMessageItselfAsOftenAsItWasAdded()
+    public void TypedListenerIsCalledOncePerRegistration()
     {
         using var rig = new NetworkRig();
         var times = new List<long>();
@@ -69,7 +69,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void WhatAListenerAddsBelongsToTheSameFrame()
+    public void MessageAddedByAListenerIsDeliveredInTheSameFrame()
     {
         using var rig = new NetworkRig();
         var heard = rig.Hear(151);
@@ -80,7 +80,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void AMessageThatNobodyKnowsBreaksTheConnectionOnceScriptsRun()
+    public void UnknownMessageDisconnectsOnceScriptsRun()
     {
         using var rig = new NetworkRig();
         var breaks = rig.Listen(NetworkEvents.Disconnect);
@@ -100,7 +100,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void PushesOfOneSecondAreAcknowledgedTogetherAndDamagedOnesNever()
+    public void PushesAreAcknowledgedOncePerSecondUnlessDamaged()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(unheard: [151]);

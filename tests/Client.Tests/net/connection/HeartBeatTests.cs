@@ -22,7 +22,7 @@ public sealed class HeartBeatTests : IDisposable
     }
 
     [Fact]
-    public void HeartbeatsComeEveryTenSecondsAndOneWithoutAReplyBreaksTheConnection()
+    public void UnansweredHeartbeatBreaksTheConnection()
     {
         var lost = rig.Listen(NetworkEvents.Disconnect);
         NetworkEvents.StartHeartBeat.Raise(true);
@@ -42,7 +42,7 @@ public sealed class HeartBeatTests : IDisposable
     }
 
     [Fact]
-    public void TheServersClockRunsOnWithTheGames()
+    public void ServerTimeAdvancesWithTheGameClock()
     {
         Answer(1_000_000);
         rig.Host.RunFrames(10, 0.25);
@@ -53,7 +53,7 @@ public sealed class HeartBeatTests : IDisposable
     }
 
     [Fact]
-    public void TheRoundTripIsToldWhenItChanges()
+    public void ChangedNetworkDelayIsReported()
     {
         foreach (var delay in new[] { 0.25, 0.25, 0.7 })
         {

@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Net;
 public class NoiseTests
 {
     [Fact]
-    public void WhateverAServerSendsOnlyGoodMessagesArriveEachOnceAndInOrder()
+    public void FuzzedStreamDeliversOnlyValidMessagesInOrder()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();

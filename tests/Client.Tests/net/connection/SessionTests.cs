@@ -23,7 +23,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void APlayerLogsInAndEntersTheGame()
+    public void PlayerLogsInAndEntersTheGame()
     {
         var events = new List<string>();
         NetworkEvents.StartHeartBeat.Listen(on => events.Add($"beat {on}"));
@@ -46,7 +46,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void AWrongTokenIsTurnedDown()
+    public void WrongLoginTokenIsRejected()
     {
         var results = new List<S2CResult>();
         CommonEvents.ServerResult.Listen(results.Add);
@@ -60,7 +60,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void AFullServerLetsThePlayerWait()
+    public void FullServerQueuesThePlayer()
     {
         server.Do(() => server.Players.Capacity = 0);
         AskForLogin();
@@ -74,7 +74,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void NewPlayersSeeTheFilm()
+    public void NewPlayersSeeTheOpeningVideo()
     {
         var file = Path.Combine(rig.Host.Folders.Cache, ConfigPath.Of(nameof(GuideBookCategory)));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -90,7 +90,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void ALostConnectionComesBackWithEverythingThatWasUnderWay()
+    public void ReconnectRepeatsUnansweredRequests()
     {
         LogIn();
         var token = rig.Client.m_token;
@@ -107,7 +107,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void AServerThatStartsAgainKeepsItsPlayers()
+    public void PlayersReconnectAfterAServerRestart()
     {
         LogIn();
         server.IsOpen = false;
@@ -126,7 +126,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void ALoginWhoseReplyWasLostIsAskedForAgain()
+    public void LoginIsResentIfItsReplyWasLost()
     {
         server.Faults.IsSilent = true;
         AskForLogin();
@@ -137,7 +137,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void APushRightBehindANewSessionIsNotTakenForOneOfTheOld()
+    public void PushIdsStartAgainWithANewSession()
     {
         using var raw = new RawServer();
         var heard = rig.Hear(150);
@@ -163,7 +163,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void ARefusedReturnIsTheEnd()
+    public void RejectedReconnectEndsTheSession()
     {
         LogIn();
         rig.Client.m_token = "wrong";
@@ -178,7 +178,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void APushThatGotLostIsSentAgainByItself()
+    public void LostPushIsResent()
     {
         LogIn();
         var heard = rig.Hear(150);
@@ -193,7 +193,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void WithoutItsSessionAPlayerGoesOnUnlessABattleWasRunning()
+    public void ExpiredSessionIsRenewedExceptDuringABattle()
     {
         LogIn();
         server.Do(server.Players.Forget);
@@ -212,7 +212,7 @@ public sealed class SessionTests : System.IDisposable
 
     /// <summary>The loading screen waits for the reply to this request.</summary>
     [Fact]
-    public void WhoWasJustComingInComesInWithoutHisSessionToo()
+    public void InitializeRequestIsResentWithANewSession()
     {
         LogIn();
         var heard = rig.Hear(ProtoIdDefine.LOGIN_INITIALIZED);
@@ -229,7 +229,7 @@ public sealed class SessionTests : System.IDisposable
     [InlineData(KickReason.ACCOUNT_CONFLICT, "您的账号在其他设备登录了，即将返回登录界面。", true)]
     [InlineData(KickReason.KICK_BY_GM, "您被GM踢下线了，即将返回登录界面。", false)]
     [InlineData(KickReason.TOKEN_ERROR, "TOKEN不匹配", false)]
-    public void AKickSaysWhyAndEndsTheSession(KickReason reason, string text, bool isLogout)
+    public void KickShowsItsReasonAndEndsTheSession(KickReason reason, string text, bool isLogout)
     {
         PlayerPrefsUtil.SetInt("kept", 1);
         rig.Neighbours.FightEnter = new S2CFightEnter();
@@ -250,7 +250,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void AKickBeforeTheLoginShowsNothing()
+    public void KickBeforeTheLoginShowsNoPopup()
     {
         rig.Connect(server.Port);
         rig.Client.AddNetMsg(new NetMsg(0, ProtoIdDefine.LOGIN_KICK, []));

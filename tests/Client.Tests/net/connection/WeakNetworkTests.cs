@@ -9,7 +9,7 @@ public class WeakNetworkTests
     private const int Repeatable = 151;
 
     [Fact]
-    public void AnUnansweredRequestIsSentFourTimesAlikeAndThenTheConnectionIsLost()
+    public void UnansweredRequestIsSentFourTimesBeforeDisconnecting()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [Tracked]);
@@ -33,7 +33,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void ANewConnectionHasTimeToAnswerWhatTheOldOneDidNot()
+    public void ReconnectRestartsTheTimeoutOfRequests()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [Tracked]);
@@ -50,7 +50,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void ANewRequestLeavesAReconnectTheTimeItHas()
+    public void NewRequestDoesNotChangeTheReconnectTimeout()
     {
         using var server = new RawServer(queue: 0);
         using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
@@ -67,7 +67,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void RequestsAreSentAgainInTheirOrder()
+    public void RequestsAreResentInOrder()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resentOften: [Repeatable]);
@@ -81,7 +81,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void AReconnectRepeatsWhatWaitsInItsOrderAndNothingThatHasItsReply()
+    public void ReconnectResendsOnlyUnansweredRequestsInOrder()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
@@ -98,7 +98,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void ALoginIsAskedForOnce()
+    public void LoginRequestIsNotResentOnTheSameConnection()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [ProtoIdDefine.LOGIN_LOGIN]);
@@ -113,7 +113,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void AReplyReleasesItsRequestUnlessItIsDamaged()
+    public void ReplyCompletesItsRequestUnlessDamaged()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
@@ -141,7 +141,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void WithAllMessagesResentATableNamesThoseThatAreNot()
+    public void IsAllResendTracksEveryMessage()
     {
         using var rig = new NetworkRig(resent: [Tracked]);
         Assert.Equal((true, false), (rig.Client.IsNeedWait(Tracked), rig.Client.IsNeedWait(Repeatable)));
@@ -150,7 +150,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void AfterThreeAttemptsThePlayerIsToldAndLeftInPeace()
+    public void ReconnectGivesUpAfterThreeAttempts()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [Tracked]);
@@ -176,7 +176,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void TheNumbersOfMessagesBeginAgainAfterTheLargest()
+    public void MessageIdsWrapAfterTheMaximum()
     {
         using var rig = new NetworkRig();
         Assert.False(rig.Client.IsReceivedMsgId(5));

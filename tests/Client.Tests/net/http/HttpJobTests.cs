@@ -17,7 +17,7 @@ public sealed class HttpJobTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void ARecordedBattleIsFetchedOnceAndFoundAgain()
+    public void ReplayIsDownloadedOnceAndCached()
     {
         using var web = new LocalWeb();
         Directory.CreateDirectory(Replays);
@@ -46,7 +46,7 @@ public sealed class HttpJobTests : IDisposable
     [InlineData("http://host/...log")]
     [InlineData(@"http://host/..\..\evil.log")]
     [InlineData("http://host/a\nb")]
-    public void AnAddressWithoutAPlainFileNameIsRefused(string url)
+    public void ReplayUrlWithoutPlainFileNameIsRejected(string url)
     {
         jobs.AsyncGetAndSaveByFightLog(url, Note);
         Assert.Equal(["OtherError "], ends);
@@ -55,7 +55,7 @@ public sealed class HttpJobTests : IDisposable
     }
 
     [Fact]
-    public void FiveJobsRunAtOnceForFifteenSecondsOfTheGameAtMost()
+    public void HttpRequestsAreLimitedInNumberAndTime()
     {
         var signs = new List<bool>();
         NetworkEvents.ShowWaiting.Listen((_, isShown) => signs.Add(isShown));
@@ -83,7 +83,7 @@ public sealed class HttpJobTests : IDisposable
     }
 
     [Fact]
-    public void AHostThatRefusesCountsAsOneThatDoesNotAnswer()
+    public void RefusedHttpConnectionCountsAsTimeout()
     {
         jobs.AsyncGet("http://127.0.0.1:1/", (result, _) => ends.Add($"{result}"));
         rig.Until(() => ends.Count == 1);

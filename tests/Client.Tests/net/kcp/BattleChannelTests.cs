@@ -35,7 +35,7 @@ public sealed class BattleChannelTests : IDisposable
     }
 
     [Fact]
-    public void BattleMessagesChangeOverOnceTheServerHasAnswered()
+    public void BattleMessagesUseKcpOnceTheServerHasReplied()
     {
         rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation);
         Assert.Equal("TCP", Send());
@@ -49,7 +49,7 @@ public sealed class BattleChannelTests : IDisposable
     }
 
     [Fact]
-    public void ASilentChannelIsReplacedWhileTheBattleIsOnline()
+    public void SilentKcpChannelIsReopenedDuringOnlineBattles()
     {
         rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation);
         var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
@@ -78,7 +78,7 @@ public sealed class BattleChannelTests : IDisposable
 
     /// <summary>After a long frame, the player must see the current state of the battle.</summary>
     [Fact]
-    public void AllThatWaitsIsReadAtOnce()
+    public void AllWaitingDatagramsAreReadInOneUpdate()
     {
         var heard = 0;
         using var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
@@ -99,7 +99,7 @@ public sealed class BattleChannelTests : IDisposable
     }
 
     [Fact]
-    public void AHostMustBeAnAddress()
+    public void KcpHostMustBeAnIpAddress()
     {
         Assert.Throws<FormatException>(() => rig.Client.CreateKcp("localhost", 1, 1));
     }

@@ -6,7 +6,7 @@ public class KcpSessionTests
     [InlineData(0.0, 0u)]
     [InlineData(0.1, uint.MaxValue - 500)] // the clock wraps during the test
     [InlineData(0.4, 0u)]
-    public void MessagesArriveOnceAndInOrder(double loss, uint start)
+    public void KcpMessagesArriveOnceAndInOrder(double loss, uint start)
     {
         var link = new LossyLink(start) { Loss = loss };
         List<byte[]> sent = [], received = [];
@@ -38,7 +38,7 @@ public class KcpSessionTests
     }
 
     [Fact]
-    public void AReaderWhoPausesLosesNothing()
+    public void PausedKcpReaderLosesNoMessages()
     {
         var link = new LossyLink();
         for (var i = 0; i < 300; i++)
@@ -66,7 +66,7 @@ public class KcpSessionTests
 
     /// <summary>Peers may send larger datagrams. A message that can never be complete must not block later ones.</summary>
     [Fact]
-    public void PiecesMayBeLongButNotTooMany()
+    public void KcpMessageWithTooManyFragmentsIsDropped()
     {
         using var host = TestHost.Create();
         var link = new LossyLink();
@@ -89,7 +89,7 @@ public class KcpSessionTests
     }
 
     [Fact]
-    public void DatagramsWithoutSenseChangeNothing()
+    public void InvalidDatagramsAreIgnored()
     {
         var random = new Random(5);
         var link = new LossyLink();

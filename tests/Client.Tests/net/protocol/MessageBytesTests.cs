@@ -24,7 +24,7 @@ public class MessageBytesTests
 
     [Theory]
     [MemberData(nameof(Golden))]
-    public void MessagesHaveTheBytesOfTheProtocol(object message, string hex)
+    public void MessagesSerializeToTheExpectedBytes(object message, string hex)
     {
         var bytes = Convert.FromHexString(hex.Replace(" ", ""));
 
@@ -34,7 +34,7 @@ public class MessageBytesTests
     }
 
     [Fact]
-    public void WhatTheBytesLeaveOutReadsAsZeroOrAnEmptyList()
+    public void MissingMembersReadAsZeroOrEmptyList()
     {
         var element = Decode<DungeonMapElement>("0805");
 
@@ -52,7 +52,7 @@ public class MessageBytesTests
     }
 
     [Fact]
-    public void MembersThatAClassDoesNotKnowSurviveARoundTripAtAnyDepth()
+    public void UnknownMembersSurviveARoundTrip()
     {
         // Unknown field 200 is "new" in the message and 5 in its inner record.
         const string hex = "0A05 0807 C00C05 C20C036E6577";
@@ -65,7 +65,7 @@ public class MessageBytesTests
     }
 
     [Fact]
-    public void EveryMessageOfTheCatalogueCanBeRead()
+    public void EveryCatalogueMessageCanBeDeserialized()
     {
         var model = RuntimeTypeModel.Create();
         model.AutoCompile = false;

@@ -10,14 +10,14 @@ public class MessageCatalogueTests
     [InlineData(ProtoIdDefine.COMMON_PUSH_REPLY, typeof(C2SPushReply), null)]
     [InlineData(ProtoIdDefine.FIGHT_HEARTBEAT, null, null)]
     [InlineData(-1, null, null)]
-    public void ProtocolIdsNameTheirMessages(int id, Type? fromClient, Type? fromServer)
+    public void ProtocolIdsMapToMessageTypes(int id, Type? fromClient, Type? fromServer)
     {
         Assert.Equal(fromClient, MessageCatalogue.FromClient(id));
         Assert.Equal(fromServer, MessageCatalogue.FromServer(id));
     }
 
     [Fact]
-    public void ProtoTextDescribesAMessageWithAllItIsMadeOf()
+    public void ProtoTextDescribesAMessageWithItsParts()
     {
         var parts = MessageCatalogue.PartsOf(typeof(RapidData));
         Assert.Equal([typeof(RapidData), typeof(XYZPos)], parts);
@@ -40,7 +40,7 @@ public class MessageCatalogueTests
     }
 
     [Fact]
-    public void ProtoTextPutsZeroFirstBecauseReadersTakeTheFirstValueForAnAbsentMember()
+    public void ProtoTextListsTheZeroValueFirst()
     {
         var text = ProtoText.Describe(typeof(MapEntityType));
 

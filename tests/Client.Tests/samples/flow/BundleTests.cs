@@ -30,7 +30,7 @@ public sealed class BundleTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void WhatABundleNeedsComesFirstAndStaysAsLongAsSomebodyNeedsIt()
+    public void BundleDependenciesStayLoadedWhileNeeded()
     {
         bundles.LoadBundle("A");
         Assert.Equal("StreamingAssets:1\nc:1\nb:1\na:1\n", bundles.DebugString());
@@ -47,7 +47,7 @@ public sealed class BundleTests : System.IDisposable
     }
 
     [Fact]
-    public void TwoThatNeedEachOtherAreNotLoaded()
+    public void CyclicBundleDependenciesAreRejected()
     {
         Assert.Equal("包有循环依赖，请重新标记: y x",
             Assert.Throws<InvalidOperationException>(() => bundles.LoadBundle("x")).Message);
@@ -55,7 +55,7 @@ public sealed class BundleTests : System.IDisposable
     }
 
     [Fact]
-    public void BundlesLoadAndGoOverSomeFrames()
+    public void BundlesLoadAndUnloadAsynchronously()
     {
         var loads = new[] { bundles.LoadBundleAsync("a"), bundles.LoadBundleAsync("a") };
         host.Until(() =>
@@ -77,7 +77,7 @@ public sealed class BundleTests : System.IDisposable
     }
 
     [Fact]
-    public void OneBundleCanBeTakenWithoutThem()
+    public void SingleBundleLoadsWithoutDependencies()
     {
         bundles.Dispose();
         Assert.Equal("Text_a", Assert.Single(AssetsBundleHelper.LoadBundle("A")).Key);

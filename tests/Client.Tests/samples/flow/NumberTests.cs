@@ -24,7 +24,7 @@ public sealed class NumberTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void FractionsAreKeptAndOnlyChangesAreTold()
+    public void NumericFractionsAreKeptAndOnlyChangesAreReported()
     {
         Assert.Null(numbers.NumericDic);
         numbers.Set((int)NumericType.Speed, 1.5f);
@@ -41,7 +41,7 @@ public sealed class NumberTests : System.IDisposable
     }
 
     [Fact]
-    public void ANumberFollowsItsParts()
+    public void DerivedNumberFollowsItsParts()
     {
         numbers.Set((Load * 10) + 1, 1000);
         numbers.Set((Load * 10) + 2, 200);
@@ -50,7 +50,7 @@ public sealed class NumberTests : System.IDisposable
     }
 
     [Fact]
-    public void AWatcherThatChangesANumberItselfSpoilsNothingForThoseBehind()
+    public void NumericWatcherMayChangeAnotherNumber()
     {
         numbers.Set((int)NumericType.Hp, 30);
         Assert.Equal(["1002: 0 to 60", "1001: 0 to 30"], heard);

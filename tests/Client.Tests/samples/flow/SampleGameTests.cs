@@ -44,7 +44,7 @@ public sealed class SampleGameTests : System.IDisposable
     }
 
     [Fact]
-    public void EachSeesTheOthersShipUntilThatOneLeaves()
+    public void PlayersSeeEachOthersShipsOnTheSameMap()
     {
         LogIn(vega, "vega");
         LogIn(altair, "altair");
@@ -69,7 +69,7 @@ public sealed class SampleGameTests : System.IDisposable
 
     /// <summary>Ships update their visibility one after another, so for a moment only one of two sees the other.</summary>
     [Fact]
-    public void AShipThatLeavesAtOnceStaysOnNobodysMap()
+    public void ShipThatLeavesAtOnceIsRemovedForOthers()
     {
         LogIn(vega, "vega");
         LogIn(altair, "altair");
@@ -94,7 +94,7 @@ public sealed class SampleGameTests : System.IDisposable
     }
 
     [Fact]
-    public void WhoeverIsRefusedStaysAtTheWindowAndHearsWhy()
+    public void RejectedPlayerStaysAtTheWindowAndSeesTheReason()
     {
         LogIn(vega, "vega");
         var login = Window(altair, UIType.UILogin);
@@ -110,7 +110,7 @@ public sealed class SampleGameTests : System.IDisposable
     }
 
     [Fact]
-    public void AZoneWithoutALobbyClosesTheLoginAllTheSame()
+    public void FailedLobbyWindowStillClosesTheLogin()
     {
         Until(() => Window(altair, UIType.UILogin) is not null);
         UIEventComponent.Instance!.UIEvents.Remove(UIType.UILobby);
@@ -124,7 +124,7 @@ public sealed class SampleGameTests : System.IDisposable
     }
 
     [Fact]
-    public void ALineThatBreaksLeadsBackToTheLobbyAndANewOneToTheMap()
+    public void LostConnectionReturnsToTheLobbyAndCanReenterTheMap()
     {
         LogIn(vega, "vega");
         EnterMap(vega);
@@ -150,7 +150,7 @@ public sealed class SampleGameTests : System.IDisposable
     }
 
     [Fact]
-    public void AGateThatFallsSilentIsGivenUpAndTriedAnew()
+    public void SilentGateTimesOutAndCanBeRetried()
     {
         LogIn(vega, "vega");
         using var silent = new TcpListener(IPAddress.Loopback, 0);
@@ -163,7 +163,7 @@ public sealed class SampleGameTests : System.IDisposable
     }
 
     [Fact]
-    public void WhatAServerSaysOfShipsIsNotTrusted()
+    public void InvalidShipMessagesAreIgnored()
     {
         LogIn(vega, "vega");
         EnterMap(vega);

@@ -26,7 +26,7 @@ public sealed class WalkTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void AUnitComesToItsTargetWithTheStepThatReachesTheTime()
+    public void UnitArrivesInTheStepThatReachesItsTime()
     {
         Walk(5, 100, Vector3.Zero, new Vector3(10, 0, 0));
         Step(30);
@@ -42,7 +42,7 @@ public sealed class WalkTests : System.IDisposable
     }
 
     [Fact]
-    public void AStoppedOrReplacedWalkEndsWhereTheUnitIs()
+    public void StoppedMovementEndsAtTheCurrentPosition()
     {
         Walk(5, 0, Vector3.Zero, new Vector3(10, 0, 0));
         AssertFaces(Vector3.UnitX);
@@ -61,7 +61,7 @@ public sealed class WalkTests : System.IDisposable
     }
 
     [Fact]
-    public void ManyShortWaysFitIntoOneStepWithoutDrift()
+    public void ShortPathSegmentsAddNoDrift()
     {
         Walk(125, 100, [.. Enumerable.Range(0, 101).Select(static i => new Vector3(0, 0, i))]);
         Step(15);
@@ -76,7 +76,7 @@ public sealed class WalkTests : System.IDisposable
     [InlineData(float.NaN, 2)]
     [InlineData(5, 1)]
     [InlineData(5, 0)]
-    public void WhatLeadsNowhereIsRefusedAtOnce(float speed, int points)
+    public void InvalidMovementFailsAtOnce(float speed, int points)
     {
         Walk(speed, 100, [.. Enumerable.Repeat(Vector3.One, points)]);
         Assert.Equal((false, true, 0L), (hasArrived, walk.IsArrived(), walk.MoveTimer));
@@ -85,7 +85,7 @@ public sealed class WalkTests : System.IDisposable
     [Theory]
     [InlineData(-1)]
     [InlineData(100)]
-    public void AUnitThatNeverTurnsKeepsItsRotation(int turnTime)
+    public void VerticalMovementKeepsTheRotation(int turnTime)
     {
         unit.Rotation = Maths.LookRotation(Vector3.UnitX);
         Walk(5, turnTime, Vector3.Zero, new Vector3(0, 1, 0));
@@ -95,7 +95,7 @@ public sealed class WalkTests : System.IDisposable
     }
 
     [Fact]
-    public void APatrolGoesRound()
+    public void PatrolPathRepeats()
     {
         var round = unit.AddComponent<XunLuoPathComponent>();
         var points = Enumerable.Range(0, 5).Select(_ =>

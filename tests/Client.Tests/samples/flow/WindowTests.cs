@@ -21,7 +21,7 @@ public sealed class WindowTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void ARootThatNamesItsPartsHasLayers()
+    public void UiLayersComeFromTheRootsReferences()
     {
         Assert.Empty(Open().UILayers);
         var parts = root.AddComponent<ReferenceCollector>();
@@ -35,7 +35,7 @@ public sealed class WindowTests : System.IDisposable
     }
 
     [Fact]
-    public void ATypeHasOneWindow()
+    public void WindowTypeCanBeOpenOnlyOnce()
     {
         var windows = Zone().GetComponent<UIComponent>()!;
         var first = Await(windows.Create("Plain", UILayer.Mid));
@@ -53,7 +53,7 @@ public sealed class WindowTests : System.IDisposable
     }
 
     [Fact]
-    public void AWindowClosedBeforeItIsThereNeverOpens()
+    public void WindowClosedWhileLoadingNeverOpens()
     {
         var windows = Zone().GetComponent<UIComponent>()!;
         var gate = Plain.Gate = OrvTask.Create(false);
@@ -65,7 +65,7 @@ public sealed class WindowTests : System.IDisposable
     }
 
     [Fact]
-    public void PartsAreFoundOnce()
+    public void WindowPartsAreCreatedOnce()
     {
         var sceneObject = new SceneObject("Window", root.Transform);
         _ = new SceneObject("Button", new SceneObject("Below", sceneObject.Transform).Transform);

@@ -9,7 +9,7 @@ public sealed class LuaManagerTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ScriptsRunFromTheContentPlainOrScrambled(bool isScrambled)
+    public void ScriptsRunFromPlainOrEncryptedContent(bool isScrambled)
     {
         XmlSetting.Instance.encryptLuaFile = isScrambled;
         scripts.Add(
@@ -42,7 +42,7 @@ public sealed class LuaManagerTests : IDisposable
     }
 
     [Fact]
-    public void WithoutScriptsNothingAnswers()
+    public void LuaManagerWithoutScriptsReturnsNull()
     {
         LuaManager.Instance.CallLuaFun("CSharpCallLuaPort", "Logout");
         LuaManager.Instance.Update();
@@ -52,7 +52,7 @@ public sealed class LuaManagerTests : IDisposable
     }
 
     [Fact]
-    public void FunctionsAreCalledByName()
+    public void LuaFunctionsAreCalledByName()
     {
         scripts.Start("Sum = { add = function(a, b) last = { a + b } return a, b end }");
         LuaManager.Instance.CallLuaFun("Sum", "add", 2, 3L);
@@ -67,7 +67,7 @@ public sealed class LuaManagerTests : IDisposable
     [InlineData("require 'ffi'", "Main.lua:1: module 'ffi' not found: this client comes without it")]
     [InlineData("require 'Main'", "Main.lua:1: module 'Main' requires itself")]
     [InlineData("if then", "Main.lua:1: unexpected symbol near 'then'")]
-    public void AFailedStartNamesFileAndLine(string text, string message)
+    public void FailedScriptStartNamesFileAndLine(string text, string message)
     {
         scripts.Add(false, ("Main", text));
         Assert.Equal(message, Assert.Throws<ScriptException>(() => LuaManager.Instance.Init()).Message);
@@ -77,7 +77,7 @@ public sealed class LuaManagerTests : IDisposable
     }
 
     [Fact]
-    public void AnErrorInAFrameIsToldOnceAndTheNextFramesRun()
+    public void ScriptErrorInUpdateIsLoggedOnce()
     {
         scripts.Start("""
             count = { 0 }
@@ -91,7 +91,7 @@ public sealed class LuaManagerTests : IDisposable
     }
 
     [Fact]
-    public void JsonAndMessagesAreTables()
+    public void JsonAndMessagesDecodeToTables()
     {
         scripts.Start("""
             local json, pb = require "rapidjson", require "pb"

@@ -30,7 +30,7 @@ public sealed class ScriptBindingTests : IDisposable
         Assert.Equal(answer, scripts.Ask(expression));
 
     [Fact]
-    public void ValuesCrossBothWaysUnharmed()
+    public void ValuesAreMarshalledBothWays()
     {
         scripts.Run("""
             local p = Probe.Instance
@@ -49,7 +49,7 @@ public sealed class ScriptBindingTests : IDisposable
     }
 
     [Fact]
-    public void AFunctionIsAlwaysTheSameDelegate()
+    public void LuaFunctionAlwaysGivesTheSameDelegate()
     {
         scripts.Run("""
             sum = 0
@@ -74,11 +74,11 @@ public sealed class ScriptBindingTests : IDisposable
     [InlineData("print(Probe.Instance.Nmae)", "Probe has no 'Nmae'")]
     [InlineData("Probe.Break('why')", "InvalidOperationException: why")]
     [InlineData("Probe.Take({})", "No form of 'Take' takes these values")]
-    public void MistakesNameTheScriptsLine(string text, string message) =>
+    public void BindingErrorsNameTheScriptLine(string text, string message) =>
         Assert.Equal($"test.lua:2: {message}", scripts.Fail($"\n{text}"));
 
     [Fact]
-    public void EveryOfferOpensUnderANameOfItsOwn()
+    public void EveryExportedClassHasAUniqueName()
     {
         var names = ScriptOffers.Classes.Select(static offer => offer.Name).ToList();
         Assert.Equal(names.Distinct(), names);
@@ -89,7 +89,7 @@ public sealed class ScriptBindingTests : IDisposable
     }
 
     [Fact]
-    public void ScriptsSeeWhoPlaysAndWhereButNoSecrets()
+    public void ScriptsCanReadTheAccountButNoSecrets()
     {
         LoginManager.ProxyAuthResult = new AuthResult { accountName = "captain", token = "moonlight-7" };
         PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, 7);
@@ -106,7 +106,7 @@ public sealed class ScriptBindingTests : IDisposable
     }
 
     [Fact]
-    public void ScriptsCatchErrorsOfTheClient()
+    public void ScriptsCanCatchClientExceptions()
     {
         scripts.Run("""
             for i = 1, 100000 do

@@ -17,7 +17,7 @@ public sealed class ScriptMachineTests : IDisposable
     [InlineData("string.dump")]
     [InlineData("package.loadlib")]
     [InlineData("load('\\27Lua')")]
-    public void WhatReachesBeyondTheClientIsClosed(string expression) =>
+    public void UnsafeLuaFunctionsAreRemoved(string expression) =>
         Assert.Equal("nil", scripts.Ask($"({expression})"));
 
     [Theory]
@@ -32,7 +32,7 @@ public sealed class ScriptMachineTests : IDisposable
     [InlineData("while true do ('x'):rep(1e7):gsub('.', ('x'):rep(1000)) end")]
     [InlineData("local text = ('x'):rep(6e7) while true do local other = text .. 'y' end")]
     [InlineData("coroutine.wrap(function() local text = ('x'):rep(6e7) while true do local other = text .. 'y' end end)()")]
-    public void AnEndlessScriptIsStopped(string text)
+    public void EndlessScriptIsStopped(string text)
     {
         scripts.Machine.Budget.Limit = TimeSpan.FromSeconds(0.2);
         Assert.StartsWith("test.lua:1: stopped, ", scripts.Fail(text));
@@ -48,7 +48,7 @@ public sealed class ScriptMachineTests : IDisposable
     [InlineData("table.sort(endless, rawequal)", "the list is too long")]
     [InlineData("table.concat(endless)", "the list is too long")]
     [InlineData("table.concat(endless, '', 1, 3e9)", "the list is too long")]
-    public void WhatNobodyCouldStopDoesNotBegin(string text, string error)
+    public void UninterruptibleLuaCallsAreRejected(string text, string error)
     {
         scripts.Run("endless = setmetatable({}, { __len = function() return 3000000000 end, __index = type })");
         Assert.Equal($"test.lua:1: {error}", scripts.Fail(text));
@@ -65,7 +65,7 @@ public sealed class ScriptMachineTests : IDisposable
     [InlineData("table.remove(list, 4)", "3,1,2")]
     [InlineData("table.sort(list)", "1,2,3")]
     [InlineData("table.sort(list, function(a, b) return a > b end)", "3,2,1")]
-    public void ListsOfAClassAreListsAllTheSame(string change, string all)
+    public void TableFunctionsSupportListsWithAMetatable(string change, string all)
     {
         scripts.Run("list = setmetatable({ 3, 1, 2 }, { __index = {} })");
         if (all.StartsWith("test", StringComparison.Ordinal))
@@ -79,7 +79,7 @@ public sealed class ScriptMachineTests : IDisposable
     }
 
     [Fact]
-    public void APortIsATable()
+    public void LuaTableImplementsAPortInterface()
     {
         scripts.Run("""
             local Base = { IsOpen = function(self) return self.open end }
@@ -106,7 +106,7 @@ public sealed class ScriptMachineTests : IDisposable
     }
 
     [Fact]
-    public void WhatAMachineGaveAwayDoesNothingAfterItsEnd()
+    public void LuaObjectsAreInertAfterTheMachineIsDisposed()
     {
         scripts.Run("""
             Port = { IsOpen = function() return true end }
@@ -122,7 +122,7 @@ public sealed class ScriptMachineTests : IDisposable
     }
 
     [Fact]
-    public void CallsLeaveTheStackAsTheyFoundIt()
+    public void LuaCallsRestoreTheStack()
     {
         var before = Lua.GetTop(scripts.Machine.State);
         scripts.Run("Port = { IsOpen = function() return true, 1, {} end, Greet = function() error({}) end }");
@@ -136,7 +136,7 @@ public sealed class ScriptMachineTests : IDisposable
     }
 
     [Fact]
-    public void ACallbacksErrorIsToldOnceAndGoesNoFurther()
+    public void LuaCallbackErrorIsLoggedOnce()
     {
         scripts.Run("Probe.Instance.Question = function() error('no') end");
         Assert.False(Probe.Instance.Question!(1));
@@ -145,7 +145,7 @@ public sealed class ScriptMachineTests : IDisposable
     }
 
     [Fact]
-    public void ForgottenCallbacksKeepNoDestroyedObject()
+    public void UnusedCallbacksKeepNoDestroyedObjectAlive()
     {
         var (component, button) = Make();
         scripts.Host.RunFrames(2);
@@ -161,7 +161,7 @@ public sealed class ScriptMachineTests : IDisposable
     }
 
     [Fact]
-    public void ClearingLetsGoOfWhatScriptsHaveDropped()
+    public void ClearReleasesObjectsThatScriptsDropped()
     {
         var thing = Give();
         scripts.Run("held = nil");

@@ -20,7 +20,7 @@ public sealed class ScriptTextTests : IDisposable
     public void Dispose() => scripts.Dispose();
 
     [Fact]
-    public void RandomPatternsFindTheSameAsLuas() => scripts.Run("""
+    public void RandomPatternsMatchLikeLua() => scripts.Run("""
         local seed = 1
         local function random(most)
           seed = seed * 1103515245 + 12345 & 0x7fffffff

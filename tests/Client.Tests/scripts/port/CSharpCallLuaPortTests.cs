@@ -15,7 +15,7 @@ public sealed class CSharpCallLuaPortTests : IDisposable
     }
 
     [Fact]
-    public void BeforeBindingEveryQuestionHasItsAnswer()
+    public void UnboundPortReturnsDefaults()
     {
         Port.Init();
         Port.ShowModule(4);
@@ -31,7 +31,7 @@ public sealed class CSharpCallLuaPortTests : IDisposable
     }
 
     [Fact]
-    public void ABoundPortReachesTheScriptsTable()
+    public void BoundPortCallsTheScripts()
     {
         scripts.Start("""
             Main = { Init = function() end, Destroy = function() end }

@@ -16,7 +16,7 @@ public sealed class ScriptStorageTests
     /// column: the tables contain the icon's resource name instead, and skills only for the flagship.
     /// </summary>
     [Fact]
-    public void EveryKeyOfARecordHasItsColumn()
+    public void EveryScriptRowKeyHasAColumn()
     {
         var lost = from record in Records
                    let name = record.Name[..^RecordEnding.Length]
@@ -29,7 +29,7 @@ public sealed class ScriptStorageTests
     }
 
     [Fact]
-    public void ReadersAskTheScriptsThatRunNow()
+    public void ScriptStoragesReadFromTheRunningScripts()
     {
         Assert.Equal(25, Readers.Count());
         foreach (var number in (int[])[1, 2])

@@ -13,7 +13,7 @@ public sealed class DungeonTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void ATeamBeginsEntersLeavesAndComesBack()
+    public void DungeonTeamCanLeaveAndReturn()
     {
         var map = Begin(Player, 13001);
         Assert.Equal(12001, map.map!.templateId);
@@ -40,7 +40,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void WhatHappensWhileAClientBuildsTheMapWaitsForIt()
+    public void MapUpdatesWaitUntilTheClientHasLoadedTheMap()
     {
         var map = Begin(Player, 13001);
         var fleet = Dispatch(Player);
@@ -55,7 +55,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void WhoWasAwayGetsTheMapAnew()
+    public void ReconnectedPlayerReceivesTheMapAgain()
     {
         var map = Begin(Player, 13001);
         Player.Ask<S2CGetResourcesList>(
@@ -68,7 +68,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void AFleetIsWeakerWithoutItsGuns()
+    public void FleetStrengthDependsOnItsWeapons()
     {
         Begin(Player, 13001);
         var armed = SendOut();
@@ -90,7 +90,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesBackHearsOfTheFightThatEndedMeanwhile()
+    public void ReturningPlayerReceivesTheResultOfAFight()
     {
         var map = Begin(Player, 13001);
         Hunt(Dispatch(Player), 11205);
@@ -101,7 +101,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void ARunIsWonAndPaidOnceThoughTheServerIsRestarted()
+    public void DungeonRunIsRewardedOnceDespiteRestarts()
     {
         var map = Begin(Player, 13001);
         var fleet = Dispatch(Player);
@@ -155,7 +155,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void AFriendFliesAlongAndTheLeaderEndsIt()
+    public void FriendJoinsRunAndLeaderEndsIt()
     {
         using var friend = new Rival(rig.Server, 12);
         Begin(Player, 13001);
@@ -180,7 +180,7 @@ public sealed class DungeonTests : IDisposable
 
     /// <summary>Otherwise it would stay on the map without hit points, and could be attacked again.</summary>
     [Fact]
-    public void ABeatenGuardFallsThoughItsVictorLeavesBeforeThatIsSeen()
+    public void BeatenGuardIsRemovedThoughTheWinnerLeaves()
     {
         using var leader = new Rival(rig.Server, 12);
         Begin(leader, 13001);
@@ -217,7 +217,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void TwoTeamsThatBeginTogetherAreEnemies()
+    public void TeamsOfTheSameRunAreEnemies()
     {
         rig.Server.FleetFights.Umpire = static (left, right) => ServerRig.LetMeWin(left, right) with
         {
@@ -257,7 +257,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void WhoLeftAnExpeditionDoesNotMeetItAgainAsARival()
+    public void PlayerWhoLeftAnExpeditionIsNotMatchedAgainstIt()
     {
         using var leader = new Rival(rig.Server, 12);
         var first = Begin(leader, 13003);

@@ -19,7 +19,7 @@ public sealed class FleetFightTests : IDisposable
     }
 
     [Fact]
-    public void ANewPlayersFleetBeatsAPatrolWithWhatItHasLeft()
+    public void DamagedNewFleetBeatsAPatrol()
     {
         server.FleetFights.Package = package;
         var rig = new MapRunRig();
@@ -49,7 +49,7 @@ public sealed class FleetFightTests : IDisposable
     }
 
     [Fact]
-    public void EachPlayerWatchesTheFightFromHisOwnSide()
+    public void FleetFightHasAReplayForEachSide()
     {
         server.FleetFights.Package = package;
         var rig = new MapRunRig();
@@ -75,7 +75,7 @@ public sealed class FleetFightTests : IDisposable
     }
 
     [Fact]
-    public void WithoutAPlaceForItsFilesAFightEndsWithoutAResult()
+    public void FleetFightWithoutCacheFolderEndsInATie()
     {
         server.FleetFights.Package = package;
         server.Cache = Path.Combine(host.Folders.Cache, "file");

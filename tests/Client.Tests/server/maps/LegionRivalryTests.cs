@@ -15,7 +15,7 @@ public sealed class LegionRivalryTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void WhatTheOtherLegionLosesItTakesBackUntilAllItsCapitalsHaveFallen()
+    public void EnemyLegionRecapturesGalaxiesUntilItsCapitalsFall()
     {
         var map = Look();
         Assert.Equal((8, 8), (CountOf(map, Own), CountOf(map, Foe)));
@@ -59,7 +59,7 @@ public sealed class LegionRivalryTests : IDisposable
 
     /// <summary>With equal numbers of capitals, each side gets half the reward of a victory.</summary>
     [Fact]
-    public void AWarWithoutAWinnerEndsInADraw()
+    public void WarWithoutAWinnerEndsInADraw()
     {
         Look();
         Dispatch();
@@ -71,7 +71,7 @@ public sealed class LegionRivalryTests : IDisposable
 
     /// <summary>The client shows one map at a time, and updates of another war would replace it.</summary>
     [Fact]
-    public void WhoComesBackIsToldOfTheWarThatHeLastLookedAt()
+    public void ReconnectedPlayerReceivesTheWarLastViewed()
     {
         Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
         Player.Ask<S2CLDBigMapMoveFleet>(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet

@@ -12,7 +12,7 @@ public sealed class LegionWarTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void TheWarIsWonCapitalByCapitalAndPaidOnce()
+    public void LegionWarIsWonByCapitalsAndRewardedOnce()
     {
         Assert.False(Look().openNow);
         var map = Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!;
@@ -93,7 +93,7 @@ public sealed class LegionWarTests : IDisposable
     }
 
     [Fact]
-    public void AFleetFliesToAnotherGalaxyBeforeTheEyesOfAll()
+    public void FleetMovesAreSentToAllPlayers()
     {
         Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
         using var friend = rig.Join(12);
@@ -149,7 +149,7 @@ public sealed class LegionWarTests : IDisposable
 
     /// <summary>Orders for the time after the arrival: on to another galaxy, and to an element there.</summary>
     [Fact]
-    public void AFleetThatIsOnItsWayTakesOrdersForWhereItArrives()
+    public void FlyingFleetTakesOrdersForItsArrival()
     {
         Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
         var fleet = Dispatch();
@@ -184,7 +184,7 @@ public sealed class LegionWarTests : IDisposable
 
     /// <summary>The fleet's icon on the big map blinks while the fleet moves.</summary>
     [Fact]
-    public void ThePlayerHearsOnTheBigMapWhenHisFleetStopsInsideAGalaxy()
+    public void BigMapReportsTheEndOfMovesInsideAGalaxy()
     {
         Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
         Player.Ask<S2CLDMoveFleet>(

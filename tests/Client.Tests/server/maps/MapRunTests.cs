@@ -12,7 +12,7 @@ public class MapRunTests
     private MapRun Map => rig.Map;
 
     [Fact]
-    public void AFleetLoadsOreAndBringsItHome()
+    public void FleetLoadsOreAndBringsItHome()
     {
         var (fleet, planet) = (rig.Send(), rig.FindElement(11101));
         var pieces = planet.resources.Count;
@@ -39,7 +39,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void WhatIsNotOnBoardStaysOnThePlanet()
+    public void UnfinishedCargoStaysOnThePlanet()
     {
         var (fleet, rival, planet) = (rig.Send(), rig.Send(MapRunRig.Other), rig.FindElement(11101));
         Map.Move(fleet, null, planet.entityId);
@@ -59,7 +59,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void AGuardComesOutChasesAndGivesUp()
+    public void GuardAppearsChasesAndReturns()
     {
         var fleet = rig.Send();
         var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
@@ -79,7 +79,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void AFightIsShownUntilItsEndAndPeaceFollows()
+    public void FightEndsAfterItsReplayTimeAndProtectsTheWinner()
     {
         var (fleet, guard) = rig.Meet(11201);
         Assert.Equal((FleetStatus.FIGHT, guard.Id), (fleet.Record.status, fleet.Record.enemyEntityId));
@@ -104,7 +104,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void ATieLeavesBothAndTheyFightAgainAfterTheirPeace()
+    public void TiedFleetsFightAgainAfterTheirProtection()
     {
         var (fleet, guard) = rig.Meet(11201);
         Map.Decide(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
@@ -115,7 +115,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void AnOrderToAttackOutlastsThePeaceAfterAFight()
+    public void AttackOrderWaitsForTheEndOfTheProtection()
     {
         var (fleet, guard) = rig.Meet(11205);
         Map.Decide(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
@@ -137,7 +137,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void TheBossComesWhenNothingKeepsItAnyMore()
+    public void BossAppearsWhenItsGuardIsDestroyed()
     {
         var (fleet, _) = rig.Meet(11205);
         var boss = Map.State.Fleets.Single(static one => one.Record.npcDefineId == 11206);
@@ -149,7 +149,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void GuardsDontSeeACloakAndAJumpTakesNoTime()
+    public void GuardsIgnoreCloakedFleetsAndJumpsAreInstant()
     {
         var fleet = rig.Send();
         Map.Strengthen(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 60);
@@ -171,7 +171,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void AnOrderToAttackEndsACloak()
+    public void AttackOrderEndsACloak()
     {
         var fleet = rig.Send();
         Map.Strengthen(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 600);
@@ -183,7 +183,7 @@ public class MapRunTests
 
     /// <summary>A fight on the way delays the order but doesn't cancel it.</summary>
     [Fact]
-    public void AFleetGoesOnAfterAFight()
+    public void FleetResumesItsOrderAfterAFight()
     {
         var (fleet, planet) = (rig.Send(), rig.FindElement(11101));
         var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
@@ -203,7 +203,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void AGarrisonThatIsLeftAloneMendsItsShips()
+    public void GarrisonRepairsItsShipsAfterAFight()
     {
         var fortress = MapBuilder.AddFortress(Map.State, 11302, [-400, 0], [11201]);
         var (guard, fleet) = (Map.State.Fleets[^1], rig.Send());
@@ -216,7 +216,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void RivalsFightForTheirCargoAwayFromTheirGates()
+    public void EnemyPlayersFightForCargoAwayFromTheirGates()
     {
         var (fleet, rival) = (rig.Send(), rig.Send(MapRunRig.Other, teamId: 2));
         Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: rival.Id));
@@ -237,7 +237,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void FleetsThatComeFromTheSameSideArriveBesideEachOther()
+    public void FleetsArriveBesideEachOther()
     {
         var entrance = new Vector2(-300, -400);
         var first = Map.Enter(new DungeonFleet { roleId = MapRunRig.Me }, rig.Gate, entrance);
@@ -250,7 +250,7 @@ public class MapRunTests
     [InlineData(float.NaN, 0)]
     [InlineData(1e9f, 0)]
     [InlineData(-800, 800)]
-    public void NobodyFliesOutOfTheMap(float x, float y)
+    public void MovesOutsideTheMapAreRejected(float x, float y)
     {
         var fleet = rig.Send();
         Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, new DungeonPos { x = x, y = y }));
@@ -258,7 +258,7 @@ public class MapRunTests
     }
 
     [Fact]
-    public void OrdersForWhatIsNotOnesOwnOrNotThereAreRefused()
+    public void OrdersForForeignOrMissingFleetsAreRejected()
     {
         var fleet = rig.Send();
         Assert.Throws<RequestRejectedException>(() => Map.Command(MapRunRig.Other, fleet.Id));

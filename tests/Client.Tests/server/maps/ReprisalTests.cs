@@ -23,7 +23,7 @@ public sealed class ReprisalTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void AWonGalaxyShowsItsNeighboursAndPaysOnce()
+    public void WonGalaxyRevealsItsNeighboursAndPaysOnce()
     {
         var map = Look();
         Assert.Equal((14001, "14001"), (map.lastGalaxyId, Describe(map.nodes)));
@@ -46,7 +46,7 @@ public sealed class ReprisalTests : IDisposable
     }
 
     [Fact]
-    public void ABossKeepsItsWoundsAndOpensTheNextLayerForAllWhoWereThere()
+    public void BossDamageIsSavedAndItsDefeatOpensTheNextLayerForTheTeam()
     {
         foreach (var galaxyId in new[] { 14001, 14002 })
         {
@@ -93,7 +93,7 @@ public sealed class ReprisalTests : IDisposable
     }
 
     [Fact]
-    public void AVictoryOnAFullDiskCountsAsSoonAsThereIsRoom()
+    public void VictoryCountsOnceTheDiskHasSpace()
     {
         if (!OperatingSystem.IsLinux())
         {

@@ -11,7 +11,7 @@ public sealed class ButtonTests : IDisposable
     public void Dispose() => ui.Dispose();
 
     [Fact]
-    public void AButtonThatShrinksTakesPointersOnAsMuchOfTheScreen()
+    public void ScaledButtonKeepsItsClickArea()
     {
         var button = Add(static button => button.m_isNeedScale = true);
         ui.Touch(50f, 20f);
@@ -27,7 +27,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void ThePaddingFollowsALayoutThatCameLater()
+    public void ButtonPaddingFollowsALaterLayout()
     {
         var button = Add(static button => button.m_isNeedScale = true);
         UiRect.Of(button).SetSize(new Vector2(200f, 40f));
@@ -36,7 +36,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void AButtonThatIsSwitchedOffUnderTheFingerIsLetGoOf()
+    public void DisablingAPressedButtonReleasesIt()
     {
         var button = Add(static button => button.m_isNeedScale = true);
         ui.Touch(50f, 20f);
@@ -49,7 +49,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void AButtonRestsAfterAClickForAsLongAsItIsTold()
+    public void ButtonIgnoresClicksDuringItsInterval()
     {
         var button = Add(static button => button.m_isNeedInterval = true);
         ui.Tap(50f, 20f);
@@ -65,7 +65,7 @@ public sealed class ButtonTests : IDisposable
     [InlineData(0.4, false, "")]
     [InlineData(0.6, false, "long True,long False")]
     [InlineData(0.6, true, "long True,long False,click")]
-    public void AHeldButtonTellsOfItOnce(double seconds, bool isReleasedOnIt, string expected)
+    public void LongPressIsReportedOnce(double seconds, bool isReleasedOnIt, string expected)
     {
         Add(static _ => { });
         ui.Touch(50f, 20f);
@@ -80,7 +80,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void AButtonThatGoesAwayUnderTheFingerEndsItsPress()
+    public void HidingAPressedButtonEndsItsLongPress()
     {
         var button = Add(static _ => { });
         ui.Touch(50f, 20f);

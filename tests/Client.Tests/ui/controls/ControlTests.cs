@@ -9,7 +9,7 @@ public sealed class ControlTests : IDisposable
     public void Dispose() => ui.Dispose();
 
     [Fact]
-    public void AToggleTellsOfWhatItWasSetToButNotOfWhatItIsInitialisedWith()
+    public void ToggleRaisesValueChangedOnSetButNotOnInit()
     {
         var toggle = Add<ToggleCus>();
         (toggle.m_clickActive, toggle.Check) = (ToggleCus.ActiveEnum.Active, ui.Add<Image>("check", default));
@@ -26,7 +26,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void AToggleShowsThatItsGroupSwitchedItOff()
+    public void ToggleUpdatesItsLookWhenItsGroupSwitchesItOff()
     {
         var group = Add<ToggleGroupCus>();
         ToggleCus[] tabs = [Add<ToggleCus>(), Add<ToggleCus>()];
@@ -42,7 +42,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void ASliderThatGoesAwayUnderTheFingerEndsItsDrag()
+    public void HidingADraggedSliderEndsItsDrag()
     {
         var slider = Add<SliderCus>();
         slider.Owner.AddComponent<Image>();
@@ -93,7 +93,7 @@ public sealed class ControlTests : IDisposable
     [InlineData("????????", "?????")]
     [InlineData("abcdefgh😀", "abcdefgh")]
     [InlineData("abcdef😀g", "abcdef😀")]
-    public void TheLimitOfAnInputCountsWidths(string typed, string taken)
+    public void InputLimitCountsWideCharactersTwice(string typed, string taken)
     {
         var input = Add<InputFieldCus>();
         input.m_bytesNum = 5;
@@ -105,7 +105,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void APictureIsExchangedOnlyForAnotherThatIsThere()
+    public void InvalidSpriteIndexKeepsTheCurrentSprite()
     {
         var image = Add<ImageCus>();
         Sprite[] sprites = [NewSprite(), NewSprite()];
@@ -119,7 +119,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void ATextCanBeginWithALargeLetter()
+    public void UpperTextEnlargesTheFirstLetter()
     {
         var text = Add<TextCus>();
         text.m_isWordUpper = true;

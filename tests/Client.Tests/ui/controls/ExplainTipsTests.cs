@@ -6,7 +6,7 @@ namespace FleetClient.Tests.Ui;
 public sealed class ExplainTipsTests
 {
     [Fact]
-    public void TheScriptsAreToldInTheFormThatTheyRead()
+    public void ExplainTipsAreSentToScriptsAsALuaTable()
     {
         using var ui = new UiFixture();
         var tips = new SceneObject("tips").AddComponent<ExplainTips>();

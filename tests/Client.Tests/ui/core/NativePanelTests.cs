@@ -20,7 +20,7 @@ public sealed class NativePanelTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void TheControllerHasTheParameterBeforeThePanelAndKeepsIt()
+    public void ControllerReceivesTheParameterBeforeThePanelOpens()
     {
         UIManagerCS.Instance.Open(Sample, false, "first");
         Assert.Equal("first", SamplePanel.Instance!.Parameter);
@@ -39,7 +39,7 @@ public sealed class NativePanelTests : IDisposable
     }
 
     [Fact]
-    public void APanelOnItsWayOutClosesWhateverElseIsAskedOfIt()
+    public void ClosingPanelIgnoresShowAndHide()
     {
         var panel = OpenSample();
         panel.Exit(() => heard.Add("closed"));
@@ -58,7 +58,7 @@ public sealed class NativePanelTests : IDisposable
     }
 
     [Fact]
-    public void APanelThatIsAskedForOnItsWayOutComesBack()
+    public void ClosingPanelCanBeReopened()
     {
         OpenSample().Exit(() => heard.Add("closed"));
         UIManagerCS.Instance.Open(Sample, false);
@@ -68,7 +68,7 @@ public sealed class NativePanelTests : IDisposable
     }
 
     [Fact]
-    public void APanelThatWasClosedOnItsWayInBeginsAnew()
+    public void PanelClosedWhileOpeningCanBeReopened()
     {
         UIManagerCS.Instance.Open(Sample, false);
         UIManagerCS.Instance.Close(Sample);
@@ -80,7 +80,7 @@ public sealed class NativePanelTests : IDisposable
     [Theory]
     [InlineData(0, UIState.Hide, UIState.ShowAnim)]
     [InlineData(1, UIState.Show, UIState.Show)]
-    public void BelowTheLoadingScreenAPanelIsThereAtOnceOrWaitsForItsEnd(int layer, UIState during, UIState after)
+    public void LayerDecidesWhetherPanelWaitsForLoadingScreen(int layer, UIState during, UIState after)
     {
         UIManageCategory.Instance!.Get((long)Sample)!.layer = layer;
         PanelRig.Show(11);
@@ -93,7 +93,7 @@ public sealed class NativePanelTests : IDisposable
 
     /// <summary>A panel that stayed open invisibly would block all clicks, also when it is reopened from the cache.</summary>
     [Fact]
-    public void APanelThatFailsWhileItOpensLeavesNothingOpen()
+    public void PanelThatFailsToOpenIsClosed()
     {
         UIManagerCS.Instance.Open(Sample, false, "fail");
         Assert.False(UIManagerCS.Instance.IsOpen(Sample));

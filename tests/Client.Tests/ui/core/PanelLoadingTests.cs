@@ -13,7 +13,7 @@ public sealed class PanelLoadingTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void PanelsOpenOneAFrameTheLatestFirstAndNoneWhileAnotherMoves()
+    public void LoadedPanelsOpenOnePerFrameAfterRunningAnimations()
     {
         rig.Add([.. new[] { 301, 302, 303, 304 }.Select(static id => new UIManage
         {
@@ -44,7 +44,7 @@ public sealed class PanelLoadingTests : IDisposable
     }
 
     [Fact]
-    public void AClosedPanelStaysReadyForItsCacheTimeOfGameTime()
+    public void ClosedPanelIsCachedForItsCacheTime()
     {
         rig.Add(new UIManage { panelId = 301, cacheTime = 3 }, new UIManage { panelId = 302 });
         var first = Panels.Open(301);
@@ -67,7 +67,7 @@ public sealed class PanelLoadingTests : IDisposable
     }
 
     [Fact]
-    public void WhatCannotBeOpenedIsNamedOnceAndKeepsNobodyWaiting()
+    public void PanelThatCannotLoadIsLoggedAndDoesNotBlockOthers()
     {
         rig.Add(new UIManage { panelId = 301 }, new UIManage { panelId = 46, resNameFull = "Assets/Good.prefab" });
         UIManageCategory.Instance!.Get(46)!.resNameFull = "Assets/Gone.prefab";
@@ -89,7 +89,7 @@ public sealed class PanelLoadingTests : IDisposable
     }
 
     [Fact]
-    public void ClicksAreKeptAwayWhilePanelsLoadOrMoveButNeverForLong()
+    public void ClicksAreBlockedBrieflyWhilePanelsLoadOrAnimate()
     {
         var isBlocked = false;
         NetworkEvents.ShowWaiting.Listen((_, isOn) => isBlocked = isOn);
@@ -114,7 +114,7 @@ public sealed class PanelLoadingTests : IDisposable
     }
 
     [Fact]
-    public void AGivenUpLoadOpensNothing()
+    public void CancelledLoadOpensNoPanel()
     {
         rig.Add(new UIManage { panelId = 301 });
         Ask(301);
@@ -124,7 +124,7 @@ public sealed class PanelLoadingTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasMadeAheadKeepsTheLoadingScreenNoLongerThanItsPanelIsAwaited()
+    public void LoadingScreenDoesNotWaitForCancelledPanels()
     {
         rig.Add(
             new UIManage { panelId = 11, layer = 3 }, new UIManage { panelId = 301 }, new UIManage { panelId = 302 });

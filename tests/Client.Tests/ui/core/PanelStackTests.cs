@@ -11,7 +11,7 @@ public sealed class PanelStackTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void APanelLiesAboveLowerLayersAndThoseOpenedBefore()
+    public void PanelsAreSortedByLayerAndOpeningOrder()
     {
         rig.Add(
             new UIManage { panelId = 301, layer = 1 }, new UIManage { panelId = 302, layer = 1 },
@@ -30,7 +30,7 @@ public sealed class PanelStackTests : IDisposable
     }
 
     [Fact]
-    public void AFullLayerIsNumberedAnewAndOneThatStaysFullSharesItsLastPlace()
+    public void FullLayerReassignsSortOrders()
     {
         rig.Add([.. Enumerable.Range(300, 102).Select(static id => new UIManage { panelId = id, layer = 2 })]);
         for (var i = 0; i < 100; i++)
@@ -56,7 +56,7 @@ public sealed class PanelStackTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void AFullScreenPanelCoversTheOthersWhileItIsFullyThere(int fades)
+    public void FullScreenPanelHidesLowerPanelsOnceItIsShown(int fades)
     {
         rig.Add(
             new UIManage { panelId = 301 }, new UIManage { panelId = 302, layer = 1 },
@@ -76,7 +76,7 @@ public sealed class PanelStackTests : IDisposable
     }
 
     [Fact]
-    public void ReopenedPanelsComeBackAsFarAsThoseAboveLetThem()
+    public void ReopenedPanelStaysHiddenBelowAFullScreenPanel()
     {
         rig.Add(
             new UIManage { panelId = 301, cacheTime = 9 }, new UIManage { panelId = 302, layer = 1, fullScreen = 1 },

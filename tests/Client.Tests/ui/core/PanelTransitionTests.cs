@@ -18,7 +18,7 @@ public sealed class PanelTransitionTests : IDisposable
     [InlineData(0, 0.8, 0.75)]
     [InlineData(1, 0.8, 0.5)]
     [InlineData(1, 0.1, 0.25)]
-    public void APanelTakesItsTimeToComeByLayerAndByTweens(int layer, double? tween, double seconds)
+    public void ShowDurationDependsOnLayerAndTweens(int layer, double? tween, double seconds)
     {
         rig.Shell.AddAssets(("Assets/Moving.prefab", ShellFixture.Text(
             $$"""
@@ -40,7 +40,7 @@ public sealed class PanelTransitionTests : IDisposable
     }
 
     [Fact]
-    public void AHiddenPanelIsNearlyClearAndEachWayTellsOfItsMiddleOnce()
+    public void HideFadesOutAndRaisesHalfWayOnce()
     {
         rig.Add(new UIManage { panelId = 301, layer = 1, needAlphaAnim = 1 });
         var panel = PanelRig.Show(301);

@@ -22,7 +22,7 @@ public sealed class ReferenceTests : IDisposable
     public void Dispose() => ui.Dispose();
 
     [Fact]
-    public void NamesStandForTheFirstKindAndStayOutOfInnerTemplates()
+    public void NamesFindTheMainComponentOutsideInnerTemplates()
     {
         parts.Names = ["list", "btnClose", "txtName:RectTransform"];
         Assert.Same(panel.Transform.Find("list")!.GetComponent<UIReference>(), parts.GetComponentByName("list"));
@@ -34,7 +34,7 @@ public sealed class ReferenceTests : IDisposable
     }
 
     [Fact]
-    public void ACopyOfAPanelHasItsOwnParts()
+    public void CopiedPanelReferencesItsOwnComponents()
     {
         parts.Names = ["btnClose"];
         var copy = SceneObject.Instantiate(panel, ui.Canvas.Transform).GetComponent<UIReference>()!;
@@ -43,7 +43,7 @@ public sealed class ReferenceTests : IDisposable
     }
 
     [Fact]
-    public void AComponentThatWentIsLookedForAgain()
+    public void ReplacedComponentIsFoundAgain()
     {
         parts.Names = ["btnClose"];
         var before = parts.GetComponentByName("btnClose");
@@ -56,7 +56,7 @@ public sealed class ReferenceTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsMissingIsNeutral()
+    public void MissingReferencesReturnDefaults()
     {
         Assert.Equal((0f, Color.White), (parts.GetFloatByName("speed"), parts.GetColorByName("titleColor")));
         Assert.False(parts.TryGetFloatByName("speed", out var num) || num != 0f);
@@ -64,7 +64,7 @@ public sealed class ReferenceTests : IDisposable
     }
 
     [Fact]
-    public void ScriptsGetAllPartsInOneTable()
+    public void ScriptsReceiveAllReferencesInOneTable()
     {
         parts.UIInfoList.Add(new UIInfo(ComponentType.ColorValue, "titleColor", new Color(0f, 1f, 0f)));
         parts.UIInfoList.Add(new UIInfo(ComponentType.NumberValue, "speed", 2.5f));

@@ -28,7 +28,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void PicturesOfTheSameEffectShareItAndItStaysReadyForAWhile()
+    public void SameEffectIsSharedAndCachedForAWhile()
     {
         RawImageCus one = MakePicture(), other = MakePicture();
         Effects.CreateEffect("A", one, 1f);
@@ -54,7 +54,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void NoEffectIsFilmedByTheCameraOfAnother()
+    public void EffectsAreRenderedAtSeparatePositions()
     {
         RawImageCus one = MakePicture(), other = MakePicture();
         Effects.CreateEffect("A", one, 1f);
@@ -73,7 +73,7 @@ public sealed class EffectTests : IDisposable
     [InlineData(1, 2001)]
     [InlineData(5, 2005)]
     [InlineData(13, 2003)]
-    public void ABoundEffectKeepsItsPlaceInFrontOfItsPanel(int order, int expected)
+    public void BoundEffectIsSortedAboveItsPanel(int order, int expected)
     {
         var canvas = new SceneObject("panel").AddComponent<Canvas>();
         var effect = new SceneObject("effect", canvas.Transform).AddComponent<UIBindEffect>();
@@ -87,7 +87,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void AnEffectThatIsStoppedWhileItLoadsPlaysWhenItIsAskedForAgain()
+    public void EffectStoppedWhileLoadingCanPlayAgain()
     {
         var effect = new SceneObject("effect").AddComponent<UIBindEffect>();
         (effect.m_resName, effect.m_triggerType) = ("A", ETriggerType.Command);

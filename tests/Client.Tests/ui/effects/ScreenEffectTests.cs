@@ -10,7 +10,7 @@ public sealed class ScreenEffectTests : IDisposable
     public void Dispose() => shell.Dispose();
 
     [Fact]
-    public void TheScreenIsTakenOnceAtAboutTheWantedSize()
+    public void ScreenIsCapturedOnceAtReducedSize()
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();
         camera.Target = new RenderTexture(1920, 1080);
@@ -40,7 +40,7 @@ public sealed class ScreenEffectTests : IDisposable
     [Theory]
     [InlineData(0f, 0f, 1f)]
     [InlineData(0.5f, 0f, 0.5f)]
-    public void AGradientRunsAcrossTheWholeGraphic(float offset, float left, float right)
+    public void GradientSpansTheWholeGraphic(float offset, float left, float right)
     {
         var gradient = new SceneObject("graphic").AddComponent<Gradient>();
         (gradient.Offset, gradient.BlendMode) = (offset, Gradient.Blend.Override);
@@ -53,7 +53,7 @@ public sealed class ScreenEffectTests : IDisposable
     }
 
     [Fact]
-    public void ATextKeptTogetherHasNoOrdinarySpaces()
+    public void SpaceTextUsesNoBreakSpaces()
     {
         var text = new SceneObject("text").AddComponent<TextCus>();
         text.Owner.AddComponent<SpaceTextComponent>();

@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Ui;
 public sealed class ScreenClickEffectTests
 {
     [Fact]
-    public void SevenTouchesShowAtATimeAndTheirEffectsAreUsedAgain()
+    public void AtMostSevenTouchEffectsShowAndAreReused()
     {
         using var ui = new UiFixture();
         var thing = SceneObject.CreateDormant("taps", ui.Canvas.Transform);

@@ -27,7 +27,7 @@ public sealed class ScrollLoopTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void RowsThatLeaveComeBackAtTheOtherEnd()
+    public void RowsAreReusedWhenTheyScrollOut()
     {
         var list = MakeList();
         list.SetCount(1000);
@@ -54,7 +54,7 @@ public sealed class ScrollLoopTests : IDisposable
     }
 
     [Fact]
-    public void AnotherCountKeepsThePlaceAndTheSameOneFillsAnew()
+    public void ChangedCountKeepsTheScrollPosition()
     {
         var list = MakeList();
         list.SetCount(17);
@@ -85,7 +85,7 @@ public sealed class ScrollLoopTests : IDisposable
     [InlineData(0f, 0f, 1f, 0f, ScrollMode.BottomToTop, 10, 560)]
     [InlineData(0f, 0f, 0f, 1f, ScrollMode.LeftToRight, 10, -560)]
     [InlineData(1f, 0f, 1f, 1f, ScrollMode.RightToLeft, -290, -560)]
-    public void ListsGrowTheWayTheirContentIsAnchored(
+    public void ContentAnchorsDecideTheScrollDirection(
         float left, float bottom, float right, float top, ScrollMode mode, float x, float y)
     {
         Anchor(new Vector2(left, bottom), new Vector2(right, top));
@@ -105,7 +105,7 @@ public sealed class ScrollLoopTests : IDisposable
     }
 
     [Fact]
-    public void ItemsCanComeOneAfterTheOtherAndFadeIn()
+    public void ItemsCanAppearOneByOneWithAFade()
     {
         var list = MakeList(isAsync: true, isAnimated: true);
         list.SetCount(18);
@@ -128,7 +128,7 @@ public sealed class ScrollLoopTests : IDisposable
     }
 
     [Fact]
-    public void PlacesWithoutAnEntryGetTheirItemsWhenThereIsOne()
+    public void MissingItemsAreCreatedWhenTheirEntriesAppear()
     {
         var list = MakeList(isAsync: true);
         list.SetCount(100);
@@ -141,7 +141,7 @@ public sealed class ScrollLoopTests : IDisposable
     }
 
     [Fact]
-    public void AWindowTooNarrowForAnItemIsReported()
+    public void ViewportTooNarrowForAnItemIsReported()
     {
         UiRect.Of(view).SetWidth(200f);
         MakeList().SetCount(10);

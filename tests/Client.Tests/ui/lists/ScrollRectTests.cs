@@ -12,7 +12,7 @@ public sealed class ScrollRectTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void AnInnerViewHandsOnDragsAcrossItsOwnDirection()
+    public void InnerScrollViewForwardsDragsAcrossItsDirection()
     {
         var outer = AddView(canvas, isHorizontal: true, new Vector2(600f, 600f), new Vector2(2000f, 600f));
         var inner = AddView(outer.Content!, isHorizontal: false, new Vector2(600f, 600f), new Vector2(600f, 2000f));
@@ -27,7 +27,7 @@ public sealed class ScrollRectTests : IDisposable
     }
 
     [Fact]
-    public void WhoListensIsToldOfThePlaceAtOnceAndThenOfEachMove()
+    public void ScrollCallbackIsCalledAtOnceAndOnEachMove()
     {
         var view = AddView(canvas, isHorizontal: false, new Vector2(600f, 600f), new Vector2(600f, 2000f));
         host.RunFrames(2);
@@ -40,7 +40,7 @@ public sealed class ScrollRectTests : IDisposable
     }
 
     [Fact]
-    public void ATriggerInAListLetsTheListScroll()
+    public void EventTriggerInAListDoesNotBlockScrolling()
     {
         var view = AddView(canvas, isHorizontal: false, new Vector2(600f, 600f), new Vector2(600f, 2000f));
         var button = new SceneObject("button", view.Content!.Transform).AddComponent<HitArea>();
@@ -54,7 +54,7 @@ public sealed class ScrollRectTests : IDisposable
     }
 
     [Fact]
-    public void ACarouselSelectsWhatIsInTheMiddleAndComesToRestThere()
+    public void CarouselSelectsAndCentresTheMiddleItem()
     {
         var view = AddView(canvas, isHorizontal: true, new Vector2(600f, 300f), new Vector2(600f, 300f));
         var items = Enumerable.Range(0, 5).Select(i => UiRect.Of(new SceneObject($"{i}", view.Content!.Transform))).ToList();
@@ -85,7 +85,7 @@ public sealed class ScrollRectTests : IDisposable
     }
 
     [Fact]
-    public void APagedViewGlidesToTheNearestPage()
+    public void PagedScrollViewSnapsToTheNearestPage()
     {
         var view = AddView(canvas, isHorizontal: true, new Vector2(600f, 600f), new Vector2(3000f, 600f));
         for (var i = 0; i < 5; i++)

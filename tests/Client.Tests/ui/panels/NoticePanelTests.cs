@@ -9,7 +9,7 @@ public sealed class NoticePanelTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void TheBoardShowsTheNoticesOfEachTabAndKeepsThePictureOfTheLastOne()
+    public void NoticePanelShowsTheNoticesOfEachTab()
     {
         Give([Notice("one", "New_Season"), Notice("two", "../../Secret"), Notice("three", "")]);
         UIManagerCS.Instance.Open(PanelIdEnum.NoticePanel, false);

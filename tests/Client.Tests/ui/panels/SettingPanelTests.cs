@@ -18,7 +18,7 @@ public sealed class SettingPanelTests : IDisposable
     }
 
     [Fact]
-    public void OpeningWritesNothingAndEachChangeCountsAtOnce()
+    public void SettingsAreSavedOnChangeButNotOnOpening()
     {
         Settings.ChangeSetting(ESettingType.Bgm, "0.8");
         UIManagerCS.Instance.Open(Setting, false, false);
@@ -35,7 +35,7 @@ public sealed class SettingPanelTests : IDisposable
     }
 
     [Fact]
-    public void WhatTheDeviceCannotDoIsRefusedAndTheStoredChoiceShownAgain()
+    public void UnsupportedSettingIsRejectedAndReset()
     {
         (Settings.DeviceQualityLevel, Settings.FrameRate) = (EQualityLevel.Low, EFrameRate.Normal);
         Settings.SetQualityLevel(0);

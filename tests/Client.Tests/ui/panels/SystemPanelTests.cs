@@ -27,7 +27,7 @@ public sealed class SystemPanelTests : System.IDisposable
     }
 
     [Fact]
-    public void ToastsBeginOneAfterTheOtherEvenWhileTimeStandsStill()
+    public void ToastsAppearOneByOneEvenWhilePaused()
     {
         var root = Open(PanelIdEnum.Notify);
         Clock.Scale = 0f;
@@ -54,7 +54,7 @@ public sealed class SystemPanelTests : System.IDisposable
     }
 
     [Fact]
-    public void AMessageThatComesWhileTheLastOneLeavesIsShownToo()
+    public void MessageRaisedWhileThePreviousOneClosesIsShown()
     {
         var answers = 0;
         Ask("first", () => answers++);
@@ -74,7 +74,7 @@ public sealed class SystemPanelTests : System.IDisposable
     }
 
     [Fact]
-    public void TheWaitingSignComesAfterAMomentAndTheWindowOnlyWithoutNetwork()
+    public void WaitingPanelShowsTheReconnectWindowOnlyWithoutNetwork()
     {
         Open(PanelIdEnum.WaitingPanel);
         Assert.Equal("", Shown());
@@ -103,7 +103,7 @@ public sealed class SystemPanelTests : System.IDisposable
     }
 
     [Fact]
-    public void AFadeToClearTakesThePlaceOfOneToBlack()
+    public void FadeToClearReplacesAFadeToBlack()
     {
         var told = new List<string>();
         UIEvents.IsBlack.Listen(() => told.Add("black"), isAdd: true);
@@ -124,7 +124,7 @@ public sealed class SystemPanelTests : System.IDisposable
     }
 
     [Fact]
-    public void LoadingNeverGoesBackAndEndsAtAHundred()
+    public void LoadingProgressNeverDecreasesAndClosesAtOneHundred()
     {
         UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs { loadingIds = [1] });
         Assert.Equal("1%", Value());
@@ -156,7 +156,7 @@ public sealed class SystemPanelTests : System.IDisposable
     [InlineData(100, 2)]
     [InlineData(120, 2)]
     [InlineData(200, 1)]
-    public void TheNetworkDelayIsShownByBarsWhereAPanelHasAPlaceForIt(int milliseconds, int bars)
+    public void NetworkDelayIsShownAsSignalBars(int milliseconds, int bars)
     {
         var panel = new SceneObject("panel").AddComponent<UIReference>();
         var place = new SceneObject("NetDelayRoot", panel.Transform).AddComponent<ImageCus>();

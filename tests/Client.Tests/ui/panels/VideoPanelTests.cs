@@ -21,7 +21,7 @@ public sealed class VideoPanelTests : System.IDisposable
     }
 
     [Fact]
-    public void TwoQuickTapsBringTheWayOutAndTheOpeningFilmLeadsIntoTheGame()
+    public void DoubleTapShowsTheSkipButtonOfTheOpeningVideo()
     {
         var closed = 0;
         LoadingDefine.LoadingArgs? loading = null;

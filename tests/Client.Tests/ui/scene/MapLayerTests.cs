@@ -24,7 +24,7 @@ public sealed class MapLayerTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ItPlaysBothWaysByTheCurvesOfEachObject()
+    public void MapLayerAnimationPlaysForwardAndBackward()
     {
         planet.GetComponent<MapSecondLayerAnimation>()!.m_curvePosition_x = Curve.Linear(0f, 0f, 1f, 1f);
         host.RunFrames();
@@ -45,7 +45,7 @@ public sealed class MapLayerTests : IDisposable
     }
 
     [Fact]
-    public void TheTiltIsFollowedAndLevelledOutOnTheWay()
+    public void DeviceTiltIsResetDuringTheAnimation()
     {
         var gyro = map.Owner.AddComponent<Gyro>();
         gyro.SetTarget(parent);

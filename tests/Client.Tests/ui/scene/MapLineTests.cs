@@ -15,7 +15,7 @@ public sealed class MapLineTests : IDisposable
     }
 
     [Fact]
-    public void ALineGoesThroughItsPointsByTheirNumbersAndIsDrawnAgain()
+    public void LineConnectsItsPointsInKeyOrder()
     {
         shell.AddAssets(
             ("Assets/Res/Material/Map/MapBorder_Mat.mat", ShellFixture.Text("""{ "Shader": "Map/Border" }""")));
@@ -44,11 +44,11 @@ public sealed class MapLineTests : IDisposable
     [InlineData(120, 2f)]
     [InlineData(125, 2f)]
     [InlineData(20, 1f)]
-    public void LongLinesHaveMoreMarks(int points, float expected) =>
+    public void LongLinesHaveMoreMarkers(int points, float expected) =>
         Assert.Equal(expected, DrawCircle.CountMarks(-1f, points));
 
     [Fact]
-    public void ARingClosesWhereItBegan()
+    public void CircleEndsAtItsFirstPoint()
     {
         var place = new SceneObject("ring").Transform;
         DrawCircle.ToDrawCricel(place, new Vector3(1f, 2f, 3f), 5f);
@@ -60,7 +60,7 @@ public sealed class MapLineTests : IDisposable
     }
 
     [Fact]
-    public void AGridLiesAroundItsObject()
+    public void GridIsCentredOnItsObject()
     {
         var grid = new SceneObject("grid").AddComponent<LSGridComp>();
         grid.Owner.AddComponent<MeshFilter>();

@@ -11,7 +11,7 @@ public sealed class MotionTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ATextBreathesWithItsShadow()
+    public void TextPulsesWithItsShadow()
     {
         var text = new SceneObject("text").AddComponent<ContinueTweenText>();
         var shadow = text.Owner.AddComponent<SoftShadow>();
@@ -22,7 +22,7 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
-    public void ARowHopsOneAfterAnother()
+    public void RowItemsBounceOneAfterAnother()
     {
         var canvas = UiKit.Canvas("canvas");
         var row = new SceneObject("row", canvas.Transform) { Active = false }.AddComponent<UIBeatTween>();
@@ -43,7 +43,7 @@ public sealed class MotionTests : IDisposable
     [Theory]
     [InlineData(3725, "0 1 0 2 0 5 0")]
     [InlineData(90000, "0 1 0 0 0 0 0")]
-    public void AScanCountsDownByHours(long seconds, string expected)
+    public void ScanShowsItsRemainingTime(long seconds, string expected)
     {
         var group = new SceneObject("scan").AddComponent<ScanColonyGroup>();
         group.m_group = [.. Enumerable.Range(0, 7).Select(static i =>
@@ -70,7 +70,7 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
-    public void ThingsTurnAndDrift()
+    public void RotatorTurnsAndMoverMovesItsObject()
     {
         var thing = new SceneObject("thing");
         var rotator = thing.AddComponent<Rotator>();

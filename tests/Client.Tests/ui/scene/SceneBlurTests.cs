@@ -22,11 +22,11 @@ public sealed class SceneBlurTests : IDisposable
     [InlineData(540f, 960f, 2f)]
     [InlineData(1080f, 1920f, 4f)]
     [InlineData(2160f, 3840f, 8f)]
-    public void ABlurLooksAlikeAtEverySize(float width, float height, float radius) =>
+    public void BlurRadiusScalesWithResolution(float width, float height, float radius) =>
         Assert.Equal(radius, BlurEffectLayer.ScaleWithResolution(4f, width, height));
 
     [Fact]
-    public void ABackdropIsTakenOnceAndItsCameraRests()
+    public void BlurredBackgroundIsCapturedOnceAndDisablesItsCamera()
     {
         var told = 0;
         var blur = camera.Owner.AddComponent<BlurEffectLayer>();
@@ -47,7 +47,7 @@ public sealed class SceneBlurTests : IDisposable
     }
 
     [Fact]
-    public void TheInterfaceIsTakenBlurredWhenAMaskAppears()
+    public void MaskCapturesABlurredPictureOfTheUi()
     {
         camera.Owner.AddComponent<RapidBlurEffect>().Enabled = false;
         camera.GetComponent<RapidBlurEffect>()!.CurShader = Shader.Find("Hidden/RapidBlur");

@@ -12,7 +12,7 @@ public sealed class SceneQualityTests : IDisposable
     [InlineData(EQualityLevel.Low, "low", false, false, ShadowMode.Off, false)]
     [InlineData(EQualityLevel.Middle, "low mid", true, false, ShadowMode.Off, true)]
     [InlineData(EQualityLevel.High, "low mid high", true, true, ShadowMode.On, true)]
-    public void ASceneIsAsRichAsThePlayerWants(
+    public void QualityLevelDecidesSceneDetail(
         EQualityLevel level, string parts, bool hasEffects, bool hasBloom, ShadowMode lightShadows, bool receives)
     {
         var scene = new SceneObject("Scene").AddComponent<SceneModifier>();

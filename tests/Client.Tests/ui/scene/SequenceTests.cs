@@ -11,7 +11,7 @@ public sealed class SequenceTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void DirectorsPlayAsOftenAsTheyAreAskedTo()
+    public void DirectorsPlayAsOftenAsConfigured()
     {
         var group = Make(
             new() { m_playableAsset = NewDirector("a", 2f), m_playDuration = 0.05f },
@@ -27,7 +27,7 @@ public sealed class SequenceTests : IDisposable
     [Theory]
     [InlineData(-1f, true)]
     [InlineData(2f, false)]
-    public void ADialogueStopsAStepAtItsBeginningOnly(float triggerTime, bool isPaused)
+    public void DialogueAtTheStartPausesItsStep(float triggerTime, bool isPaused)
     {
         var group = Make(new PlayableDirectorGroup.PlayableGroup
         {
@@ -43,7 +43,7 @@ public sealed class SequenceTests : IDisposable
     }
 
     [Fact]
-    public void AStoppedSequenceStaysStoppedAndCanJumpToItsEnd()
+    public void SequenceCanJumpNearItsEndAndBeStopped()
     {
         var director = NewDirector("a", 10f);
         var group = Make(new PlayableDirectorGroup.PlayableGroup { m_playableAsset = director });
@@ -62,7 +62,7 @@ public sealed class SequenceTests : IDisposable
     }
 
     [Fact]
-    public void TimelinesTakeTurnsOnOneDirector()
+    public void TimelinesPlayInTurnOnOneDirector()
     {
         var player = new SceneObject("player").AddComponent<PlayableTimeLine>();
         Assert.Equal(0f, player.Play(null));

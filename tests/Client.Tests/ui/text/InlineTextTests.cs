@@ -23,7 +23,7 @@ public sealed class InlineTextTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void APictureTakesThePlaceOfItsMark()
+    public void PictureReplacesItsTag()
     {
         var sheet = AddSheet(0);
         var text = Add("Hi [0#smile]!");
@@ -60,7 +60,7 @@ public sealed class InlineTextTests : IDisposable
     }
 
     [Fact]
-    public void LinksAreColouredAndToldWhenClicked()
+    public void LinksAreColouredAndReportClicks()
     {
         var text = Add("Watch [-1#Replaylink={5,77}] or take [-3#Giftlink={1,2}][-3#it]");
         Assert.Contains("<color=yellow>Replay</color>", text.text);
@@ -88,7 +88,7 @@ public sealed class InlineTextTests : IDisposable
     [InlineData("[0#[0#smile]")]
     [InlineData("[x#smile] [#smile")]
     [InlineData("[-#smile}")]
-    public void WhatIsNoProperMarkStaysAsTyped(string typed)
+    public void InvalidTagsStayAsTyped(string typed)
     {
         AddSheet(0);
         var text = Add(typed);
@@ -98,7 +98,7 @@ public sealed class InlineTextTests : IDisposable
     }
 
     [Fact]
-    public void PicturesStandRightAmongBrokenTags()
+    public void PictureIsPlacedCorrectlyAfterAnUnclosedTag()
     {
         var sheet = AddSheet(0);
         Add("<b>[#smile]");

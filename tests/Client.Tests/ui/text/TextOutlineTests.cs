@@ -19,7 +19,7 @@ public sealed class TextOutlineTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void LettersKeepTheirPlaceInLargerQuads()
+    public void OutlineEnlargesQuadsWithoutMovingLetters()
     {
         outline.OutlineWidth = 4f;
         outline.ModifyMesh(mesh);
@@ -34,7 +34,7 @@ public sealed class TextOutlineTests : IDisposable
     }
 
     [Fact]
-    public void AGreyTextHasNoEdgeAndGetsItBack()
+    public void GreyTextHasNoOutlineUntilItIsReset()
     {
         var text = outline.GetComponent<TextCus>()!;
         text.SetGrey(true);
@@ -49,7 +49,7 @@ public sealed class TextOutlineTests : IDisposable
     }
 
     [Fact]
-    public void TheShadowComesFirstAndGradientsRunFromTheTop()
+    public void ShadowIsDrawnFirstAndGradientsRunFromTheTop()
     {
         (outline.BUseShadow, outline.ShadowGradient) = (true, new FleetEngine.Gradient(Color.Green, Color.Green));
         outline.ShadowOutlineOffset = new Vector2(3f, -3f);

@@ -10,7 +10,7 @@ public sealed class AnimatorOverCallTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void WhoWaitsForTheEndOfAClipIsCalledOnce()
+    public void ClipEndCallbackIsCalledOnce()
     {
         var clip = new AnimationClip("Show") { Length = 0.5f };
         var animator = Make(clip);
@@ -42,7 +42,7 @@ public sealed class AnimatorOverCallTests : IDisposable
     }
 
     [Fact]
-    public void AFailingListenerKeepsNobodyWaiting()
+    public void FailingClipEndListenerDoesNotStopOthers()
     {
         var animator = Make(new AnimationClip("Show") { Length = 0.5f });
         animator.AddOverCall(static (_, _) => throw new InvalidOperationException("I fail."));
@@ -53,7 +53,7 @@ public sealed class AnimatorOverCallTests : IDisposable
     }
 
     [Fact]
-    public void AnUnknownStateEndsAtOnceWithAnErrorInTheLog()
+    public void UnknownAnimatorStateIsLoggedAndEndsAtOnce()
     {
         var animator = Make(new AnimationClip("Show") { Length = 1f });
         animator.Play("Hide", () => calls.Add("over"));

@@ -25,7 +25,7 @@ public sealed class EaseTests
     [InlineData(UITweeningEaseEnum.InOutElastic, 0.011969, 0.5, 0.988031)]
     [InlineData(UITweeningEaseEnum.OutBounce, 0.472656, 0.765625, 0.972656)]
     [InlineData(UITweeningEaseEnum.InOutBounce, 0.117188, 0.5, 0.882813)]
-    public void EasesHaveTheirShapeForAnyDuration(
+    public void EasesHaveTheExpectedValues(
         UITweeningEaseEnum ease, double atQuarter, double atHalf, double atThreeQuarters)
     {
         Assert.Equal(atQuarter, UITweeningUtilities.GetSample(0.5f, 2f, ease, null), 5e-6);
@@ -34,7 +34,7 @@ public sealed class EaseTests
     }
 
     [Fact]
-    public void EveryEaseLeadsFromNoneToAllAndIsOverAtOnceWithoutDuration()
+    public void EveryEaseRunsFromZeroToOne()
     {
         var curve = Curve.Linear(0f, 0f, 5f, 1f);
         foreach (var ease in Enum.GetValues<UITweeningEaseEnum>())

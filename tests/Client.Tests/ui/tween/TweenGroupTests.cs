@@ -12,7 +12,7 @@ public sealed class TweenGroupTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void AGroupEndsWithItsLongestTweener()
+    public void TweenGroupEndsWithItsLongestTweener()
     {
         var (group, tweeners) = Make(0.3f, 0.5f);
         group.SetDelayDuration("1", 0, 0.2f);
@@ -37,7 +37,7 @@ public sealed class TweenGroupTests : IDisposable
     }
 
     [Fact]
-    public void WhoHearsOfTheEndCanPlayOn()
+    public void FinishCallbackCanPlayTheGroupAgain()
     {
         var (group, _) = Make(0.3f);
         group.onFinishCallback += forward =>
@@ -54,7 +54,7 @@ public sealed class TweenGroupTests : IDisposable
     }
 
     [Fact]
-    public void AGroupThatStandsStillIsEndedByForce()
+    public void StuckTweenGroupIsCompletedAfterATimeout()
     {
         var (group, tweeners) = Make(0.3f, 0.7f);
         Array.ForEach(tweeners, static tweener => tweener.IgnoreTimeScale = false);
@@ -72,7 +72,7 @@ public sealed class TweenGroupTests : IDisposable
     }
 
     [Fact]
-    public void AStoppedGroupGoesOnAndOneFromTheBeginningBeginsAnew()
+    public void StoppedTweenGroupResumesUnlessItPlaysFromTheBeginning()
     {
         var (group, tweeners) = Make(1f);
         group.PlayForward();
@@ -98,7 +98,7 @@ public sealed class TweenGroupTests : IDisposable
     }
 
     [Fact]
-    public void SingleTweenersAreChangedByTheNameOfTheirObject()
+    public void TweenersAreChangedByObjectName()
     {
         var (group, tweeners) = Make(0.3f, 0.5f);
         group.SetTweenPositionFromTo("1", 0, new Vector3(7f, 0f, 0f), isFrom: false);

@@ -12,7 +12,7 @@ public sealed class TweenerTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void APassShowsBothEndsAndThenOnlyGoesBack()
+    public void FinishedTweenerOnlyPlaysBackward()
     {
         var tweener = Make<UITweenPosition>();
         tweener.To = new Vector3(100f, 0f, 5f);
@@ -40,7 +40,7 @@ public sealed class TweenerTests : IDisposable
     }
 
     [Fact]
-    public void APlayTurnsRoundWhereItStands()
+    public void TweenerReversesFromItsCurrentPosition()
     {
         var tweener = Make<UITweenPosition>();
         tweener.To = new Vector3(100f, 0f, 0f);
@@ -61,7 +61,7 @@ public sealed class TweenerTests : IDisposable
     }
 
     [Fact]
-    public void AStepThatEndsTheTweenerIsItsLast()
+    public void FinishingInTheUpdateCallbackStopsTheTweener()
     {
         var tweener = Make<UITweenPosition>();
         tweener.To = new Vector3(100f, 0f, 0f);
@@ -71,7 +71,7 @@ public sealed class TweenerTests : IDisposable
     }
 
     [Fact]
-    public void ACopyGoesOnLikeItsOriginalAndTellsNobody()
+    public void CopiedTweenerContinuesWithoutCallbacks()
     {
         var tweener = Make<UITweenPosition>();
         tweener.To = new Vector3(100f, 0f, 0f);
@@ -86,7 +86,7 @@ public sealed class TweenerTests : IDisposable
     }
 
     [Fact]
-    public void LoopsJumpAndPingPongsTurnWithoutAnEnd()
+    public void LoopRestartsAndPingPongReverses()
     {
         var loop = Make<UITweenPosition>();
         var pingPong = Make<UITweenPosition>();
@@ -111,7 +111,7 @@ public sealed class TweenerTests : IDisposable
     }
 
     [Fact]
-    public void ADelayRunsInRealTimeAndOnce()
+    public void DelayRunsInRealTimeAndOnce()
     {
         var tweener = Make<UITweenAlpha>(thing => thing.AddComponent<Image>());
         (tweener.Delay, tweener.DelayDuration, tweener.NoNeedResetToBeginning) = (true, 0.5f, true);
@@ -138,7 +138,7 @@ public sealed class TweenerTests : IDisposable
     }
 
     [Fact]
-    public void WithoutDurationTheEndShowsInTheFirstStep()
+    public void TweenerWithoutDurationEndsInItsFirstStep()
     {
         var tweener = Make<UITweenPosition>(thing => thing.AddComponent<UITweenPosition>().Duration = -2f);
         Assert.Contains(host.Lines, static line =>
@@ -150,7 +150,7 @@ public sealed class TweenerTests : IDisposable
     }
 
     [Fact]
-    public void AnEnabledTweenerPlaysByItselfUntilItHasArrived()
+    public void AutomaticTweenerPlaysWhenEnabledUntilFinished()
     {
         var tweener = Make<UITweenPosition>(thing => thing.AddComponent<UITweenPosition>().PlayAutomatically = true);
         tweener.To = new Vector3(100f, 0f, 0f);
@@ -165,7 +165,7 @@ public sealed class TweenerTests : IDisposable
     }
 
     [Fact]
-    public void ColoursTakeTheShortWayAndOnlyTheGroupFadesWhereThereIsOne()
+    public void ColourTweensBlendHuesAndAlphaTweensPreferTheGroup()
     {
         var color = Make<UITweenColor>(thing => thing.AddComponent<Image>());
         (color.From, color.To) = (new Color(1f, 0f, 0.6f, 0.5f), new Color(1f, 0.6f, 0f, 0.5f));
@@ -188,7 +188,7 @@ public sealed class TweenerTests : IDisposable
     }
 
     [Fact]
-    public void RotationsStopAtTheirEndAndShakesComeBack()
+    public void RotationDoesNotOvershootAndShakeReturnsToItsStart()
     {
         var turn = Make<UITweenRotation>();
         (turn.To, turn.Ease) = (new Vector3(0f, 0f, 90f), UITweeningEaseEnum.OutBack);

@@ -11,7 +11,7 @@ public sealed class FleetFightTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void FleetsTakeTheirPlacesFaceEachOtherAndFireUntilTheLoserBreaksUp()
+    public void FightingFleetsFaceEachOtherAndFireUntilOneExplodes()
     {
         DFleet left = FleetRig.Add(FleetRig.Fleet(1)), right = FleetRig.Add(FleetRig.Fleet(2, x: 60f));
         rig.Run(0.2);
@@ -45,7 +45,7 @@ public sealed class FleetFightTests : IDisposable
     [InlineData(100, 40, 12)]
     [InlineData(40, 100, 12)]
     [InlineData(100, 0, 5)]
-    public void PointsGoInStepsToWhatTheFightHasLeft(int before, int after, int seconds)
+    public void FleetHitPointsChangeInStepsDuringAFight(int before, int after, int seconds)
     {
         var fleet = FleetRig.Add(FleetRig.Fleet(1, hp: 70));
         List<int> shown = [];
@@ -62,7 +62,7 @@ public sealed class FleetFightTests : IDisposable
     }
 
     [Fact]
-    public void PointsThatAreSetAtOnceStay()
+    public void HitPointsSetByTheServerStay()
     {
         var fleet = FleetRig.Add(FleetRig.Fleet(1));
         FleetRig.Fleets.FightAct(FleetRig.Start + 4, After(100, 30));
@@ -78,7 +78,7 @@ public sealed class FleetFightTests : IDisposable
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void ABeatenBossExplodesWhenItsBarIsEmptyOrNobodyShowsIt(bool isShown, bool isClosed)
+    public void BeatenBossExplodesAfterItsHealthBarAnimation(bool isShown, bool isClosed)
     {
         var boss = FleetRig.AddBoss(50);
         Assert.Equal(0.5f, boss.LocalScale.X);
@@ -105,7 +105,7 @@ public sealed class FleetFightTests : IDisposable
     }
 
     [Fact]
-    public void WhatTheServerShouldNotSayLeavesNoFleetBehind()
+    public void InvalidFleetDataLeavesNoFleetBehind()
     {
         var empty = FleetRig.Fleet(1);
         empty.ships.Clear();

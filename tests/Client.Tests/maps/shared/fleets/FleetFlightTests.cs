@@ -14,7 +14,7 @@ public sealed class FleetFlightTests : IDisposable
     [InlineData(1000, 5f, 250f)] // 500 units in 10 seconds
     [InlineData(995, 5f, 500f)] // half of the time has already passed
     [InlineData(980, 5f, 300f)] // arrival time has passed: uses the fleet's own speed, while its position is already the target
-    public void AFleetCoversItsWayInTheTimeThatIsLeft(int beginTime, float seconds, float x)
+    public void FleetArrivesInTheRemainingTime(int beginTime, float seconds, float x)
     {
         var record = FleetRig.Fleet(1, status: FleetStatus.MOVE);
         record.moveTask = Task(500f, beginTime);
@@ -29,7 +29,7 @@ public sealed class FleetFlightTests : IDisposable
     }
 
     [Fact]
-    public void OnlyItsStatusLetsAFleetFly()
+    public void FleetMovesOnlyInTheMoveStatus()
     {
         var fleet = FleetRig.Add(FleetRig.Fleet(1));
         fleet.RefreshDungeonMoveTasks(Task(500f, FleetRig.Start));
@@ -38,7 +38,7 @@ public sealed class FleetFlightTests : IDisposable
     }
 
     [Fact]
-    public void AFleetThatJumpsInFlightStaysWhereItJumpedTo()
+    public void FleetThatJumpsInFlightStaysAtItsTarget()
     {
         var record = FleetRig.Fleet(1, status: FleetStatus.MOVE);
         record.moveTask = Task(500f, FleetRig.Start);
@@ -58,7 +58,7 @@ public sealed class FleetFlightTests : IDisposable
     }
 
     [Fact]
-    public void AFleetThatLeavesAGalaxyVanishesInAFlash()
+    public void DepartingFleetVanishesWithAnEffect()
     {
         var fleet = FleetRig.Add(FleetRig.Fleet(1, x: 50f));
         FleetRig.Fleets.Transitions(1);

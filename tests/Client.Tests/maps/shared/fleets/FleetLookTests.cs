@@ -10,7 +10,7 @@ public sealed class FleetLookTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void AnotherLookAtTheWholeMapSetsTheFleetsRight()
+    public void RefreshAllUpdatesAddsAndRemovesFleets()
     {
         DFleet known = FleetRig.Add(FleetRig.Fleet(1)), gone = FleetRig.Add(FleetRig.Fleet(4));
         var fighting = FleetRig.Fleet(3, status: FleetStatus.FIGHT, hp: 20);
@@ -26,7 +26,7 @@ public sealed class FleetLookTests : IDisposable
     }
 
     [Fact]
-    public void OneFleetIsSelectedAndThePlayersOwnKeepsItsRing()
+    public void SelectionRingStaysOnTheCommandedFleet()
     {
         Assert.False(FleetRig.Fleets.IsSelected(0));
         MapRig.Run("function CSharpCallLuaPort:GetSelectMeFleetEI() return 5 end");
@@ -42,7 +42,7 @@ public sealed class FleetLookTests : IDisposable
     }
 
     [Fact]
-    public void ModelsComeOneAFrameAndShowTheFlagship()
+    public void FleetModelsLoadOnePerUpdateAndShowTheFlagship()
     {
         MapRig.Run("flagship = '77'");
         var large = FleetRig.Fleet(1);
@@ -59,7 +59,7 @@ public sealed class FleetLookTests : IDisposable
     }
 
     [Fact]
-    public void ARimShowsThePeaceAfterAFightAndKeepsWhatHidesTheFleet()
+    public void ProtectionAfterAFightShowsAnOutline()
     {
         var record = FleetRig.Fleet(1);
         record.fightEndTime = FleetRig.Start + 3;
@@ -84,7 +84,7 @@ public sealed class FleetLookTests : IDisposable
     [InlineData(0L, 0, false, false)]
     [InlineData((FleetRig.Start + 2) * 1000L, 0, true, false)]
     [InlineData((FleetRig.Start + 2) * 1000L, 5, true, true)] // also hidden by its own ability
-    public void ACloakHidesAFleetWhileItLasts(long expires, int ownTime, bool isAtFirst, bool isLater)
+    public void CloakHidesAFleetWhileActive(long expires, int ownTime, bool isAtFirst, bool isLater)
     {
         var fleet = FleetRig.Add(FleetRig.Fleet(1));
         rig.Run(0.2);
