@@ -9,7 +9,7 @@ public sealed class FetchReplay : ICommand
 
     public string Arguments => "";
 
-    public string Summary => "Downloads a replay, then requests it again after the server has stopped, to test the error handling.";
+    public string Summary => "Downloads a replay, and requests it again after the server has stopped, to test error handling.";
 
     public void Run(string[] arguments, TextWriter output)
     {

@@ -8,7 +8,7 @@ public sealed class RunScript : ICommand
 
     public string Arguments => "FILE|TEXT";
 
-    public string Summary => "Runs a Lua script like the client and prints its output. Modules are loaded from the built content.";
+    public string Summary => "Runs a Lua script like the client and prints its output. Modules come from the built content.";
 
     public void Run(string[] arguments, TextWriter output)
     {
