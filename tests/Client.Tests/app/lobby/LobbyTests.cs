@@ -161,6 +161,22 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(next, LobbyRig.Global("Goal").Get<long>("id"));
     }
 
+    /// <summary>A player who was invited there may not be able to reach the galaxy with the own ship.</summary>
+    [Fact]
+    public void ReprisalMapLeadsBackIntoFriendsGalaxy()
+    {
+        LobbyRig.Run("""
+            local expedition = require('Model/Expedition')
+            expedition.run = { dungeonDefineId = 13122 }
+            Way = { isTaken = false }
+            expedition.enter = function() Way.isTaken = true end
+            """);
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.ReprisalMap, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.ReprisalMap));
+        Press(PanelIdEnum.ReprisalMap, "btnNext");
+        Assert.True(LobbyRig.Global("Way").Get<bool>("isTaken"));
+    }
+
     /// <summary>The arena panel covers the whole screen and would hide a battle that was started from it.</summary>
     [Theory]
     [InlineData(PanelIdEnum.Home)]
