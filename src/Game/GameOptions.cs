@@ -9,30 +9,29 @@ internal sealed record GameOptions
 {
     public static string Usage { get; } = $"""
         usage: FleetClient.Game [--no-splash] [--headless] [--measure] [--seconds N] [--screenshot FILE] [--server URL]
-                                [--try WHAT] [--tour FOLDER] [--battle ID [--seed N [--record FILE]]]
-                                [--replay FILE] [--arena] [--map WHERE] [--size WIDTHxHEIGHT]
+                                [--try NAME] [--tour FOLDER] [--battle ID [--seed N [--record FILE]]]
+                                [--replay FILE] [--arena] [--map MAP] [--size WIDTHxHEIGHT]
                                 [--language en|zh]
-          --no-splash        begins with the login scene
+          --no-splash        skips the splash screens and starts at the login screen
           --headless         runs without a window
-          --size 2532x1170   opens the window this large, in place of 1280x720
-          --measure          leaves when the game is there, and tells how long that took
-          --language en|zh   speaks English or Chinese, in place of the machine's own language
-          --seconds N        leaves by itself after N seconds
-          --screenshot FILE  saves the last picture as a PNG file before it leaves
-          --server URL       asks this login proxy instead of one on this machine; {KeyVariable}
-                             holds the key that it knows
-          --tour FOLDER      plays by itself as a new player, and saves a picture of each station
-          --battle ID        goes straight into a battle, by its number in content/tables/Battle.json
-          --seed N           with --battle: both sides fight by themselves as fast as they can, always the same way for
-                             the same seed, and one line tells how it ended; in a window that fight is shown then
-          --record FILE      with --seed: saves that battle
-          --replay FILE      plays a recorded battle; with --headless as fast as it can, and one line tells how it ended.
-          --arena            looks for a rival in the arena at once, such as another game on this machine; with
-                             --headless the ships fight by themselves, twice, the last fight is watched again, and a line
-                             tells how each ended
-          --map WHERE        goes straight to a map: a dungeon by its number in content/tables/DungeonSetting.json, or one
-                             of the big ones: {string.Join(", ", LobbyNavigation.BigMaps.Keys)}
-          --try WHAT         has something go differently:
+          --size 2532x1170   sets the window size in pixels; default: 1280x720
+          --measure          prints the startup time and the memory use, then exits
+          --language en|zh   sets the language to English or Chinese; default: the system language
+          --seconds N        exits after N seconds
+          --screenshot FILE  saves the last frame as a PNG file and exits, after 2 seconds unless --seconds is given
+          --server URL       uses this login proxy instead of a local one; the environment variable
+                             {KeyVariable} must contain its key
+          --tour FOLDER      plays the whole game automatically as a new player and saves screenshots to the folder
+          --battle ID        starts a battle; the ids are in content/tables/Battle.json
+          --seed N           with --battle: simulates the battle with AI on both sides, prints the result, and shows the
+                             battle unless --headless is given; the same seed always gives the same battle
+          --record FILE      with --seed: saves the battle as a replay
+          --replay FILE      shows a saved replay; with --headless: simulates it at full speed and prints the result
+          --arena            searches for an arena opponent, such as another game on this machine; with --headless: plays
+                             two fights automatically, then the replay of the second, and prints each result
+          --map MAP          opens a map: an id from content/tables/DungeonSetting.json, or one of
+                             {string.Join(", ", LobbyNavigation.BigMaps.Keys)}
+          --try NAME         simulates a fault or a special situation:
         {string.Join('\n', StartScenario.All.Select(static scenario => $"      {scenario.Name,-16} {scenario.What}"))}
         {(DeveloperModes.AreAvailable ? DeveloperModes.Usage : "")}
         """;
@@ -107,16 +106,16 @@ internal sealed record GameOptions
     /// <summary>Error message if options contradict each other, otherwise null.</summary>
     private string? Conflict => this switch
     {
-        { Seed: not null, Battle: null } => "--seed needs --battle.",
-        { Record: not null, Seed: null } => "--record needs --battle and --seed.",
-        { Beginnings: > 1 } => "Only one of --battle, --replay, --map, --tour and --arena can tell where to begin.",
+        { Seed: not null, Battle: null } => "--seed requires --battle.",
+        { Record: not null, Seed: null } => "--record requires --battle and --seed.",
+        { Beginnings: > 1 } => "--battle, --replay, --map, --tour and --arena can't be combined.",
         { Server: not null } when Battle is not null || Replay is not null || Scenario is not null =>
-            "--battle, --replay and --try need the game's own servers, not those of --server.",
+            "--battle, --replay and --try can't be combined with --server: they require the local servers.",
         { IsHeadless: true, Screenshot: not null } when Seed is not null || Replay is not null =>
-            "With --headless this battle isn't shown, so there is nothing to save with --screenshot.",
-        { Develops: true, Server: not null } => "--develop shows nothing of the ships on other servers.",
+            "--screenshot can't be combined with --headless here: the battle is simulated without drawing it.",
+        { Develops: true, Server: not null } => "--develop can't be combined with --server: it requires the local servers.",
         { DeveloperMode: not null } when Arena || !(this with { DeveloperMode = null, Develops = false }).IsUsual =>
-            "--skills and --sample have neither battles nor maps nor login.",
+            "--skills and --sample can't be combined with options for battles, maps, login or servers.",
         _ => null,
     };
 
@@ -131,7 +130,7 @@ internal sealed record GameOptions
             if (!options.TakeSwitch(word)
                 && !(left.TryDequeue(out var value) && value != "" && !value.StartsWith("--") && options.TakeValue(word, value)))
             {
-                throw new UsageException($"{word} makes no sense like this. --help tells what does.");
+                throw new UsageException($"{word}: unknown option, or missing or invalid value. --help lists all options.");
             }
         }
 
@@ -185,11 +184,11 @@ internal sealed record GameOptions
                 return true;
             case "--battle" when int.TryParse(value, out var battle):
                 Battle = SeededBattle.HasBattle(battle) ? battle
-                    : throw new UsageException($"There is no battle {battle}. --help tells where they stand.");
+                    : throw new UsageException($"--battle {battle}: unknown id. The ids are in content/tables/Battle.json.");
                 return true;
             case "--map":
                 Map = LobbyNavigation.HasMap(value) ? value
-                    : throw new UsageException($"There is no map {value}. --help tells which there are.");
+                    : throw new UsageException($"--map {value}: unknown map. --help lists the maps.");
                 return true;
             case "--seed" when int.TryParse(value, out var seed):
                 Seed = seed;
@@ -215,9 +214,9 @@ internal sealed record GameOptions
     private static string FindRoom(string file)
     {
         var folder = Path.GetDirectoryName(Path.Combine(Environment.CurrentDirectory, file));
-        return !Directory.Exists(folder) ? throw new UsageException($"There is no folder for {file}.")
+        return !Directory.Exists(folder) ? throw new UsageException($"The folder of {file} doesn't exist.")
             : Path.GetFileName(file) != "" && !Directory.Exists(file) ? file
-            : throw new UsageException($"\"{file}\" is no name of a file.");
+            : throw new UsageException($"\"{file}\" is not a valid file name.");
     }
 
     private static byte[] ReadRecord(string file)
@@ -227,11 +226,11 @@ internal sealed record GameOptions
             var bytes = File.ReadAllBytes(file);
             var battle = RecordFile.Read(bytes).enterData.battleId;
             return SeededBattle.HasBattle(battle) ? bytes
-                : throw new InvalidDataException($"There is no battle {battle}.");
+                : throw new InvalidDataException($"unknown battle id {battle}");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            throw new UsageException($"{file} holds no battle that could be played: {error.Message}");
+            throw new UsageException($"{file} is not a valid replay: {error.Message}");
         }
     }
 

@@ -16,7 +16,7 @@ try
     var package = Folders.FindPackage();
     if (!File.Exists(Path.Combine(package, CarriedAssets.PackageFile)))
     {
-        return Fail(3, $"There is no content in {package}. Build it: dotnet run --project tools/ContentBuilder");
+        return Fail(3, $"No game content found in {package}. Build it: dotnet run --project tools/ContentBuilder");
     }
 
     if (options.IsHeadless && options.Replay is { } recording)
@@ -62,7 +62,7 @@ catch (NoDisplayException error)
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
-    return Fail(3, $"The game finds no place for its files: {error.Message}");
+    return Fail(3, $"A file can't be read or written: {error.Message}");
 }
 
 static SeededBattle OpenTrial(string package) =>

@@ -21,7 +21,7 @@ internal static class StartMeasure
         if (!wasTitleShown && isTitleDue)
         {
             wasTitleShown = true;
-            Console.WriteLine($"The title was there after {Seconds:0.00} s.");
+            Console.WriteLine($"Title screen shown after {Seconds:0.00} s.");
         }
 
         // The title is created at the end of this frame and visible in the next.
@@ -29,7 +29,7 @@ internal static class StartMeasure
         if (wasTitleShown && ZoneSceneManagerComponent.Instance is { IsDisposed: false } && !App.IsQuitting)
         {
             var memory = Process.GetCurrentProcess().PeakWorkingSet64 >> 20;
-            Console.WriteLine($"The last table came after {Seconds:0.00} s. At most {memory} MB were in use.");
+            Console.WriteLine($"All tables loaded after {Seconds:0.00} s. Peak memory: {memory} MB.");
             App.Quit();
         }
     }

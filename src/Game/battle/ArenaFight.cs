@@ -65,7 +65,7 @@ internal sealed class ArenaFight
 
     private void End(S2CFightOver? result)
     {
-        Console.WriteLine(result is null ? "The fight in the arena was broken off." : Describe(result));
+        Console.WriteLine(result is null ? "Arena fight: aborted, no result." : Describe(result));
         HasEnded = result is not null && BattleRDataManager.Instance.IsLOGMode;
         if (result is null || HasEnded)
         {
@@ -135,7 +135,7 @@ internal sealed class ArenaFight
             .Where(static ship => ship.GetCurHp(SPHpTypeEnum.StructureHp) > 0).OrderBy(static ship => ship.EntityId)
             .Select(static ship => $"{ship.EntityId}: {ship.GetCurHp(SPHpTypeEnum.StructureHp)}");
         return string.Create(CultureInfo.InvariantCulture,
-            $"The fight in the arena took {result.useTime} s, {(winner is null ? "nobody" : $"player {winner}")} has won, ")
-            + $"and this is left of the ships: {string.Join(", ", ships)}";
+            $"Arena fight: {result.useTime} s, winner: {(winner is null ? "none" : $"player {winner}")}, ")
+            + $"hit points left by ship id: {string.Join(", ", ships)}";
     }
 }

@@ -5,9 +5,9 @@ internal static class DeveloperModes
 {
     public const string Usage = """
         for developers:
-          --skills           opens the skill test: three ships on a grid, and all that they fire to change
-          --sample tcp|ws    opens the sample game over the framework's own network
-          --develop          adds keys and views to any of the above; not with --server
+          --skills           opens the skill test: three ships on a grid, with an editor for their weapons and skills
+          --sample tcp|ws    opens the sample game with this network protocol
+          --develop          adds shortcuts and debug views to the game and the options above, except --server
         """;
 
     public static bool AreAvailable =>

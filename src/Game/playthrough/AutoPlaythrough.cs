@@ -21,7 +21,8 @@ internal sealed class AutoPlaythrough
         if (Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Any()
             && !File.Exists(Path.Combine(PlayerFolder, "data", "log.txt")))
         {
-            throw new UsageException($"{folder} holds other files. A tour needs a new folder, or that of an earlier one.");
+            throw new UsageException(
+                $"--tour {folder}: the folder contains other files. Use a new folder or that of an earlier playthrough.");
         }
 
         Directory.CreateDirectory(folder);
@@ -68,13 +69,13 @@ internal sealed class AutoPlaythrough
 
                 if (ScreenQuery.FindChinese() is { } text)
                 {
-                    throw new StuckException($"the English game shows \"{text}\"");
+                    throw new StuckException($"Chinese text in the English game: \"{text}\"");
                 }
             }
             catch (Exception failure)
             {
                 var reason = failure is StuckException ? failure.Message : $"{failure}";
-                Console.Error.WriteLine($"The tour is stuck on its way to station {name}: {reason}");
+                Console.Error.WriteLine($"The playthrough can't reach station {name}: {reason}");
                 await Photograph($"{name}-stuck");
                 App.Quit();
                 return;
@@ -83,7 +84,7 @@ internal sealed class AutoPlaythrough
             await Photograph(name);
         }
 
-        Console.WriteLine($"The tour has seen {number} stations in {Clock.RealNow:0} s. Their pictures are in {folder}");
+        Console.WriteLine($"The playthrough visited {number} stations in {Clock.RealNow:0} s. Screenshots: {folder}");
         HasSucceeded = true;
         App.Quit();
     }

@@ -30,20 +30,20 @@ internal static class BattleSteps
         BattlefieldQuery.Enemies.Select(BattlefieldQuery.Find).FirstOrDefault(static place => place is not null);
 
     /// <summary>Waits for the camera flight at the start of a battle.</summary>
-    public static Task SeeOpening(Visitor visitor) => Visitor.Until("the flight into the battle", static () =>
+    public static Task SeeOpening(Visitor visitor) => Visitor.Until("the opening camera flight", static () =>
         BattleCameraManager.Instance.IsExcuteCPBCS() && !FadeInAndOutPanel.IsFading());
 
     /// <summary>Waits for the preview battle of a device and watches it.</summary>
     public static async Task SeeShow(Visitor visitor)
     {
-        await Visitor.Until("the show of a device", static () => BattlefieldQuery.IsFighting);
+        await Visitor.Until("the preview battle of a device", static () => BattlefieldQuery.IsFighting);
         await Visitor.Rest(3f);
     }
 
     /// <summary>Waits for the test flight of a ship and selects the ship.</summary>
     public static async Task SeeTrial(Visitor visitor)
     {
-        await Visitor.Until("the trial of a ship", static () => BattlefieldQuery.IsFighting);
+        await Visitor.Until("the test flight of a ship", static () => BattlefieldQuery.IsFighting);
         await SelectOne(visitor);
         await Visitor.Rest(5f);
     }
@@ -77,7 +77,7 @@ internal static class BattleSteps
     /// <summary>Starts the fight. This also clears the selection.</summary>
     public static async Task Begin(Visitor visitor)
     {
-        if (await Find("the way to begin", static () => ScreenQuery.Find("BattlePanel/BtnBegin", toTouch: true)) is { } button)
+        if (await Find("the start button", static () => ScreenQuery.Find("BattlePanel/BtnBegin", toTouch: true)) is { } button)
         {
             await visitor.Tap(button);
         }
@@ -99,7 +99,7 @@ internal static class BattleSteps
 
     public static async Task Move(Visitor visitor)
     {
-        if (await Find("free field before a ship", static () => BattlefieldQuery.Own
+        if (await Find("free space in front of a ship", static () => BattlefieldQuery.Own
             .Select(static ship => BattlefieldQuery.Find(ship.Position + ship.Forward * 150f))
             .FirstOrDefault(static place => place is not null)) is { } place)
         {

@@ -19,7 +19,7 @@ internal static class Maps
     public static async Task GoToPlanet(Visitor visitor)
     {
         await visitor.Tap(PlaceOf(MapEntityType.RESOURCE)
-            ?? throw new StuckException("There is no planet on the screen that could be touched."));
+            ?? throw new StuckException("No planet on the screen can be tapped."));
         await Visitor.Until("the camera to reach a planet", static () =>
             DungeonManager.Instance.GetSelectedEntity() is { } planet
             && MathF.Abs(PointOf(planet).X - App.ScreenWidth / 2f) < App.ScreenWidth / 6f);
@@ -31,7 +31,7 @@ internal static class Maps
     {
         var before = IMapCamera.Current.GetZoomRate(); // depends on the window's width
         await visitor.Spread(App.ScreenWidth / 3f);
-        await Visitor.Until("the camera to come nearer", () => IMapCamera.Current.GetZoomRate() > before * 1.1f);
+        await Visitor.Until("the camera to zoom in", () => IMapCamera.Current.GetZoomRate() > before * 1.1f);
         await Visitor.Rest(1f);
     }
 
@@ -48,7 +48,7 @@ internal static class Maps
     {
         const string Fleet = "LegionEntranceMainPanel/fleet1";
         await visitor.Press(Fleet);
-        await Visitor.Until("a fleet to come to the war", static () =>
+        await Visitor.Until("a fleet to join the war", static () =>
             LegionEntranceDataMgr.Instance.GetMyFleetCntInGalaxy(LegionEntranceDataMgr.Instance.GetBornGalaxyId()) > 0);
         await visitor.Press(Fleet);
         await Visitor.Rest(0.5f);
@@ -57,7 +57,7 @@ internal static class Maps
     /// <summary>Enters the legion's home galaxy.</summary>
     public static async Task EnterGalaxy(Visitor visitor)
     {
-        await visitor.Tap(PlaceOfHome ?? throw new StuckException("The legion's home can't be touched."));
+        await visitor.Tap(PlaceOfHome ?? throw new StuckException("The legion's home can't be tapped."));
         await visitor.Press("LegionEntranceMainPanel/btnFirst");
         await Visitor.Until("the map of a galaxy", static () =>
             DungeonMgr.Instance.IsInit && Elements.All(static element => element.IsVisible));

@@ -86,14 +86,14 @@ internal sealed class Visitor
         await Rest(PressSeconds);
     }
 
-    /// <param name="what">Name of the expected thing, for the error message "It waits for ...".</param>
+    /// <param name="what">Name of the expected thing, for the error message "Timeout while waiting for ...".</param>
     public static async Task Until(string what, Func<bool> isThere)
     {
         for (var waited = 0f; !isThere(); waited += MathF.Min(Clock.UnscaledDelta, LongestFrame))
         {
             if (waited > Patience)
             {
-                throw new StuckException($"It waits for {what}. The screen reads: {ScreenQuery.Read()}");
+                throw new StuckException($"Timeout while waiting for {what}. Text on the screen: {ScreenQuery.Read()}");
             }
 
             await Wait.NextFrame();

@@ -12,21 +12,22 @@ internal static class LoginScenarios
 
     public static IReadOnlyList<StartScenario> All { get; } =
     [
-        new("wrong-password", "every password is wrong", static local => local.Web.Logins.IsDoubting = true),
-        new("refused", "logins are refused", static local => local.Web.Logins.IsRefusing = true),
+        new("wrong-password", "the login server rejects every password", static local => local.Web.Logins.IsDoubting = true),
+        new("refused", "the login server rejects all logins", static local => local.Web.Logins.IsRefusing = true),
         new("banned", "the account is banned", static local => local.Web.Logins.IsBanning = true),
-        new("held", "players are held back", static local => local.Web.Logins.HoldNotice = Maintenance),
-        new("no-game-server", "there is none to play on", static local => local.Web.Logins.HasNoServer = true),
+        new("held", "logins are blocked with a maintenance notice", static local => local.Web.Logins.HoldNotice = Maintenance),
+        new("no-game-server", "the login server names no game server", static local => local.Web.Logins.HasNoServer = true),
         new("closed-server", "the game server is closed", static local => local.Game.IsOpen = false),
-        new("expired-login", "it does not know the login", static local => local.Web.Logins.GivesNoToken = true),
-        new("lost-login", "its answer to the login is lost", static local => LoseAnswer(local.Game)),
-        new("queue", "it is full for half a minute", static local => FormQueue(local.Game)),
-        new("kicked", "it closes after half a minute", static local => Kick(local.Game, KickReason.SERVER_SHUTDOWN)),
-        new("replaced", "somebody else logs in then", static local => Kick(local.Game, KickReason.ACCOUNT_CONFLICT)),
-        new("lost-line", "the line breaks then, for a moment", static local => DropConnection(local.Game, null)),
-        new("no-network", "the network is gone for as long", static local => DropConnection(local.Game, Reachability.None)),
-        new("resumed-battle", "a battle is under way", static local => local.Game.ResumedBattle = 10001),
-        new("minor", "the player's time is nearly up", static local => LimitTime(local)),
+        new("expired-login", "the game server rejects the login", static local => local.Web.Logins.GivesNoToken = true),
+        new("lost-login", "the game server doesn't reply to the login", static local => LoseAnswer(local.Game)),
+        new("queue", "the player waits in a login queue for 30 s", static local => FormQueue(local.Game)),
+        new("kicked", "the game server closes after 30 s", static local => Kick(local.Game, KickReason.SERVER_SHUTDOWN)),
+        new("replaced", "another login ends the session after 30 s",
+            static local => Kick(local.Game, KickReason.ACCOUNT_CONFLICT)),
+        new("lost-line", "the connection is lost after 30 s, for 8 s", static local => DropConnection(local.Game, null)),
+        new("no-network", "the network fails after 30 s, for 8 s", static local => DropConnection(local.Game, Reachability.None)),
+        new("resumed-battle", "the login resumes a battle", static local => local.Game.ResumedBattle = 10001),
+        new("minor", "a minor's playing time is nearly over", static local => LimitTime(local)),
     ];
 
     /// <param name="game">

@@ -14,19 +14,19 @@ public sealed record StartScenario(string Name, string What, Action<LocalService
 
     public static IReadOnlyList<StartScenario> All { get; } =
     [
-        new("update", "all content is fetched", static local => local.Web.Content.BytesPerSecond = SlowConnection, true),
-        new("mobile", "the same over a mobile network", static _ => UseMobileNetwork(), true),
-        new("broken-download", "the content breaks off", static local => BreakDownloads(local.Web.Content), true),
-        new("no-versions", "the content server has no versions", static local => local.Web.Content.IsMissing = true),
-        new("no-proxy", "there is no login proxy", static local => Point(local, "http://127.0.0.1:9/")),
-        new("failing-proxy", "the login proxy fails", static local => local.Web.Proxy.Status = 500),
-        new("silent-proxy", "it never answers", static local => Delay(local.Web.Proxy, Timeout.InfiniteTimeSpan)),
-        new("late-proxy", "it answers after 16 s", static local => Delay(local.Web.Proxy, TimeSpan.FromSeconds(16))),
-        new("wrong-key", "it does not accept the signature", static local => local.Web.Proxy.Key = "another"),
-        new("nonsense", "its answer can't be read", static local => local.Web.Proxy.Nonsense = "<html></html>"),
-        new("old-application", "a newer application is needed", static local => Require(local.Web.Proxy, "1.10.0")),
-        new("odd-version", "the needed version is no version", static local => Require(local.Web.Proxy, "1.0")),
-        new("no-content", "no content server is named", static local => local.Web.Proxy.ContentAddress = ""),
+        new("update", "downloads all content, slowly", static local => local.Web.Content.BytesPerSecond = SlowConnection, true),
+        new("mobile", "first start over a mobile network", static _ => UseMobileNetwork(), true),
+        new("broken-download", "content downloads are damaged", static local => BreakDownloads(local.Web.Content), true),
+        new("no-versions", "the content server has no version files", static local => local.Web.Content.IsMissing = true),
+        new("no-proxy", "the login proxy can't be reached", static local => Point(local, "http://127.0.0.1:9/")),
+        new("failing-proxy", "the login proxy replies with HTTP status 500", static local => local.Web.Proxy.Status = 500),
+        new("silent-proxy", "the login proxy never replies", static local => Delay(local.Web.Proxy, Timeout.InfiniteTimeSpan)),
+        new("late-proxy", "the login proxy replies after 16 s", static local => Delay(local.Web.Proxy, TimeSpan.FromSeconds(16))),
+        new("wrong-key", "the login proxy rejects the signature", static local => local.Web.Proxy.Key = "another"),
+        new("nonsense", "the login proxy replies with invalid JSON", static local => local.Web.Proxy.Nonsense = "<html></html>"),
+        new("old-application", "the game is outdated and must be updated", static local => Require(local.Web.Proxy, "1.10.0")),
+        new("odd-version", "the required version number is invalid", static local => Require(local.Web.Proxy, "1.0")),
+        new("no-content", "the login proxy names no content server", static local => local.Web.Proxy.ContentAddress = ""),
         .. LoginScenarios.All,
     ];
 
