@@ -26,7 +26,7 @@ internal static class Browser
         }
         catch (Win32Exception error)
         {
-            EngineLog.Warning($"No browser could be started: {error.Message}");
+            EngineLog.Warning($"The web browser can't be started: {error.Message}");
             return false;
         }
     }

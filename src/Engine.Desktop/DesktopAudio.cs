@@ -39,7 +39,7 @@ public sealed unsafe class DesktopAudio : IAudioOutput
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {
-            EngineLog.Info("There is no sound device; the game stays silent.");
+            EngineLog.Info("No audio device found. Sound is disabled.");
             return null;
         }
 
@@ -66,7 +66,7 @@ public sealed unsafe class DesktopAudio : IAudioOutput
             // Exceptions must not reach the native caller.
             current = null;
             block.Clear();
-            EngineLog.Exception(error, "The sound stopped");
+            EngineLog.Exception(error, "Audio output failed");
         }
     }
 }

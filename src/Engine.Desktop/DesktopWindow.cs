@@ -11,7 +11,7 @@ namespace FleetEngine.Desktop;
 public sealed class DesktopWindow : IWindow
 {
     private const string NoOpenGl =
-        "The display offers no OpenGL 3.3, so there is no window. Update its driver, or use --headless.";
+        "OpenGL 3.3 is not available, so no window can be opened. Update the graphics driver or use --headless.";
 
     /// <summary>GLFW errors: OpenGL not available, version not available, pixel format not available.</summary>
     private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];

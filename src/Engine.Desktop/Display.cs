@@ -8,8 +8,8 @@ namespace FleetEngine.Desktop;
 public static partial class Display
 {
     private const string Advice = """
-        There is no display to open a window on. Start this on a desktop, or run it without a window: --headless
-        (on a machine without a screen, "xvfb-run" gives a virtual one).
+        No display found, so no window can be opened. Start the program on a desktop, or without a window: --headless
+        (on a machine without a display, "xvfb-run" provides a virtual one).
         """;
 
     /// <exception cref="NoDisplayException">No window can be opened.</exception>
@@ -37,7 +37,7 @@ public static partial class Display
         catch (DllNotFoundException)
         {
             throw new NoDisplayException(
-                "The system library libX11 is missing, so there is no window. ./play installs it; or use --headless.");
+                "The system library libX11 is missing, so no window can be opened. ./play installs it; or use --headless.");
         }
     }
 

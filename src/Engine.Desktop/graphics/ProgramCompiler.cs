@@ -39,7 +39,7 @@ internal static unsafe partial class ProgramCompiler
             .Where(static place => place.Success)
             .Select(place => $"{code.PlaceOf(int.Parse(place.Groups["line"].Value))}: {place.Groups["what"].Value}")
             .ToList();
-        return $"The shader \"{code.Name}\" can't be used:\n" + string.Join('\n', lines.Count > 0 ? lines : log);
+        return $"The shader \"{code.Name}\" can't be compiled:\n" + string.Join('\n', lines.Count > 0 ? lines : log);
     }
 
     /// <summary>Formats of the drivers: "0:12(5): error: ...", "0(12) : error ..." and "ERROR: 0:12: ...".</summary>

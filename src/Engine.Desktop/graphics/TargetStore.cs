@@ -74,7 +74,7 @@ internal sealed unsafe class TargetStore(TextureStore textures)
 
         if (!Rlgl.FramebufferComplete(target))
         {
-            EngineLog.Error($"A picture of {width} x {height} pixels can't be drawn into.");
+            EngineLog.Error($"A render texture of {width} x {height} pixels can't be created.");
         }
 
         return (int)target;

@@ -41,7 +41,7 @@ public static class CarriedAssets
             return package!.Load(path, type);
         }
 
-        EngineLog.Warning($"The application carries no {type.Name} '{name}'.");
+        EngineLog.Warning($"The application package contains no {type.Name} '{name}'.");
         return null;
     }
 

@@ -15,7 +15,7 @@ public sealed class AudioMixer : Asset
         {
             var split = path.LastIndexOf('/');
             var parent = split < 0 ? null : groups.Find(group => group.Path == path[..split])
-                ?? throw new InvalidDataException($"the mixer group '{path}' comes before the one above it");
+                ?? throw new InvalidDataException($"the mixer group '{path}' must follow its parent group");
             groups.Add(new MixerGroup(path[(split + 1)..], parent));
         }
     }

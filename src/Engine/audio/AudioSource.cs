@@ -124,7 +124,7 @@ public sealed class AudioSource : Component
 
         if (!IsActiveAndEnabled)
         {
-            EngineLog.Warning($"A sound was not played: {Transform.Path} is not active.");
+            EngineLog.Warning($"The sound of {Transform.Path} can't be played: the object is inactive.");
             return;
         }
 

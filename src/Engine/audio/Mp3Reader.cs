@@ -24,7 +24,7 @@ internal static class Mp3Reader
         catch (Exception error)
         {
             // The decoder throws exceptions of many different types for damaged files.
-            throw new InvalidDataException("it is neither a .wav nor a .mp3 that can be read", error);
+            throw new InvalidDataException("it is not a valid WAV or MP3 file", error);
         }
     }
 }

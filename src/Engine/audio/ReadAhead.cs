@@ -50,7 +50,7 @@ internal sealed class ReadAhead : VoiceSamples, IThreadPoolWorkItem
         }
         catch (IOException error)
         {
-            EngineLog.Error($"A sound ends, as its file can't be read: {error.Message}");
+            EngineLog.Error($"A sound was stopped, because its file can't be read: {error.Message}");
         }
     }
 

@@ -14,7 +14,7 @@ public sealed record SoundData(short[] Samples, int Channels, int Rate) : ISound
     public static SoundData Decode(Stream file)
     {
         var sound = WavReader.IsWav(file) ? new WavReader(file).ReadAll() : Mp3Reader.Read(file);
-        return sound.Frames > 0 ? sound : throw new InvalidDataException("it holds no sound");
+        return sound.Frames > 0 ? sound : throw new InvalidDataException("it contains no samples");
     }
 
     VoiceSamples ISound.Begin(int frame) => all;

@@ -56,7 +56,7 @@ internal sealed class WavReader
 
         if (formatLength < 16)
         {
-            throw new InvalidDataException("it does not tell its format");
+            throw new InvalidDataException("the format chunk is missing");
         }
 
         kind = BinaryPrimitives.ReadUInt16LittleEndian(format);
@@ -71,7 +71,7 @@ internal sealed class WavReader
         if (channelsInFile is 0 or > MostChannels || Rate is < 1000 or > 400_000 || !IsKnown(kind, bits))
         {
             throw new InvalidDataException(
-                $"sound of kind {kind} with {bits} bits, {channelsInFile} channels and {Rate} Hz is not read");
+                $"unsupported WAV format: type {kind}, {bits} bits, {channelsInFile} channels, {Rate} Hz");
         }
 
         width = bits / 8;

@@ -23,7 +23,7 @@ public abstract class Component : EngineObject
 
     /// <summary>The object that this component belongs to.</summary>
     public SceneObject Owner =>
-        owner ?? throw new InvalidOperationException($"{GetType().Name} was not made by AddComponent.");
+        owner ?? throw new InvalidOperationException($"{GetType().Name} was not created by AddComponent.");
 
     public Transform Transform => Owner.Transform;
 
@@ -67,7 +67,7 @@ public abstract class Component : EngineObject
         var routine = new Routine(steps, this);
         if (IsDoomed || !Owner.ActiveInHierarchy)
         {
-            EngineLog.Warning($"A routine was not started: {Transform.Path} is not active.");
+            EngineLog.Warning($"A coroutine of {Transform.Path} can't be started: the object is inactive.");
             routine.Stop();
             return routine;
         }

@@ -76,7 +76,7 @@ public abstract class EngineObject
             return true;
         }
 
-        EngineLog.Error($"{transform.Path} loses its transform only by being destroyed as a whole.");
+        EngineLog.Error($"The transform of {transform.Path} can't be destroyed alone. Destroy the object.");
         return false;
     }
 
@@ -86,7 +86,7 @@ public abstract class EngineObject
         if (IsGone && !reportedLateUse)
         {
             reportedLateUse = true;
-            EngineLog.Warning($"A destroyed {GetType().Name} is still in use.");
+            EngineLog.Warning($"A destroyed {GetType().Name} is still used.");
         }
 
         return IsGone;

@@ -122,7 +122,7 @@ public sealed partial class SceneObject : EngineObject
     public Component AddComponent(Type type) =>
         typeof(Component).IsAssignableFrom(type) && !type.IsAbstract && type != typeof(Transform)
             ? Add((Component)Activator.CreateInstance(type, nonPublic: true)!)
-            : throw new ArgumentException($"{type} is no component that can be added.", nameof(type));
+            : throw new ArgumentException($"{type} is not a component type that can be added.", nameof(type));
 
     /// <summary>Returns the component of this class. Enables it if it is disabled, adds it if it is missing.</summary>
     public T GetOrAddComponent<T>() where T : Component, new()
@@ -145,7 +145,7 @@ public sealed partial class SceneObject : EngineObject
     {
         if (!TrySendMessage(method, text))
         {
-            EngineLog.Warning($"{Transform.Path} has nothing that hears the message {method}.");
+            EngineLog.Warning($"{Transform.Path} has no component with the message handler {method}.");
         }
     }
 

@@ -134,7 +134,7 @@ public sealed partial class Transform
 
         if (parent is not null && parent.IsBelow(this))
         {
-            EngineLog.Error($"{Path} can't be put below itself.");
+            EngineLog.Error($"{Path} can't be its own parent or descendant.");
             return;
         }
 

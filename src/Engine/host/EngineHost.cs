@@ -22,7 +22,7 @@ public sealed partial class EngineHost : IDisposable
     {
         if (current is not null)
         {
-            throw new InvalidOperationException("An engine is running already in this process.");
+            throw new InvalidOperationException("Another engine is already running in this process.");
         }
 
         current = this;

@@ -57,7 +57,7 @@ public static class Input
             return WheelForGame * AxisPerNotch;
         }
 
-        EngineLog.Warning($"There is no input axis '{name}'.");
+        EngineLog.Warning($"Unknown input axis '{name}'.");
         return 0f;
     }
 

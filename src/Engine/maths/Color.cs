@@ -43,7 +43,7 @@ public record struct Color(float R, float G, float B, float A = 1f)
     public static Color Hex(string text, float alpha = 1f) =>
         TryParse(text, out var color)
             ? color with { A = color.A * alpha }
-            : throw new FormatException($"'{text}' is not a colour.");
+            : throw new FormatException($"'{text}' is not a valid colour.");
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 

@@ -45,7 +45,7 @@ public sealed class CameraPathAnimator : Component
 
         if (!Exists(Path))
         {
-            EngineLog.Warning($"{Transform.Path} has no path to move along.");
+            EngineLog.Warning($"{Transform.Path} has no camera path.");
             return;
         }
 

@@ -64,7 +64,7 @@ public static class App
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
         {
-            EngineLog.Warning("An address that is not a web page was not opened.");
+            EngineLog.Warning("A URL was not opened, because it is not an HTTP address.");
             return false;
         }
 

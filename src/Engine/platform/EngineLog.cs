@@ -60,7 +60,7 @@ public static class EngineLog
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                Console.Error.WriteLine($"There is no log file: {error.Message}");
+                Console.Error.WriteLine($"The log file can't be created: {error.Message}");
             }
         }
     }

@@ -78,7 +78,7 @@ public sealed class PreferenceStore
         }
         catch (Exception error) when (IsFileTrouble(error))
         {
-            EngineLog.Error($"The preferences could not be saved: {error.Message}");
+            EngineLog.Error($"The preferences can't be saved: {error.Message}");
         }
     }
 
@@ -123,11 +123,11 @@ public sealed class PreferenceStore
         try
         {
             File.Move(path, aside, overwrite: true);
-            EngineLog.Error($"The preferences were damaged and begin anew; the old file is kept as {aside}.");
+            EngineLog.Error($"The preferences are corrupt and were reset. The old file was renamed to {aside}.");
         }
         catch (Exception error) when (IsFileTrouble(error))
         {
-            EngineLog.Error($"The preferences can't be read and begin anew: {error.Message}");
+            EngineLog.Error($"The preferences can't be read and were reset: {error.Message}");
         }
     }
 

@@ -46,7 +46,7 @@ public static class Scenes
     {
         if (Find(nameOrPath) is not { } source)
         {
-            EngineLog.Error($"There is no scene '{nameOrPath}'.");
+            EngineLog.Error($"Unknown scene '{nameOrPath}'.");
             return null;
         }
 

@@ -58,7 +58,7 @@ public sealed class Font : Asset
             font = new Font(name, Read(folder, name, "Regular"), Read(folder, name, "Bold"));
             if (font.IsPlaceholder)
             {
-                EngineLog.Warning($"There is no font '{name}' in {folder}.");
+                EngineLog.Warning($"Font '{name}' not found in {folder}.");
                 font = name == DefaultName ? font : Default;
             }
 
@@ -105,7 +105,7 @@ public sealed class Font : Asset
         var glyph = regular.Find(character);
         if (glyph.IsMissing && reported.Add(character.Value))
         {
-            EngineLog.Warning($"The font {Name} has no character U+{character.Value:X4}.");
+            EngineLog.Warning($"The font {Name} has no glyph for U+{character.Value:X4}.");
         }
 
         return new FontGlyph(regular.Number, glyph.Index, isBold, glyph.Advance);

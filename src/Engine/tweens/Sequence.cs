@@ -24,7 +24,7 @@ public sealed class Sequence : Tween
     {
         if (tween.TotalDuration == double.PositiveInfinity)
         {
-            EngineLog.Warning("An endless tween plays one pass in a sequence; the sequence itself may be endless.");
+            EngineLog.Warning("An endless tween is played once in a sequence. Set the loops of the sequence instead.");
             tween.SetLoops(1);
         }
 

@@ -123,7 +123,7 @@ public sealed class FtpDownload : IDisposable
     {
         if (command.AsSpan().ContainsAny("\r\n\0"))
         {
-            throw new IOException("The name of the file or the user holds a line break.");
+            throw new IOException("The file name or user name contains a line break.");
         }
 
         control.GetStream().Write(Encoding.UTF8.GetBytes(command + "\r\n"));
@@ -147,7 +147,7 @@ public sealed class FtpDownload : IDisposable
     {
         if (reply[0] != kind)
         {
-            throw new IOException($"The server refused: {reply}");
+            throw new IOException($"The FTP server replied with an error: {reply}");
         }
     }
 }

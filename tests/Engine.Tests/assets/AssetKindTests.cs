@@ -74,11 +74,11 @@ public sealed class AssetKindTests
     }
 
     [Theory]
-    [InlineData("a.png", "no picture", "it is no picture")]
+    [InlineData("a.png", "no picture", "it is not a valid image")]
     [InlineData(
         "a.mat", "{ \"Shader\": \"UI/Default\",\n\"Values\": { \"_Colour\": 1 } }",
         "line 2: UI/Default has no property '_Colour'")]
-    [InlineData("a.asset", """{ "Nothing": {} }""", "line 1: there is no Asset 'Nothing'")]
+    [InlineData("a.asset", """{ "Nothing": {} }""", "line 1: Asset 'Nothing' is unknown")]
     public void DamagedAssetLoadsAsNullAndLogsTheReason(string path, string content, string reason)
     {
         var files = new PackageFiles();
@@ -89,8 +89,8 @@ public sealed class AssetKindTests
     }
 
     [Theory]
-    [InlineData("""{ "Shader": "None" }""", "there is no shader 'None'")]
-    [InlineData("""{ "Shader": "UI/Default", "Values": { "_MainTex": "None" } }""", "it needs 'None'")]
+    [InlineData("""{ "Shader": "None" }""", "unknown shader 'None'")]
+    [InlineData("""{ "Shader": "UI/Default", "Values": { "_MainTex": "None" } }""", "it references 'None'")]
     public void MaterialWithMissingReferenceUsesPlaceholder(string content, string reason)
     {
         var files = new PackageFiles();
@@ -109,7 +109,7 @@ public sealed class AssetKindTests
         using var host = files.Start();
         var steps = CarriedAssets.Load<Steps>("a")!;
         Assert.Equal((2, BuiltInTextures.Missing), (steps.Delays.Length, steps.Icon!.Texture));
-        host.ExpectError("line 1: it needs 'None'");
+        host.ExpectError("line 1: it references 'None'");
     }
 
     private sealed class Steps(string name) : Asset(name)

@@ -38,8 +38,8 @@ public sealed class BundleTests : IDisposable
         var first = Bundle.OpenAsync(File);
         Assert.Null(Bundle.Open(File));
         Assert.Null(Bundle.OpenAsync(File).Result);
-        host.ExpectError("is open already");
-        host.ExpectError("is open already");
+        host.ExpectError("is already open");
+        host.ExpectError("is already open");
 
         // Reading Result before the request is done completes it synchronously.
         var asset = first.Result!.Load<TextAsset>(TextPath);
@@ -92,11 +92,11 @@ public sealed class BundleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "it is no bundle")]
-    [InlineData(9, "its header is damaged")]
-    [InlineData(40, "its list of files is damaged")]
-    [InlineData(-1, "the file is damaged")]
-    [InlineData(null, "it is cut short")]
+    [InlineData(0, "it is not a bundle")]
+    [InlineData(9, "its header is corrupt")]
+    [InlineData(40, "its file list is corrupt")]
+    [InlineData(-1, "its checksum is wrong")]
+    [InlineData(null, "the file is truncated")]
     public void DamagedBundleLoadsNothingAndLogsTheReason(int? place, string reason)
     {
         var bytes = Pack((TextPath, "some text"));

@@ -173,14 +173,14 @@ public sealed class TemplateTests : IDisposable
         Start();
         Assert.Null(CarriedAssets.Load<SceneObject>("Bad"));
         Assert.Null(CarriedAssets.Load<SceneObject>("Cut"));
-        host!.ExpectError("'Cut.prefab' can't be loaded: line 2: this is no JSON");
-        host.ExpectError("it needs itself");
+        host!.ExpectError("'Cut.prefab' can't be loaded: line 2: invalid JSON");
+        host.ExpectError("it references itself");
         var line = host.Lines.Single(line => line.Contains("'Bad.prefab' can't be loaded: line 13"));
         foreach (var mistake in new[]
         {
-            "line 3: Widget has no 'Numbr'", "line 4: it is none of First, Second", "line 5: it needs 'Missing'",
-            "line 8: there is no object '/nowhere'", "line 11: there is no Component 'Unknown'",
-            "line 12: an object has no 'colour'",
+            "line 3: Widget has no member 'Numbr'", "line 4: expected one of First, Second", "line 5: it references 'Missing'",
+            "line 8: object '/nowhere' not found", "line 11: Component 'Unknown' is unknown",
+            "line 12: unknown key 'colour'",
         })
         {
             Assert.Contains(mistake, line);
@@ -202,8 +202,8 @@ public sealed class TemplateTests : IDisposable
         Assert.Null(CarriedAssets.Load<SceneObject>("Bad"));
         Scenes.Load("Empty");
         host!.RunFrames();
-        host.ExpectError($"'Bad.prefab' can't be loaded: line {line}: it ");
-        host.ExpectError("'Empty.scene' can't be built: line 1: it ");
+        host.ExpectError($"'Bad.prefab' can't be loaded: line {line}: ");
+        host.ExpectError("'Empty.scene' can't be loaded: line 1: ");
     }
 
     [Fact]

@@ -55,7 +55,7 @@ public sealed class BehaviorTests : IDisposable
             """);
         host = files.Start();
         Assert.Null(CarriedAssets.Load<BehaviorAsset>("Bad"));
-        host.ExpectError("line 2: there is no BehaviorTask 'String'");
+        host.ExpectError("line 2: unknown BehaviorTask 'String'");
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class BehaviorTests : IDisposable
             ] } }
             """);
         host!.RunFrames(1);
-        host.ExpectError("there is no BehaviorTask 'Warp'");
+        host.ExpectError("unknown BehaviorTask 'Warp'");
         Assert.Equal(["a", "b"], told);
     }
 

@@ -64,7 +64,7 @@ public sealed class ObjectTests : IDisposable
         Assert.False(EngineObject.Exists(parent.AddComponent<Probe>()));
 
         EngineObject.Destroy(other.Transform);
-        host.ExpectError("other loses its transform only");
+        host.ExpectError("The transform of other can't be destroyed alone");
         Assert.Same(other, SceneObject.Find("/other"));
     }
 
@@ -128,7 +128,7 @@ public sealed class ObjectTests : IDisposable
         Assert.NotNull(SceneObject.Find("new"));
 
         Assert.Null(Scenes.LoadAsync("nowhere"));
-        host.ExpectError("There is no scene 'nowhere'.");
+        host.ExpectError("Unknown scene 'nowhere'.");
     }
 
     [Fact]
@@ -154,7 +154,7 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal("parent/child", child.Path);
 
         parent.SetParent(child);
-        host.ExpectError("can't be put below itself");
+        host.ExpectError("can't be its own parent");
     }
 
     [Fact]

@@ -32,6 +32,6 @@ public sealed class PreferenceTests
         Assert.False(store.HasKey("a"));
         var aside = Assert.Single(Directory.GetFiles(host.Folders.Persistent, "*.broken-*"));
         Assert.Equal(content, File.ReadAllText(aside));
-        host.ExpectError("The preferences were damaged");
+        host.ExpectError("The preferences are corrupt");
     }
 }

@@ -116,7 +116,7 @@ public sealed class Bundle
             return true;
         }
 
-        EngineLog.Error($"The bundle {place.File} is open already.");
+        EngineLog.Error($"The bundle {place.File} is already open.");
         return false;
     }
 

@@ -101,7 +101,7 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         if (checksum != entry.Checksum)
         {
             IsDamaged = true;
-            throw new InvalidDataException("the file is damaged");
+            throw new InvalidDataException("its checksum is wrong");
         }
     }
 
@@ -110,28 +110,28 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         var header = ReadBytes(0, BundleFormat.HeaderLength);
         if (!header.AsSpan().StartsWith(BundleFormat.Magic))
         {
-            throw new InvalidDataException("it is no bundle");
+            throw new InvalidDataException("it is not a bundle");
         }
 
         if (BundleFormat.Checksum(header.AsSpan(0, 28)) != BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(28)))
         {
-            throw new InvalidDataException("its header is damaged");
+            throw new InvalidDataException("its header is corrupt");
         }
 
         if (BinaryPrimitives.ReadInt32LittleEndian(header.AsSpan(4)) is not BundleFormat.Version and var version)
         {
-            throw new InvalidDataException($"it has the unknown format {version}");
+            throw new InvalidDataException($"its format version {version} is not supported");
         }
 
         if (start + BinaryPrimitives.ReadInt64LittleEndian(header.AsSpan(8)) > RandomAccess.GetLength(handle))
         {
-            throw new InvalidDataException("it is cut short");
+            throw new InvalidDataException("the file is truncated");
         }
 
         var list = ReadBytes(header.Length, BinaryPrimitives.ReadInt32LittleEndian(header.AsSpan(16)));
         if (BundleFormat.Checksum(list) != BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(24)))
         {
-            throw new InvalidDataException("its list of files is damaged");
+            throw new InvalidDataException("its file list is corrupt");
         }
 
         var count = BinaryPrimitives.ReadInt32LittleEndian(header.AsSpan(20));
@@ -152,7 +152,7 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
     {
         if (count < 0 || start + offset + count > RandomAccess.GetLength(handle))
         {
-            throw new InvalidDataException("it is cut short");
+            throw new InvalidDataException("the file is truncated");
         }
 
         var bytes = new byte[count];
@@ -160,7 +160,7 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         while (done < count)
         {
             var read = RandomAccess.Read(handle, bytes.AsSpan(done), start + offset + done);
-            done += read > 0 ? read : throw new InvalidDataException("it is cut short");
+            done += read > 0 ? read : throw new InvalidDataException("the file is truncated");
         }
 
         return bytes;

@@ -17,7 +17,7 @@ public sealed class BundleWriter
     {
         if (!ContentName.IsSafe(path))
         {
-            throw new ArgumentException($"'{path}' can't be the path of an asset.", nameof(path));
+            throw new ArgumentException($"'{path}' is not a valid asset path.", nameof(path));
         }
 
         files.Add(path, (Pack(content), content.Length));

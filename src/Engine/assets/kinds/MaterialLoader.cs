@@ -21,7 +21,7 @@ internal sealed class MaterialLoader()
         if (ShaderLibrary.Find(source.Shader) is not { } shader)
         {
             var place = json.Root.TryGetProperty(nameof(source.Shader), out var name) ? name : json.Root;
-            file.Report(json.Complain(place, $"there is no shader '{source.Shader}'"));
+            file.Report(json.Complain(place, $"unknown shader '{source.Shader}'"));
             return new Material(ShaderLibrary.Find(ShaderLibrary.Placeholder)!, file.Name);
         }
 

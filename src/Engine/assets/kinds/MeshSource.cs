@@ -34,7 +34,7 @@ internal sealed record MeshSource
             BandKind.Tube => BandRecipe.Tube(name),
             BandKind.Square => SquareRecipe.Build(name),
             BandKind.Frame => SquareRecipe.BuildFrame(name),
-            _ => throw new InvalidDataException("it names no recipe"),
+            _ => throw new InvalidDataException("it contains no recipe"),
         };
 
     internal enum BandKind

@@ -4,7 +4,7 @@ internal sealed class TextureLoader()
     : AssetLoader<(Picture Picture, PictureSettings Settings), Texture>(".png", ".jpg")
 {
     public override (Picture Picture, PictureSettings Settings) Prepare(AssetFile file) => (
-        Picture.Decode(file.ReadBytes()) ?? throw new InvalidDataException("it is no picture"),
+        Picture.Decode(file.ReadBytes()) ?? throw new InvalidDataException("it is not a valid image"),
         PictureSettings.Of(file));
 
     public override Texture Finish(AssetFile file, (Picture Picture, PictureSettings Settings) prepared) =>

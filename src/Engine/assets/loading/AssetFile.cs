@@ -17,10 +17,10 @@ public sealed class AssetFile
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
     public byte[] ReadBytes() =>
-        store.Files.Read(Path) ?? throw new InvalidDataException("there is no such file");
+        store.Files.Read(Path) ?? throw new InvalidDataException("the file doesn't exist");
 
     /// <summary>Opens the content as a stream, to avoid loading the whole file into memory.</summary>
-    public Stream Open() => store.Files.Open(Path) ?? throw new InvalidDataException("there is no such file");
+    public Stream Open() => store.Files.Open(Path) ?? throw new InvalidDataException("the file doesn't exist");
 
     /// <summary>Reads the content as UTF-8 text.</summary>
     public string ReadText()
@@ -51,5 +51,5 @@ public sealed class AssetFile
 
     public EngineObject Need(string path, Type type) =>
         CarriedAssets.Find(path, type, store)
-            ?? throw new InvalidDataException($"it needs '{path}', which is no {type.Name} that can be loaded");
+            ?? throw new InvalidDataException($"it references '{path}', which can't be loaded as {type.Name}");
 }

@@ -92,7 +92,7 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
         {
             EngineLog.Warning(files.Contains(path)
                 ? $"{name}: '{path}' can't be loaded as {type.Name}."
-                : $"{name} holds no '{path}'.");
+                : $"{name}: '{path}' doesn't exist.");
         }
 
         return loader;
@@ -110,7 +110,7 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
         var asset = Make(path, loader);
         if (asset is not null && !type.IsInstanceOfType(asset))
         {
-            EngineLog.Warning($"{name}: '{path}' is a {asset.GetType().Name}, no {type.Name}.");
+            EngineLog.Warning($"{name}: '{path}' is of type {asset.GetType().Name}, not {type.Name}.");
             return null;
         }
 
@@ -127,7 +127,7 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
 
         if (!unfinished.Add(key))
         {
-            Failed(path, new InvalidDataException("it needs itself"));
+            Failed(path, new InvalidDataException("it references itself"));
             return null;
         }
 

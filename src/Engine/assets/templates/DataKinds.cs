@@ -20,7 +20,7 @@ internal static class DataKinds
             }
 
             return kinds.GetValueOrDefault(name)
-                ?? throw new UnknownKindException($"there is no {abstractBase.Name} '{name}'; there are "
+                ?? throw new UnknownKindException($"unknown {abstractBase.Name} '{name}'; expected one of "
                     + string.Join(", ", kinds.Keys.Order()));
         }
     }

@@ -52,7 +52,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
     private void Set(object target, IReadOnlyList<MemberInfo> members, JsonProperty property, SceneObject? holder)
     {
         var member = members.FirstOrDefault(member => member.Name == property.Name)
-            ?? throw new FormatException($"{target.GetType().Name} has no '{property.Name}' to be set; it has "
+            ?? throw new FormatException($"{target.GetType().Name} has no member '{property.Name}'; expected one of "
                 + string.Join(", ", members.Select(static member => member.Name)));
         var value = member.IsDefined(typeof(LayerMaskAttribute))
             ? TemplateValues.LayerMask(property.Value)
@@ -87,7 +87,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
             JsonValueKind.String => Refer(source.GetString()!, type, holder),
             JsonValueKind.Array => ReadList(source, type, holder),
             JsonValueKind.Object => ReadObject(source, type, holder),
-            _ => throw new FormatException($"it is no {type.Name}"),
+            _ => throw new FormatException($"expected {type.Name}"),
         };
     }
 
@@ -96,7 +96,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         var wantsComponent = type.IsSubclassOf(typeof(Component)) || type == typeof(Component);
         if (!TemplateTree.IsReference(text))
         {
-            return file is null ? throw new FormatException($"it is no {type.Name}")
+            return file is null ? throw new FormatException($"expected {type.Name}")
                 : wantsComponent ? Part(file.Need<SceneObject>(text), type)
                 : type == typeof(Font) && !Path.HasExtension(text) ? Font.Named(text)
                 : type == typeof(Shader) && ShaderLibrary.Find(text) is { } shader ? shader
@@ -106,11 +106,11 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         // "./child:Image" names a component. Needed if the member's type accepts any component.
         var colon = text.IndexOf(':');
         var path = colon < 0 ? text : text[..colon];
-        var target = tree.Follow(path, holder) ?? throw new FormatException($"there is no object '{path}'");
+        var target = tree.Follow(path, holder) ?? throw new FormatException($"object '{path}' not found");
         if (colon >= 0)
         {
             var name = text[(colon + 1)..];
-            return target.GetComponent(name) ?? throw new FormatException($"{target} has no {name}");
+            return target.GetComponent(name) ?? throw new FormatException($"{target} has no component {name}");
         }
 
         return wantsComponent || type.IsInterface ? Part(target, type) : target;
@@ -134,7 +134,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
     }
 
     private static Component Part(SceneObject thing, Type type) =>
-        thing.GetComponent(type) ?? throw new FormatException($"{thing} has no {type.Name}");
+        thing.GetComponent(type) ?? throw new FormatException($"{thing} has no component {type.Name}");
 
     private object ReadList(JsonElement source, Type type, SceneObject? holder)
     {
@@ -142,7 +142,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         var isList = kind == typeof(List<>);
         if (!isList && !type.IsSZArray && kind != typeof(IReadOnlyList<>))
         {
-            throw new FormatException($"it is no {type.Name}");
+            throw new FormatException($"expected {type.Name}");
         }
 
         var element = type.GetElementType() ?? type.GetGenericArguments()[0];
@@ -182,7 +182,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
 
         if (type.IsInterface || typeof(EngineObject).IsAssignableFrom(type))
         {
-            throw new FormatException($"it is no {type.Name}");
+            throw new FormatException($"expected {type.Name}");
         }
 
         // For an abstract type, the JSON names the concrete class: { "SequenceTask": { ... } }.

@@ -18,7 +18,7 @@ internal static class ObjectTypes
     public static Type Find<TBase>(string name) =>
         Find(name) is { } type && type.IsSubclassOf(typeof(TBase))
             ? type
-            : throw new FormatException($"there is no {typeof(TBase).Name} '{name}', or more than one");
+            : throw new FormatException($"{typeof(TBase).Name} '{name}' is unknown or ambiguous");
 
     /// <summary>Like <see cref="Find{TBase}"/>, but returns null if no class or several classes have this name.</summary>
     public static Type? Find(string name)

@@ -23,7 +23,7 @@ internal sealed class SceneLayout(AssetFile file, byte[] source) : Asset(file.Na
         }
         catch (TemplateException error)
         {
-            EngineLog.Error($"The scene '{Path}' can't be built: {error.Message}.");
+            EngineLog.Error($"The scene '{Path}' can't be loaded: {error.Message}.");
         }
     }
 

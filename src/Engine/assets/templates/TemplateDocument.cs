@@ -15,7 +15,7 @@ internal sealed class TemplateDocument
         AllowTrailingCommas = true,
     };
 
-    private const string WrongForm = "it does not have the form that belongs here";
+    private const string WrongForm = "the JSON type is wrong, or a required member is missing";
 
     private readonly byte[] text;
 
@@ -28,7 +28,7 @@ internal sealed class TemplateDocument
         }
         catch (JsonException error)
         {
-            throw new TemplateException([new TemplateMistake((int)(error.LineNumber ?? 0) + 1, "this is no JSON")]);
+            throw new TemplateException([new TemplateMistake((int)(error.LineNumber ?? 0) + 1, "invalid JSON")]);
         }
     }
 

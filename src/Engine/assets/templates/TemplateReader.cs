@@ -137,7 +137,7 @@ internal sealed class TemplateReader
                 ApplyWithin(value, thing);
                 break;
             default:
-                throw new FormatException($"an object has no '{name}'");
+                throw new FormatException($"unknown key '{name}' of an object");
         }
     }
 
@@ -148,7 +148,7 @@ internal sealed class TemplateReader
         {
             document.Place = change.Value;
             Apply(change.Value, thing.Transform.Find(change.Name)?.Owner
-                ?? throw new FormatException($"there is no object '{change.Name}' within"));
+                ?? throw new FormatException($"child object '{change.Name}' not found"));
         }
     }
 
@@ -169,7 +169,7 @@ internal sealed class TemplateReader
         }
     }
 
-    private static string TextOf(JsonElement value) => value.GetString() ?? throw new FormatException("it is no text");
+    private static string TextOf(JsonElement value) => value.GetString() ?? throw new FormatException("expected a string");
 
     private void Finish()
     {

@@ -18,7 +18,7 @@ internal sealed class TemplateTree(bool isScene)
     {
         if (!byId.TryAdd(id, thing))
         {
-            throw new FormatException($"there is another object with the id '{id}'");
+            throw new FormatException($"the object id '{id}' is already used");
         }
     }
 

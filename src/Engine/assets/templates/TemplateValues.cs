@@ -39,7 +39,7 @@ internal static class TemplateValues
             result = value.ValueKind == JsonValueKind.Number
                 ? Enum.ToObject(type, value.GetInt32())
                 : Enum.TryParse(type, value.GetString(), out var named) ? named
-                : throw new FormatException($"it is none of {string.Join(", ", Enum.GetNames(type))}");
+                : throw new FormatException($"expected one of {string.Join(", ", Enum.GetNames(type))}");
             return true;
         }
 
@@ -57,11 +57,11 @@ internal static class TemplateValues
             || error is FormatException && type.IsPrimitive)
         {
             throw new FormatException(
-                type == typeof(bool) ? "it is neither true nor false"
-                : type == typeof(string) ? "it is no text"
-                : type == typeof(float) || type == typeof(double) ? "it is no number"
-                : type.IsPrimitive ? $"it is no whole number, or out of range for {type.Name}"
-                : $"it is no {type.Name}");
+                type == typeof(bool) ? "expected true or false"
+                : type == typeof(string) ? "expected a string"
+                : type == typeof(float) || type == typeof(double) ? "expected a number"
+                : type.IsPrimitive ? $"expected an integer in the range of {type.Name}"
+                : $"expected {type.Name}");
         }
     }
 
@@ -84,7 +84,7 @@ internal static class TemplateValues
 
     /// <summary>Index of a layer.</summary>
     public static int Layer(string name) =>
-        Layers.Find(name) is >= 0 and var layer ? layer : throw new FormatException($"there is no layer '{name}'");
+        Layers.Find(name) is >= 0 and var layer ? layer : throw new FormatException($"unknown layer '{name}'");
 
     /// <summary>Three numbers, or one for all three axes.</summary>
     public static Vector3 Vector(JsonElement value) =>
@@ -107,7 +107,7 @@ internal static class TemplateValues
         {
             return FleetEngine.Color.TryParse(value.GetString(), out var color)
                 ? color
-                : throw new FormatException("it is no colour");
+                : throw new FormatException("expected a colour");
         }
 
         return (Color)(value.GetArrayLength() == 3 ? new Vector4(Vector(value), 1f) : new Vector4(Floats(value, 4)));
@@ -125,7 +125,7 @@ internal static class TemplateValues
             2 => new CurveKey(key[0], key[1], Slope(i - 1), Slope(i)),
             3 => new CurveKey(key[0], key[1], key[2], key[2]),
             4 => new CurveKey(key[0], key[1], key[2], key[3]),
-            _ => throw new FormatException("a key has two to four numbers"),
+            _ => throw new FormatException("a curve key must have two to four numbers"),
         })]);
 
         float Slope(int from) => from < 0 || from + 1 >= keys.Length || keys[from + 1][0] == keys[from][0]
@@ -156,5 +156,5 @@ internal static class TemplateValues
     public static float[] Floats(JsonElement value, int count) =>
         value.GetArrayLength() == count
             ? [.. value.EnumerateArray().Select(static number => number.GetSingle())]
-            : throw new FormatException($"it needs {count} numbers");
+            : throw new FormatException($"expected {count} numbers");
 }

@@ -26,7 +26,7 @@ internal static class UiPlacement
         if (parts.Length != 5 || !Anchors.TryGetValue(parts[0].GetString()!, out var anchor))
         {
             throw new FormatException(
-                $"it needs one of {string.Join(", ", Anchors.Keys)}, then x, y, width and height");
+                $"expected an anchor ({string.Join(", ", Anchors.Keys)}), then x, y, width and height");
         }
 
         rect.PlaceAt(anchor, new Vector2(parts[1].GetSingle(), parts[2].GetSingle()),
@@ -43,7 +43,7 @@ internal static class UiPlacement
         if (parts.Length is not (3 or 4) || !Anchors.TryGetValue(parts[0].GetString()!, out var edge)
             || edge.X != 0.5f == (edge.Y != 0.5f))
         {
-            throw new FormatException("it needs left, bottom, right or top, then the way from there and a thickness");
+            throw new FormatException("expected left, bottom, right or top, then the distance from that edge and the thickness");
         }
 
         rect.PlaceAlongEdge(edge, parts[1].GetSingle(), parts[2].GetSingle(), parts.Length == 4 ? parts[3].GetSingle() : 0f);

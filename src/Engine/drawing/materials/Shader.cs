@@ -41,7 +41,7 @@ public sealed class Shader : Asset
 
         if (Missing.Add(name))
         {
-            EngineLog.Warning($"There is no shader named \"{name}\".");
+            EngineLog.Warning($"Unknown shader \"{name}\".");
         }
 
         return ShaderLibrary.Find(ShaderLibrary.Placeholder)!;

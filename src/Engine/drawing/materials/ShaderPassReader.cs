@@ -91,11 +91,11 @@ internal sealed partial class ShaderPassReader(string file)
                     "off" => state with { DepthTest = DepthTest.Off, WritesDepth = false },
                     "read" => state with { DepthTest = DepthTest.LessEqual, WritesDepth = false },
                     "write" => state with { DepthTest = DepthTest.LessEqual, WritesDepth = true },
-                    _ => throw Wrong($"no depth mode \"{value}\""),
+                    _ => throw Wrong($"unknown depth mode \"{value}\""),
                 };
                 break;
             default:
-                throw Wrong($"no order \"{order}\"");
+                throw Wrong($"unknown directive \"{order}\"");
         }
     }
 
@@ -104,7 +104,7 @@ internal sealed partial class ShaderPassReader(string file)
     {
         if (!ShaderLibrary.Includes.TryGetValue(name, out var text))
         {
-            throw Wrong($"no file \"{name}\" to include");
+            throw Wrong($"include file \"{name}\" not found");
         }
 
         files.Add(name);
@@ -125,7 +125,7 @@ internal sealed partial class ShaderPassReader(string file)
         "geometry" => RenderQueue.Geometry,
         "transparent" => RenderQueue.Transparent,
         "overlay" => RenderQueue.Overlay,
-        _ => int.TryParse(value, out var number) ? number : throw Wrong($"no queue \"{value}\""),
+        _ => int.TryParse(value, out var number) ? number : throw Wrong($"unknown render queue \"{value}\""),
     };
 
     private (BlendFactor Source, BlendFactor Target) ReadBlend(string value) => value switch
@@ -136,7 +136,7 @@ internal sealed partial class ShaderPassReader(string file)
         "add" => (BlendFactor.SourceAlpha, BlendFactor.One),
         "screen" => (BlendFactor.OneMinusTargetColor, BlendFactor.One),
         "multiply" => (BlendFactor.TargetColor, BlendFactor.Zero),
-        _ => throw Wrong($"no blend mode \"{value}\""),
+        _ => throw Wrong($"unknown blend mode \"{value}\""),
     };
 
     private ShaderUniform ReadUniform(GroupCollection parts)
@@ -149,7 +149,7 @@ internal sealed partial class ShaderPassReader(string file)
             "vec3" => UniformKind.Vector3,
             "vec4" => UniformKind.Vector4,
             "sampler2D" => UniformKind.Texture,
-            var other => throw Wrong($"a property of the type {other}, which materials can't set"),
+            var other => throw Wrong($"unsupported property type {other}"),
         };
         var texture = parts["texture"] is { Success: true, Value: var hint } ? hint : null;
         return new ShaderUniform(parts["name"].Value, kind, ReadNumbers(parts["value"].Value), texture);
@@ -168,7 +168,7 @@ internal sealed partial class ShaderPassReader(string file)
         };
     }
 
-    private ShaderException Wrong(string what) => new($"{file}({line}): there is {what}.");
+    private ShaderException Wrong(string what) => new($"{file}({line}): {what}.");
 
     [GeneratedRegex(@"^\s*uniform\s+(?<type>\w+)\s+(?<name>\w+)\s*(=\s*(?<value>[^;]+))?;\s*(//\s*(?<texture>\w+))?")]
     private static partial Regex UniformLine();

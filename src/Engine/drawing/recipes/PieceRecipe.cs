@@ -51,7 +51,7 @@ public sealed record PieceRecipe
             Place = Matrix4x4.CreateTranslation(-own), Torn = edge, Inside = inside,
         };
         return (Hull?.Build(name, builder) ?? Rock?.Build(name, builder))
-            ?? throw new InvalidDataException("it names nothing to break");
+            ?? throw new InvalidDataException("it names no object to break");
     }
 
     private Vector3 MiddleOf(int piece)

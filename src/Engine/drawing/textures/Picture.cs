@@ -19,7 +19,7 @@ public sealed class Picture(int width, int height, Color32[] pixels)
 
     public Color32[] Pixels { get; } = pixels.Length == width * height
         ? pixels
-        : throw new ArgumentException("There must be as many pixels as the size says.", nameof(pixels));
+        : throw new ArgumentException("The number of pixels must be width * height.", nameof(pixels));
 
     public ref Color32 this[int x, int y] => ref Pixels[y * Width + x];
 

@@ -21,7 +21,7 @@ internal abstract class AnimatedMember(EngineObject target, AnimationTrack track
         var found = property is { CanRead: true, CanWrite: true } ? Bind(target!, property, track) : null;
         if (found is null)
         {
-            EngineLog.Warning($"{root.Path} has no {track.Member} to animate at '{track.Path}'.");
+            EngineLog.Warning($"{root.Path}: the animated member {track.Member} of '{track.Path}' doesn't exist.");
         }
 
         return found;

@@ -27,7 +27,7 @@ public abstract class SequenceItem
         var places = kind.GetCustomAttribute<AttachableAttribute>()?.Types;
         if (places is not null && !Array.Exists(places, place => place.IsInstanceOfType(holder)))
         {
-            throw new InvalidOperationException($"A {kind.Name} can't stand on a {holder.GetType().Name}.");
+            throw new InvalidOperationException($"A {kind.Name} can't be added to a {holder.GetType().Name}.");
         }
 
         var item = (T)Activator.CreateInstance(kind)!;

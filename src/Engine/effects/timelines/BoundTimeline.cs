@@ -63,7 +63,7 @@ internal sealed class BoundTimeline
         var place = path.Length == 0 ? root : root.Find(path);
         if (place is null)
         {
-            EngineLog.Warning($"{root.Path} has no object '{path}' for its timeline.");
+            EngineLog.Warning($"{root.Path}: the timeline's object '{path}' doesn't exist.");
         }
 
         return place;

@@ -162,7 +162,7 @@ public abstract class Graphic : Component
     {
         if (UiRect.Graphic is { } other && other != this)
         {
-            EngineLog.Warning($"{this} hides the {other.GetType().Name} on the same object.");
+            EngineLog.Warning($"{this} replaces the {other.GetType().Name} on the same object. Use one graphic per object.");
         }
 
         UiRect.Graphic = this;

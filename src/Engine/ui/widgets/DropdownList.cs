@@ -36,7 +36,7 @@ internal sealed class DropdownList : Component
     {
         if (Owner.GetComponentInChildren<Toggle>(includeInactive: true) is not { } pattern)
         {
-            EngineLog.Warning($"The template of {dropdown} has no toggle for its rows.");
+            EngineLog.Warning($"The template of {dropdown} has no Toggle component.");
             return;
         }
 
