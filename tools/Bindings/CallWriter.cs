@@ -28,7 +28,7 @@ internal sealed class CallWriter(Source source, string target, bool isStatic)
             source.Line("}");
         }
 
-        var mistake = Names.Text($"No form of '{overloads[0].Name}' takes these values");
+        var mistake = Names.Text($"No overload of '{overloads[0].Name}' accepts these arguments");
         source.Line($"throw new ScriptException({mistake});");
     }
 

@@ -106,8 +106,8 @@ public sealed class BundleStepTests : System.IDisposable
             """);
         var said = Build();
 
-        Assert.Contains("Assets/Res/UI/Box.prefab:3: it needs 'Assets/Res/Audio/Missing.wav'", said);
-        Assert.Contains("Assets/Res/UI/Box.prefab:4: AudioSource has no 'Volum'", said);
+        Assert.Contains("Assets/Res/UI/Box.prefab:3: it references 'Assets/Res/Audio/Missing.wav'", said);
+        Assert.Contains("Assets/Res/UI/Box.prefab:4: AudioSource has no member 'Volum'", said);
         Assert.DoesNotContain("bundles:", said);
         Assert.False(Directory.Exists(PathOf("app")));
     }

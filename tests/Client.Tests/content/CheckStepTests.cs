@@ -44,12 +44,12 @@ public sealed class CheckStepTests : System.IDisposable
 
         Assert.Equal(
             [
-                "Mail.lua.txt:2: no UIReference in Mail names a widget 'Close'",
-                "Mail.lua.txt:3: no UIReference in Mail names a widget 'gone'",
-                "Mail.lua.txt:3: no UIReference in Mail names a widget 'txtName'",
-                "Panels.lua.txt:3: there is no 'Assets/Res/Lua/Module/Home/Home.lua.txt'",
-                "Panels.lua.txt:5: there is no row in UIManage with the number of Shop, or it has no number",
-                "Panels.lua.txt:6: there is no row in UIManage with the number of Bank, or it has no number",
+                "Mail.lua.txt:2: template Mail has no widget 'Close' in a UIReference",
+                "Mail.lua.txt:3: template Mail has no widget 'gone' in a UIReference",
+                "Mail.lua.txt:3: template Mail has no widget 'txtName' in a UIReference",
+                "Panels.lua.txt:3: file 'Assets/Res/Lua/Module/Home/Home.lua.txt' not found",
+                "Panels.lua.txt:5: panel Shop has no id, or no row in UIManage",
+                "Panels.lua.txt:6: panel Bank has no id, or no row in UIManage",
             ],
             BuildScripts());
     }
@@ -67,11 +67,11 @@ public sealed class CheckStepTests : System.IDisposable
         Write("Assets/Res/Lua/Core/Purse.lua.txt", "return { Most = 3, full = function(_) end }");
         Assert.Equal(
             [
-                "Main.lua.txt:3: nothing is called 'emtpy' here",
-                "Main.lua.txt:4: nothing is called 'amuont' here",
-                "Main.lua.txt:5: nothing is called 'Txet' here",
-                "Main.lua.txt:5: nothing is called 'Wallet' here",
-                "Main.lua.txt:5: nothing is called 'txtMoney' here",
+                "Main.lua.txt:3: undefined name 'emtpy'",
+                "Main.lua.txt:4: undefined name 'amuont'",
+                "Main.lua.txt:5: undefined name 'Txet'",
+                "Main.lua.txt:5: undefined name 'Wallet'",
+                "Main.lua.txt:5: undefined name 'txtMoney'",
             ],
             BuildScripts());
 
@@ -84,8 +84,8 @@ public sealed class CheckStepTests : System.IDisposable
     {
         Write("Assets/Res/Prefab/Dungeon/Misc/Dungeon_Map_Line_Pre.prefab", "{}");
         Assert.Equal(
-            "DMapCircle asks for 'Assets/Res/Prefab/Dungeon/Misc/Dungeon_Map_BorderLine_Pre.prefab', which isn't there",
-            Assert.Single(Build(), static line => line.Contains("asks for")).Split(": ")[^1]);
+            "DMapCircle loads 'Assets/Res/Prefab/Dungeon/Misc/Dungeon_Map_BorderLine_Pre.prefab', which doesn't exist",
+            Assert.Single(Build(), static line => line.Contains("DMapCircle loads")).Split(": ")[^1]);
     }
 
     /// <returns>Errors in scripts.</returns>

@@ -33,14 +33,14 @@ public sealed class LooksStepTests : System.IDisposable
 
         Assert.Equal(
             [
-                "Battle.json:1: row 1 (battleId 3): there is no 'Assets/Res/Scene/Battle/Void.scene'",
-                "Device.json:2: row 1 (deviceId 5): it fires nothing: no line in weapons/ has \"Skill\": 9",
-                "Device.json:3: row 2 (deviceId 6): nobody has it: name it in a ship's muzzleInfo, "
+                "Battle.json:1: row 1 (battleId 3): file 'Assets/Res/Scene/Battle/Void.scene' not found",
+                "Device.json:2: row 1 (deviceId 5): the device fires nothing: no weapon in weapons/ has \"Skill\": 9",
+                "Device.json:3: row 2 (deviceId 6): the device is unused: add it to a ship's muzzleInfo, "
                     + "or give it to players in server/NewPlayer.json",
-                "Drone.json:1: row 2 (droneId 2): there is no 'Assets/Res/Prefab/Battle/Drone/Gone.prefab'",
-                "Ships.weapons:2: there is no 'Assets/Res/Prefab/Battle/Skill/Gun_Hit_Pre_High.prefab'",
-                "Ships.weapons:2: there is no 'Assets/Res/Audio/Sound3DS/Bang.wav'",
-                "Ships.weapons:3: there is no 'Assets/Res/Prefab/Battle/Skill/Jump_Pre_High.prefab'",
+                "Drone.json:1: row 2 (droneId 2): file 'Assets/Res/Prefab/Battle/Drone/Gone.prefab' not found",
+                "Ships.weapons:2: file 'Assets/Res/Prefab/Battle/Skill/Gun_Hit_Pre_High.prefab' not found",
+                "Ships.weapons:2: file 'Assets/Res/Audio/Sound3DS/Bang.wav' not found",
+                "Ships.weapons:3: file 'Assets/Res/Prefab/Battle/Skill/Jump_Pre_High.prefab' not found",
             ],
             Build());
     }

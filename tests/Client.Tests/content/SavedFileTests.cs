@@ -19,7 +19,7 @@ public sealed class SavedFileTests : System.IDisposable
         var made = File.ReadAllText(built);
 
         Write(Skill, "{ }");
-        Assert.Single(Build().Split('\n'), static line => line.Contains($"{Skill} is as it was saved"));
+        Assert.Single(Build().Split('\n'), static line => line.Contains($"{Skill} is taken from the saved file"));
         Assert.Equal("{ }", File.ReadAllText(built));
         Assert.DoesNotContain("saved", Build());
 

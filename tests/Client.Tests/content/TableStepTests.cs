@@ -66,17 +66,17 @@ public sealed class TableStepTests : System.IDisposable
 
         Assert.Equal(
             [
-                "Device.json:2: row 1 (deviceId 1): column coolDown: \"fast\" is no whole number",
-                "Device.json:5: row 2 (deviceId 1): there is no column coolDwn",
-                "Device.json:6: row 2 (deviceId 1): column name: { \"en\": \"Laser\" } is no text in zh and en",
-                "Device.json:7: row 2 (deviceId 1): column blockSizeId: 3 is no list",
-                "Device.json:3: row 2 (deviceId 1): row 1 has this key already",
+                "Device.json:2: row 1 (deviceId 1): column coolDown: \"fast\" is not an integer",
+                "Device.json:5: row 2 (deviceId 1): unknown column coolDwn",
+                "Device.json:6: row 2 (deviceId 1): column name: { \"en\": \"Laser\" } is not a text in zh and en",
+                "Device.json:7: row 2 (deviceId 1): column blockSizeId: 3 is not a list",
+                "Device.json:3: row 2 (deviceId 1): row 1 already has this key",
                 "Frigate.json:1: the client has no table FrigateCategory",
                 "Mail.json:1: ',' is invalid after a single JSON value. Expected end of data.",
                 "Text.json:3: '\"' is invalid after a value. Expected either ',', '}', or ']'.",
                 "Device.json:2: row 1 (deviceId 1): DeviceTypeWeapon has no row 1",
                 "Device.json:3: row 2 (deviceId 1): DeviceTypeAuxiliary has no row 1",
-                "tables: 10 mistakes",
+                "tables: 10 errors",
             ],
             Build().Split('\n').Select(line => line[(line.LastIndexOf('/') + 1)..]));
         Assert.False(Directory.Exists(Path.Combine(root.FullName, "out", "Assets")));
@@ -99,15 +99,15 @@ public sealed class TableStepTests : System.IDisposable
 
         Assert.Equal(
             [
-                "Battle.json:1: row 1 (battleId 1): ship 2001 is to be destroyed, but enemy plan 0 has none",
-                "Battle.json:1: row 1 (battleId 1): there is no mission of the kind 12",
+                "Battle.json:1: row 1 (battleId 1): the mission's target ship 2001 is not in enemy plan 0",
+                "Battle.json:1: row 1 (battleId 1): unknown mission type 12",
                 "NewPlayer.json:2: level is a number, not a text",
-                "NewPlayer.json:3: id 1 is there already",
+                "NewPlayer.json:3: id 1 is already used",
                 "NewPlayer.json:3: Spaceship has no row 2002",
-                "NewPlayer.json:3: nothing is called 'lvl' here",
+                "NewPlayer.json:3: unknown member 'lvl'",
                 "Goods.json:1: '\"' is invalid after a value. Expected either ',', '}', or ']'.",
                 "Tasks.json:1: ProtoIdDefine has no FIGHT_OVR",
-                "tables: 8 mistakes",
+                "tables: 8 errors",
             ],
             Build().Split('\n').Select(line => line[(line.LastIndexOf('/') + 1)..]));
     }
@@ -117,7 +117,7 @@ public sealed class TableStepTests : System.IDisposable
     {
         Write("Audio", """[{ "Id": 1, "audioType": 2, "audioRN": "Gone" }]""");
         Assert.Contains(
-            "Audio.json:1: row 1 (Id 1): there is no sound 'Assets/Res/Audio/Sound2DS/Gone.wav'", Build());
+            "Audio.json:1: row 1 (Id 1): unknown sound 'Assets/Res/Audio/Sound2DS/Gone.wav'", Build());
     }
 
     [Fact]

@@ -61,9 +61,9 @@ public sealed class Builder(ContentFolders folders, TextWriter output, bool samp
         mistakes.ForEach(output.WriteLine);
         results.SelectMany(static result => result.Notes).ToList().ForEach(output.WriteLine);
         var made = results.Where(static result => result.Mistakes.Count == 0).Sum(static result => result.Assets.Count);
-        var outcome = mistakes.Count > 0 ? mistakes.Count == 1 ? "1 mistake" : $"{mistakes.Count} mistakes"
+        var outcome = mistakes.Count > 0 ? mistakes.Count == 1 ? "1 error" : $"{mistakes.Count} errors"
             : outdated.Count == 0 ? "nothing has changed"
-            : made == 0 ? "all is well"
+            : made == 0 ? "no errors"
             : $"{made} built";
         output.WriteLine($"{step.Name}: {outcome} ({clock.Elapsed.TotalSeconds:0.0} s)");
         return mistakes.Count == 0;

@@ -35,7 +35,7 @@ public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Act
         catch (Exception error)
         {
             result.Report(new Mistake(
-                FirstSource, 1, $"nothing can be made of it: {error.GetBaseException().Message}"));
+                FirstSource, 1, $"it can't be built: {error.GetBaseException().Message}"));
         }
 
         return result;

@@ -39,7 +39,7 @@ public sealed class UnitResult
     {
         if (folders.FindSaved(assetPath).Any())
         {
-            notes.Add($"{assetPath} is as it was saved, not as its list has it");
+            notes.Add($"{assetPath} is taken from the saved file; the generated version is ignored");
         }
         else
         {

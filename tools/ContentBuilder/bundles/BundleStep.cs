@@ -59,7 +59,7 @@ public sealed class BundleStep : IContentStep
                 is { Count: > 0 } strays)
             {
                 strays.ForEach(link => result.Report(new Mistake(Path.Combine(folders.Sources, link.From), 1,
-                    $"it needs '{link.To}', which is not in its group {group.Name}")));
+                    $"it references '{link.To}', which is outside its bundle group {group.Name}")));
                 continue;
             }
 

@@ -23,5 +23,5 @@ internal static class AskedAssets
          where text != place.ToString() // Scripts get the enum values under their own names.
          let path = ResHelper.GetResPath(place, text)
          where !paths.Contains(path) && paths.Any(other => Path.GetDirectoryName(other) == Path.GetDirectoryName(path))
-         select $"{method.DeclaringType!.Name} asks for '{path}', which isn't there").Distinct();
+         select $"{method.DeclaringType!.Name} loads '{path}', which doesn't exist").Distinct();
 }

@@ -37,7 +37,7 @@ internal static class AskedEntries
                 .MinBy(static template => template.Missing.Count);
             foreach (var (entry, widget) in missing)
             {
-                yield return (name, $"{method.DeclaringType!.Name} asks for a {widget.Name} \"{entry}\", which isn't there");
+                yield return (name, $"{method.DeclaringType!.Name} looks up the {widget.Name} \"{entry}\", which doesn't exist");
             }
         }
     }

@@ -78,7 +78,7 @@ public sealed partial class CheckStep : IContentStep
                 .Select(static match => match.Groups[1].Value)
                 .Where(id => !places.Contains($"\"name\": \"{id}\"")))
             {
-                var problem = $"there is no place \"{id}\" for the mission";
+                var problem = $"mission {id} has no object \"{id}\" on the star map";
                 result.Report(new Mistake(Path.Combine(folders.Assets, Map), 1, problem));
             }
         }

@@ -44,7 +44,9 @@ public sealed class DeviceStep : IContentStep
                 if (proof.Use(id) is { IsAsSaid: false } deeds)
                 {
                     var line = Array.FindIndex(lines, line => line.Contains($"\"deviceId\": {id},")) + 1;
-                    result.Report(new Mistake(table, line, $"{deeds.Name} says \"{deeds.Says}\" but does: {deeds}"));
+                    result.Report(new Mistake(
+                        table, line,
+                        $"the description of {deeds.Name} is \"{deeds.Says}\", but its effect is: {deeds}"));
                 }
             }
         }

@@ -52,7 +52,7 @@ public sealed class LooksStep : IContentStep
             {
                 foreach (var missing in Read(path, file).Distinct().Where(asset => !known.Contains(asset)))
                 {
-                    result.Report(new Mistake(file, 1, $"there is no '{missing}'"));
+                    result.Report(new Mistake(file, 1, $"file '{missing}' not found"));
                 }
             }
             catch (JsonException error)
@@ -69,7 +69,7 @@ public sealed class LooksStep : IContentStep
         if (path.StartsWith(Roles))
         {
             return Orv.JsonHelper.FromJson<RoleData>(File.ReadAllText(file)) is { shapes.Count: > 0 } role
-                && RoleFile.IsWhole(role) ? [] : throw new JsonException("nothing of this model can be hit");
+                && RoleFile.IsWhole(role) ? [] : throw new JsonException("the model has no collision shape");
         }
 
         if (!path.StartsWith(Skills + "emitter_"))
@@ -80,6 +80,6 @@ public sealed class LooksStep : IContentStep
         var emitter = Orv.JsonHelper.FromJson<EmitterData>(File.ReadAllText(file));
         return XPlayUtility.IsWhole(emitter) && emitter!.mouths.Exists(static mouth => mouth.bullets.Count > 0)
             ? SkillLooks.Find(emitter)
-            : throw new JsonException("this emitter fires nothing, or far too much");
+            : throw new JsonException("the emitter fires no bullets, or too many");
     }
 }

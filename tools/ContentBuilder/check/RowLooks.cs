@@ -37,9 +37,9 @@ internal static class RowLooks
         Of<DungeonTemplate>(BattleSkillIcon, static row => row.mapIcon),
         Of<Device>(BattleSkillIcon, static row => row.iconRN),
         Of<Device>(static (row, assets) => assets.Contains(PathDefine.GetSkillDataPath(row.skillRenderId))
-            ? null : $"it fires nothing: no line in weapons/ has \"Skill\": {row.skillRenderId}"),
+            ? null : $"the device fires nothing: no weapon in weapons/ has \"Skill\": {row.skillRenderId}"),
         Of<DeviceTypeWeapon>(static (row, _) => row.damage1 > 0 && FindZeros(row) is { Length: > 0 } columns
-            ? $"it harms nobody without {columns}" : null),
+            ? $"the weapon does no damage, because these columns are empty: {columns}" : null),
     ];
 
     /// <summary>Source files of the tables that are checked.</summary>
@@ -85,7 +85,7 @@ internal static class RowLooks
 
     private static Look OfAll<TRow>(ResPathTypeEnum kind, Func<TRow, string[]?> names) => Of<TRow>((row, assets) =>
         names(row)?.Select(name => ResHelper.GetResPath(kind, name)).FirstOrDefault(path => !assets.Contains(path)) is { } missing
-            ? $"there is no '{missing}'" : null);
+            ? $"file '{missing}' not found" : null);
 
     private static Look Of<TRow>(Func<TRow, IReadOnlySet<string>, string?> findProblem) =>
         new(typeof(TRow), (row, assets) => findProblem((TRow)row, assets));

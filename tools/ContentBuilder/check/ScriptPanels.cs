@@ -45,15 +45,15 @@ internal sealed partial class ScriptPanels(string assetFolder, AssetStore assets
         var script = $"Assets/Res/Lua/{module}.lua.txt";
         if (row is null)
         {
-            Complain(List, line, $"there is no row in UIManage with the number of {name}, or it has no number");
+            Complain(List, line, $"panel {name} has no id, or no row in UIManage");
         }
         else if (Read(script) is not { } text)
         {
-            Complain(List, line, $"there is no '{script}'");
+            Complain(List, line, $"file '{script}' not found");
         }
         else if (!assets.Files.Contains(row.resNameFull ?? ""))
         {
-            Complain(List, line, $"there is no template '{row.resNameFull}', which the panel's row in UIManage names");
+            Complain(List, line, $"template '{row.resNameFull}' of the panel's row in UIManage not found");
         }
         else if (assets.Load(row.resNameFull!, typeof(SceneObject)) is SceneObject template)
         {
@@ -71,7 +71,7 @@ internal sealed partial class ScriptPanels(string assetFolder, AssetStore assets
             foreach (var widget in Widget().Matches(text[i].Split("--")[0]).Select(static match => match.Groups["name"].Value)
                 .Distinct().Where(widget => !known.Contains(widget)))
             {
-                Complain(script, i + 1, $"no UIReference in {template.Name} names a widget '{widget}'");
+                Complain(script, i + 1, $"template {template.Name} has no widget '{widget}' in a UIReference");
             }
         }
     }

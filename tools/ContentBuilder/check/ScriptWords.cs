@@ -49,7 +49,7 @@ internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files,
                 foreach (var word in Find(Member(), line).Where(word => !members.Contains(word))
                     .Concat(Find(Variable(), line).Where(word => !own.Contains(word))).Distinct())
                 {
-                    Complain(path, i + 1, $"nothing is called '{word}' here");
+                    Complain(path, i + 1, $"undefined name '{word}'");
                 }
             }
         }
@@ -66,7 +66,7 @@ internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files,
         using var machine = new ScriptMachine
         {
             Read = module => files.Read(LuaManager.PathOf(module)) is { } text
-                ? (text, $"{module}.lua") : (null, "there is no such file"),
+                ? (text, $"{module}.lua") : (null, "file not found"),
             Say = word => (word[0] == '.' ? members : globals).Add(word.TrimStart('.')),
         };
         machine.AddModule("rapidjson", nameof(RapidJson));

@@ -38,7 +38,7 @@ public sealed class SentenceStep : IContentStep
             foreach (var (sentence, speaker) in programs.SelectMany(FindSpoken).DistinctBy(static each => each.Sentence)
                 .Where(each => !known.Any(key => key.Contains(each.Sentence))))
             {
-                result.Note($"{table} has no English for '{sentence}', which {speaker} says");
+                result.Note($"{table} has no English translation of '{sentence}', used in {speaker}");
             }
         });
     }

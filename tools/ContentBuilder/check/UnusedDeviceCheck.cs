@@ -23,7 +23,7 @@ internal static partial class UnusedDeviceCheck
             {
                 devices.Complain(
                     i,
-                    "nobody has it: name it in a ship's muzzleInfo, or give it to players in server/NewPlayer.json");
+                    "the device is unused: add it to a ship's muzzleInfo, or give it to players in server/NewPlayer.json");
             }
         }
     }

@@ -36,7 +36,7 @@ public sealed class EffectStep : IContentStep
                 var line = LineOf(file, name);
                 if (kinds.FirstOrDefault(kind => Path.GetFileNameWithoutExtension(kind) == effect.Kind) is not { } look)
                 {
-                    result.Report(new Mistake(file, line, $"there is no kind '{effect.Kind}'"));
+                    result.Report(new Mistake(file, line, $"unknown effect kind '{effect.Kind}'"));
                     continue;
                 }
 

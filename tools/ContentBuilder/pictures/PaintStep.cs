@@ -56,6 +56,6 @@ public sealed class PaintStep : IContentStep
 
         public Picture Paint() => Sky?.Paint(Width) ?? Planet?.PaintSurface(Width) ?? PlanetLights?.PaintLights(Width)
             ?? Cloud?.Paint(Width)
-            ?? throw new TemplateException([new TemplateMistake(1, "it names no recipe")]);
+            ?? throw new TemplateException([new TemplateMistake(1, "it contains no recipe")]);
     }
 }

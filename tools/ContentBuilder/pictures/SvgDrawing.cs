@@ -42,7 +42,7 @@ internal sealed class SvgDrawing
                     Settings["Filter"] = attribute.Value;
                     break;
                 default:
-                    throw new FormatException($"nothing is known of {attribute.Name}");
+                    throw new FormatException($"unknown attribute {attribute.Name}");
             }
         }
     }
@@ -62,7 +62,7 @@ internal sealed class SvgDrawing
     {
         using var svg = new SKSvg();
         svg.Settings.TypefaceProviders = [font];
-        var picture = svg.Load(new MemoryStream(source)) ?? throw new FormatException("there is nothing to draw");
+        var picture = svg.Load(new MemoryStream(source)) ?? throw new FormatException("the SVG image is empty");
         var area = picture.CullRect;
         var size = new SKImageInfo(
             (int)MathF.Ceiling(area.Width * scale), (int)MathF.Ceiling(area.Height * scale),
@@ -78,5 +78,5 @@ internal sealed class SvgDrawing
     private static float[] Numbers(XAttribute attribute) => [.. attribute.Value.Split(' ').Select(text =>
         float.TryParse(text, CultureInfo.InvariantCulture, out var number)
             ? number
-            : throw new FormatException($"{attribute.Name}: '{text}' is no number"))];
+            : throw new FormatException($"{attribute.Name}: '{text}' is not a number"))];
 }

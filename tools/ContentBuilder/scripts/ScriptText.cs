@@ -22,7 +22,7 @@ internal static class ScriptText
             null or "" => null,
             string json => WriteJson(json),
             IEnumerable list => $"{{ {string.Join(", ", list.Cast<object>().Select(WriteElement))} }}",
-            _ => throw new FormatException($"{value} is no list"),
+            _ => throw new FormatException($"{value} is not a list"),
         };
 
     /// <summary>Converts JSON to Lua source. Of translated texts only the given language is used.</summary>
@@ -42,7 +42,7 @@ internal static class ScriptText
 
     private static string WriteNumber(object value) => value is int or float
         ? string.Create(CultureInfo.InvariantCulture, $"{value}")
-        : throw new FormatException($"{value} is no number");
+        : throw new FormatException($"{value} is not a number");
 
     private static string WriteElement(object element) => element is string text ? Quote(text) : WriteNumber(element);
 

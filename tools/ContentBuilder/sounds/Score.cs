@@ -86,6 +86,6 @@ internal static class Score
         var shift = name.Length > 2 ? name[1] switch { '#' => 1, 'b' => -1, _ => 0 } : 0;
         return tone >= 0 && int.TryParse(name.AsSpan(shift == 0 ? 1 : 2), out var octave)
             ? 12 * (octave + 1) + tone + shift
-            : throw new FormatException($"'{name}' is no note");
+            : throw new FormatException($"'{name}' is not a note");
     }
 }

@@ -30,7 +30,7 @@ internal static class BattleGoals
                 }
                 catch (JsonException)
                 {
-                    table.Complain(i, "missions are lists of numbers, each in a list of its own");
+                    table.Complain(i, "missions must be a list of lists of integers");
                 }
             }
         }
@@ -38,10 +38,10 @@ internal static class BattleGoals
 
     private static string? FindProblem(int[] goal, int plan, HashSet<(int Plan, int Ship)> enemies) => goal switch
     {
-        [] => "a mission begins with its kind",
-        [var kind, ..] when !Enum.IsDefined((BMTypeEnum)kind) => $"there is no mission of the kind {kind}",
+        [] => "a mission must begin with its type",
+        [var kind, ..] when !Enum.IsDefined((BMTypeEnum)kind) => $"unknown mission type {kind}",
         [(int)BMTypeEnum.KillSpecificSP, var ship, ..] when !enemies.Contains((plan, ship)) =>
-            $"ship {ship} is to be destroyed, but enemy plan {plan} has none",
+            $"the mission's target ship {ship} is not in enemy plan {plan}",
         _ => null,
     };
 

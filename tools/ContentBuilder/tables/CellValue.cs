@@ -32,18 +32,18 @@ internal static class CellValue
     private static int Number(JsonElement cell) =>
         cell.ValueKind == JsonValueKind.Number && cell.TryGetInt32(out var number)
             ? number
-            : throw Unfit(cell, "no whole number");
+            : throw Unfit(cell, "not an integer");
 
     private static float Fraction(JsonElement cell) =>
-        cell.ValueKind == JsonValueKind.Number ? cell.GetSingle() : throw Unfit(cell, "no number");
+        cell.ValueKind == JsonValueKind.Number ? cell.GetSingle() : throw Unfit(cell, "not a number");
 
     private static bool Truth(JsonElement cell) =>
         cell.ValueKind is JsonValueKind.True or JsonValueKind.False
             ? cell.GetBoolean()
-            : throw Unfit(cell, "neither true nor false");
+            : throw Unfit(cell, "not true or false");
 
     private static IEnumerable<JsonElement> List(JsonElement cell) =>
-        cell.ValueKind == JsonValueKind.Array ? cell.EnumerateArray() : throw Unfit(cell, "no list");
+        cell.ValueKind == JsonValueKind.Array ? cell.EnumerateArray() : throw Unfit(cell, "not a list");
 
     /// <summary>A string, the string of one language, or an array, which the client stores as JSON.</summary>
     private static string Text(JsonElement cell, string language) => cell.ValueKind switch
@@ -52,8 +52,8 @@ internal static class CellValue
         JsonValueKind.Array => JsonSerializer.Serialize(cell, AsWritten),
         JsonValueKind.Object when Languages.All.All(each => cell.TryGetProperty(each, out _)) =>
             Text(cell.GetProperty(language), language),
-        JsonValueKind.Object => throw Unfit(cell, $"no text in {string.Join(" and ", Languages.All)}"),
-        _ => throw Unfit(cell, "no text"),
+        JsonValueKind.Object => throw Unfit(cell, $"not a text in {string.Join(" and ", Languages.All)}"),
+        _ => throw Unfit(cell, "not a text"),
     };
 
     private static FormatException Unfit(JsonElement cell, string what) => new($"{cell.GetRawText()} is {what}");

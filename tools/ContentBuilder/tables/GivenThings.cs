@@ -104,7 +104,7 @@ internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet
                     var member = reader.GetString()!;
                     var isKnown = names.Value.Contains(member) || others.Contains(member)
                         || member is [>= '0' and <= '9', ..];
-                    Require(isKnown, $"nothing is called '{member}' here", reader);
+                    Require(isKnown, $"unknown member '{member}'", reader);
                     reader.Read();
                     Read(ref reader, name, member);
                 }
@@ -121,7 +121,7 @@ internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet
                 {
                     var isThere = list is null || !keys.TryGetValue(list, out var known) || known.Contains(id);
                     Require(isThere, $"{list?.Name.Replace("Category", "")} has no row {id}", reader);
-                    Require(!single.Contains(place) || taken.Add((place, id)), $"{name} {id} is there already", reader);
+                    Require(!single.Contains(place) || taken.Add((place, id)), $"{name} {id} is already used", reader);
                 }
 
                 break;

@@ -17,7 +17,7 @@ internal static class SoundReferences
                     && PathOf(row, name) is var path
                     && !assets.Contains(path))
                 {
-                    table.Complain(i, $"there is no sound '{path}'");
+                    table.Complain(i, $"unknown sound '{path}'");
                 }
             }
         }

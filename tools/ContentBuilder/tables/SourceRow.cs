@@ -18,10 +18,10 @@ internal sealed record SourceRow(int Line, IReadOnlyList<SourceCell> Cells)
         });
         var rows = new List<SourceRow>();
         reader.Read();
-        Require(JsonTokenType.StartArray, "The file is to hold an array of rows.", ref reader, json);
+        Require(JsonTokenType.StartArray, "The file must contain an array of rows.", ref reader, json);
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
-            Require(JsonTokenType.StartObject, "A row is to be an object that names its columns.", ref reader, json);
+            Require(JsonTokenType.StartObject, "A row must be an object with column names as keys.", ref reader, json);
             var line = LineOf(reader, json);
             var cells = new List<SourceCell>();
             while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)

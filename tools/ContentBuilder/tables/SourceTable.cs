@@ -31,7 +31,7 @@ internal sealed class SourceTable
 
             if (!taken.TryAdd(Table.KeyOf(row), i))
             {
-                Complain(i, $"row {taken[Table.KeyOf(row)] + 1} has this key already");
+                Complain(i, $"row {taken[Table.KeyOf(row)] + 1} already has this key");
             }
         }
     }
@@ -59,13 +59,13 @@ internal sealed class SourceTable
     {
         if (source[index].Cells.First(other => other.Column == cell.Column) != cell)
         {
-            Complain(index, $"column {cell.Column} is named twice", cell.Line);
+            Complain(index, $"column {cell.Column} occurs twice", cell.Line);
             return;
         }
 
         if (!columns.TryGetValue(cell.Column, out var column))
         {
-            Complain(index, $"there is no column {cell.Column}", cell.Line);
+            Complain(index, $"unknown column {cell.Column}", cell.Line);
             return;
         }
 

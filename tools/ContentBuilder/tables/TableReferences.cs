@@ -79,7 +79,7 @@ internal static class TableReferences
                 }
                 catch (JsonException)
                 {
-                    source.Complain(i, "a column that holds a list of numbers holds something else");
+                    source.Complain(i, "a column with a list of numbers has an invalid value");
                 }
             }
         }

@@ -36,7 +36,7 @@ public sealed class WeaponStep : IContentStep
 
                 if (weapons.First(other => other.Value.Skill == weapon.Skill).Key is var first && first != name)
                 {
-                    result.Report(new Mistake(file, line, $"{name}: {first} has skill {weapon.Skill} already"));
+                    result.Report(new Mistake(file, line, $"{name}: {first} already has skill {weapon.Skill}"));
                     continue;
                 }
 
@@ -61,26 +61,26 @@ public sealed class WeaponStep : IContentStep
     {
         if (weapon.Skill < 1)
         {
-            yield return "it needs the number of a skill";
+            yield return "a skill id is required";
         }
 
         if (EmitterWriter.IsBeam(weapon.Kind) && (weapon.Rest <= 0 || weapon.Life < weapon.Rest))
         {
-            yield return "a beam that lasts shorter than the rest between two hits never hits";
+            yield return "the beam never hits, because Life is shorter than Rest";
         }
         else if (weapon.Kind == ESkillType.Laser && !HitsInTime(weapon))
         {
-            yield return "it ends before its last hit, and does less damage than its device says";
+            yield return "the laser ends before its last hit, so it does less damage than the device's description says";
         }
 
         if (weapon.Box is { Length: not 3 })
         {
-            yield return "a box has three edges";
+            yield return "Box must have three numbers";
         }
 
         if (weapon.Then != "" && next is null)
         {
-            yield return $"there is no weapon {weapon.Then}";
+            yield return $"unknown weapon {weapon.Then}";
         }
     }
 

@@ -6,5 +6,5 @@ internal static class BuiltContent
     private static readonly string package = Path.GetFullPath(Path.Combine("out", "content", "app"));
 
     public static string Package => Directory.Exists(package) ? package
-        : throw new UsageException($"There is no {package}; \"dotnet run --project tools/ContentBuilder\" builds it.");
+        : throw new UsageException($"{package} not found. Build the content: dotnet run --project tools/ContentBuilder");
 }

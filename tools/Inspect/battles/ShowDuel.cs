@@ -15,7 +15,7 @@ public sealed class ShowDuel : ICommand
     {
         if (arguments is not [var left, var right, .. var rest] || rest is not ([] or ["--seed", _]))
         {
-            throw new UsageException($"{Name} {Arguments}");
+            throw new UsageException($"usage: {Name} {Arguments}");
         }
 
         var (ships, seed) = ((Number(left), Number(right)), rest.Length == 0 ? 1 : Number(rest[1]));

@@ -20,7 +20,7 @@ public sealed class ShowFlight : ICommand
         using var trial = new SeededBattle(BuiltContent.Package);
         if (!SeededBattle.HasBattle(battle))
         {
-            throw new UsageException($"There is no battle {battle}.");
+            throw new UsageException($"Unknown battle {battle}.");
         }
 
         for (var seed = 1; seed <= seeds; seed++)

@@ -21,15 +21,15 @@ internal static class MissionAims
     {
         if (bot == "attentive")
         {
-            return outcome.Won < Math.Floor(0.9 * outcome.Fights) ? "has to be won nine times of ten"
+            return outcome.Won < Math.Floor(0.9 * outcome.Fights) ? "must be won in 9 of 10 fights"
                 : mission is FirstLesson or SecondLesson ? null
-                : outcome.Seconds is < LeastSeconds or > MostSeconds ? $"has to take {LeastSeconds} to {MostSeconds} s"
+                : outcome.Seconds is < LeastSeconds or > MostSeconds ? $"must take {LeastSeconds} to {MostSeconds} s"
                 : mission == Blockade && outcome.Costly < Math.Floor(0.5 * outcome.Fights)
-                    ? "has to cost a third of a ship's hull in half of the fights"
+                    ? "must cost a third of a ship's hull in half of the fights"
                 : null;
         }
 
         var most = mission is FirstLesson or SecondLesson ? 1 : bot == "idle" ? 0.1 : 0.7;
-        return outcome.Won > Math.Ceiling(most * outcome.Fights) ? $"may be won {most * 10} times of ten" : null;
+        return outcome.Won > Math.Ceiling(most * outcome.Fights) ? $"must be won in at most {most * 10} of 10 fights" : null;
     }
 }

@@ -28,13 +28,13 @@ public sealed class TryBots : ICommand
     {
         if (arguments is not [var bot, var mission, .. var rest] || (bot != "all" && !bots.ContainsKey(bot)))
         {
-            throw new UsageException($"{Name} {Arguments}");
+            throw new UsageException($"usage: {Name} {Arguments}");
         }
 
         var missions = SeededBattle.Missions;
         if (mission != "all" && !missions.Any(battle => mission == battle.ToString(CultureInfo.InvariantCulture)))
         {
-            throw new UsageException($"There is no mission {mission}, only {string.Join(", ", missions)}.");
+            throw new UsageException($"Unknown mission {mission}. Missions: {string.Join(", ", missions)}.");
         }
 
         var seeds = rest is [var text, ..] && int.TryParse(text, out var number) ? number : 10;

@@ -22,7 +22,7 @@ public sealed class TryGuards : ICommand
     {
         if (arguments is not [var names, .. var rest] || rest is not ([] or [_]))
         {
-            throw new UsageException($"{Name} {Arguments}");
+            throw new UsageException($"usage: {Name} {Arguments}");
         }
 
         var (guards, seeds) = (names.Split(',').Select(Number).ToList(), rest is [var text] ? Number(text) : 5);

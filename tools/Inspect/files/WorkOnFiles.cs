@@ -36,7 +36,7 @@ public sealed class WorkOnFiles : ICommand
         if (arguments is not [var name, .. var rest] || !Words.TryGetValue(name, out var word)
             || rest.Length != word.Arguments)
         {
-            throw new UsageException($"files {Arguments}");
+            throw new UsageException($"usage: files {Arguments}");
         }
 
         try
@@ -68,6 +68,6 @@ public sealed class WorkOnFiles : ICommand
     {
         using var process = ProcessHelper.Run(program, arguments);
         ProcessHelper.WaitForExitAsync(process).Wait();
-        output.WriteLine($"It ended with {process.ExitCode}.");
+        output.WriteLine($"Exit code: {process.ExitCode}");
     }
 }

@@ -63,7 +63,7 @@ public sealed class FetchFile : ICommand
             {
                 download = Game.Scene.AddChild<WebRequestRenewalAsync>();
                 await download.DownloadAsync(url, file);
-                output.WriteLine($"{file} is whole: {new FileInfo(file).Length} bytes");
+                output.WriteLine($"{file} is complete: {new FileInfo(file).Length} bytes");
             }
         }
         catch (Exception error)

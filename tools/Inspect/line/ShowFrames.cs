@@ -7,11 +7,11 @@ public sealed class ShowFrames : ICommand
 {
     private static readonly (string What, Action<NetworkFaults> Set)[] Lines =
     [
-        ("a good line", static _ => { }),
-        ("a late line", static faults => faults.Delay = TimeSpan.FromSeconds(1)),
-        ("frames in pieces", static faults => faults.IsSplit = true),
-        ("all damaged, then good again", static faults => faults.Damage = 1),
-        ("all lost, then good again", static faults => faults.Loss = 1),
+        ("no faults", static _ => { }),
+        ("delayed", static faults => faults.Delay = TimeSpan.FromSeconds(1)),
+        ("frames split", static faults => faults.IsSplit = true),
+        ("all frames damaged, then no faults", static faults => faults.Damage = 1),
+        ("all frames lost, then no faults", static faults => faults.Loss = 1),
     ];
 
     public string Name => "line frames";

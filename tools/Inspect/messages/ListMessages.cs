@@ -22,7 +22,7 @@ public sealed class ListMessages : ICommand
 
         if (!MessageFamilies.All.TryGetValue(arguments[0], out var members))
         {
-            throw new UsageException($"There is no group {arguments[0]}. \"messages list\" shows them all.");
+            throw new UsageException($"Unknown group {arguments[0]}. \"messages list\" lists all groups.");
         }
 
         members.ForEach(output.WriteLine);

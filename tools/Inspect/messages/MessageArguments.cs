@@ -9,7 +9,7 @@ internal static class MessageArguments
         var name = arguments.FirstOrDefault() ?? throw new UsageException("Expected the name of a message, such as S2CKick.");
         return MessageCatalogue.Find(name)
             ?? MessageCatalogue.Types.FirstOrDefault(type => Same(type.Name, name))
-            ?? throw new UsageException($"There is no {name}. {Suggestions(name)}");
+            ?? throw new UsageException($"Unknown message {name}. {Suggestions(name)}");
     }
 
     /// <summary>Joins all arguments after the first, so that JSON and hex need no quotes around spaces.</summary>

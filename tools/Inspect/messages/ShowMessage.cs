@@ -12,7 +12,7 @@ public sealed class ShowMessage : ICommand
     {
         if (int.TryParse(arguments.FirstOrDefault(), out var id))
         {
-            var name = MessageCatalogue.NameOf(id) ?? throw new UsageException($"There is no protocol id {id}.");
+            var name = MessageCatalogue.NameOf(id) ?? throw new UsageException($"Unknown protocol id {id}.");
             output.WriteLine($"{id} {name}");
             foreach (var message in new[] { MessageCatalogue.FromClient(id), MessageCatalogue.FromServer(id) })
             {

@@ -33,7 +33,7 @@ public sealed class RunEditorScript : ICommand
                 engine.RunFrames(1);
                 if (Stopwatch.GetElapsedTime(start) > patience)
                 {
-                    throw new UsageException("The scripts didn't start.");
+                    throw new UsageException("The Lua scripts can't be started.");
                 }
             }
 

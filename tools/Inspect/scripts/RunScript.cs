@@ -34,6 +34,6 @@ public sealed class RunScript : ICommand
         var file = Path.Combine("out", "content", LuaManager.PathOf(path));
         return File.Exists(file)
             ? (File.ReadAllBytes(file), $"{path}.lua")
-            : (null, $"there is no {file}; \"dotnet run --project tools/ContentBuilder\" makes those of content/");
+            : (null, $"{file} not found; build the content: dotnet run --project tools/ContentBuilder");
     }
 }

@@ -12,7 +12,7 @@ public sealed class ListResources : ICommand
     {
         if (arguments is not [var folder] || !Directory.Exists(folder))
         {
-            throw new UsageException($"{Name} {Arguments}");
+            throw new UsageException($"usage: {Name} {Arguments}");
         }
 
         var names = new Dictionary<string, string>();

@@ -12,7 +12,7 @@ public sealed class ShowSheet : ICommand
     {
         if (arguments is not [var path])
         {
-            throw new UsageException($"{Name} {Arguments}");
+            throw new UsageException($"usage: {Name} {Arguments}");
         }
 
         var workbook = Workbooks.Open(path) ?? throw new UsageException($"{path} can't be read as a workbook.");

@@ -26,7 +26,7 @@ public sealed class WriteSheet : ICommand
     {
         if (arguments is not [var name, var path])
         {
-            throw new UsageException($"{Name} {Arguments}");
+            throw new UsageException($"usage: {Name} {Arguments}");
         }
 
         var table = TableFiles.Read(name);

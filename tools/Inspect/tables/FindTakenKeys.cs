@@ -21,6 +21,6 @@ public sealed class FindTakenKeys : ICommand
             }
         }
 
-        output.WriteLine(found == 0 ? "Every key is there once." : $"{found} keys are there more than once.");
+        output.WriteLine(found == 0 ? "No duplicate keys." : $"{found} duplicate keys.");
     }
 }

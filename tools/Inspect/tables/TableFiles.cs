@@ -33,11 +33,11 @@ internal static class TableFiles
     {
         if (!All.TryGetValue(name, out var type))
         {
-            throw new UsageException($"There is no table {name}. \"config list\" shows them all.");
+            throw new UsageException($"Unknown table {name}. \"config list\" lists all tables.");
         }
 
         return Read(type) ?? throw new UsageException(
-            $"{name} has no file. \"dotnet run --project tools/ContentBuilder\" makes those that content/ has.");
+            $"{name} has no data file. Build the content: dotnet run --project tools/ContentBuilder");
     }
 
     /// <summary>Key columns of a row with their values, such as "deviceId 1001".</summary>

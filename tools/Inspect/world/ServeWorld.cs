@@ -20,9 +20,9 @@ public sealed class ServeWorld : ICommand
         {
             using var servers = new SampleServers(accountsFile: arguments.FirstOrDefault());
             output.WriteLine(
-                $"The login server is at {servers.LoginAddress} and {servers.WebLoginAddress}. Press a key to end it.");
+                $"Login server: {servers.LoginAddress} and {servers.WebLoginAddress}. Press any key to exit.");
             servers.SightChanged += (player, other, isNear) => output.WriteLine(
-                isNear ? $"Player {player} sees {other}." : $"Player {player} sees {other} no more.");
+                isNear ? $"Player {player} sees {other}." : $"Player {player} no longer sees {other}.");
             for (var key = Task.Run(WaitForKey); !key.IsCompleted;)
             {
                 process.Step();
@@ -30,7 +30,7 @@ public sealed class ServeWorld : ICommand
         }
         catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse)
         {
-            throw new UsageException($"Port {SampleServers.LoginPort} is taken: the servers run already.");
+            throw new UsageException($"Port {SampleServers.LoginPort} is in use: the servers are probably already running.");
         }
     }
 

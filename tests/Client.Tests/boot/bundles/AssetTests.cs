@@ -160,7 +160,7 @@ public sealed class AssetTests : IDisposable
             // This damage is detected only while reading the asset. The next load downloads the bundle again.
             Assert.Null(Asset.Load(Late, typeof(TextAsset))!.asset);
             content.Host.RunFrames(3);
-            content.Host.ExpectError("the file is damaged");
+            content.Host.ExpectError("its checksum is wrong");
             content.Host.ExpectError($"Unable to load BundledAsset {Late}");
         }
 

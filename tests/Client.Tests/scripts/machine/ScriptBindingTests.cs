@@ -73,7 +73,7 @@ public sealed class ScriptBindingTests : IDisposable
     [InlineData("Probe.Instance.Join(5, {})", "The object before ':': Probe expected, got 5")]
     [InlineData("print(Probe.Instance.Nmae)", "Probe has no 'Nmae'")]
     [InlineData("Probe.Break('why')", "InvalidOperationException: why")]
-    [InlineData("Probe.Take({})", "No form of 'Take' takes these values")]
+    [InlineData("Probe.Take({})", "No overload of 'Take' accepts these arguments")]
     public void BindingErrorsNameTheScriptLine(string text, string message) =>
         Assert.Equal($"test.lua:2: {message}", scripts.Fail($"\n{text}"));
 
