@@ -8,7 +8,7 @@ public static partial class StartMemory
     private const int LargeObjects = 30 << 20;
     private const int OtherObjects = 30 << 20;
 
-    /// <summary>Part of the memory that every start uses.</summary>
+    /// <summary>Part of the reserved memory that every startup uses. Only its pages are allocated in advance.</summary>
     private const int SureObjects = 18 << 20;
 
     private const int Step = 1 << 20;
@@ -23,7 +23,7 @@ public static partial class StartMemory
     {
         GC.TryStartNoGCRegion(LargeObjects + OtherObjects, LargeObjects);
 
-        // The next objects are allocated after this one.
+        // The reserved memory starts at this object: new objects are allocated after it.
         fixed (byte* first = new byte[1])
         {
             MakeReady((nint)first, SureObjects);
@@ -32,8 +32,8 @@ public static partial class StartMemory
 
     /// <summary>
     /// Makes the system allocate pages in advance on another thread. Otherwise it allocates each page on first access,
-    /// which is ten times slower and takes a sixth of the startup time on virtual machines. Stops at the end of the
-    /// program's memory.
+    /// which is ten times slower and takes a sixth of the startup time on virtual machines. Stops at the first
+    /// address that doesn't belong to the program.
     /// </summary>
     internal static void MakeReady(nint start, int length)
     {

@@ -33,7 +33,8 @@ internal static class JitWarmup
     }
 
     /// <summary>
-    /// Restores the profile file, which was obviously valid. Needed if the player quits before a new one is complete.
+    /// Restores the profile file that <see cref="Begin"/> has deleted. It is valid, because the program has started with
+    /// it. Needed if the player quits before a new one is complete.
     /// </summary>
     public static void Keep()
     {

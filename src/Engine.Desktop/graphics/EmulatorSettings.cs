@@ -21,7 +21,7 @@ internal static partial class EmulatorSettings
 
     private const int LargestPicture = 16 << 20;
 
-    /// <summary>Memory that the driver needs until the title screen appears. More than it frees after a frame.</summary>
+    /// <summary>Bytes that the driver needs until the title screen appears. It frees less than this after a frame.</summary>
     private const int StartMemorySize = 42 << 20;
 
     public static void Apply()
@@ -51,7 +51,10 @@ internal static partial class EmulatorSettings
         }
     }
 
-    /// <summary>Makes the allocator request all memory at once. It keeps it after the free call.</summary>
+    /// <summary>
+    /// Makes the allocator request the startup memory from the system at once, by allocating and freeing a small block. The
+    /// allocator keeps the memory for later allocations.
+    /// </summary>
     private static unsafe void TakeMemory()
     {
         SetAllocator(AskedMore, StartMemorySize);

@@ -1,6 +1,6 @@
 namespace FleetEngine.Desktop;
 
-/// <summary>Used if the system doesn't support this.</summary>
+/// <summary>Never reports a press. Used if the system can't report presses between two polls.</summary>
 internal sealed class NoPressWatch : IPressWatch
 {
     public bool TakePress() => false;

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>Receives raw button events over a separate connection to the X server.</summary>
+/// <summary>
+/// Detects button presses on Linux. Uses its own connection to the X server, independent of the window's events.
+/// </summary>
 internal sealed unsafe partial class X11PressWatch : IPressWatch
 {
     private const int GenericEvent = 35;
@@ -105,7 +107,7 @@ internal sealed unsafe partial class X11PressWatch : IPressWatch
         public byte* Bits;
     }
 
-    /// <summary>Size of the largest event of the library.</summary>
+    /// <summary>An event as written by libX11. Has the size of the largest event type, so that every event fits.</summary>
     [StructLayout(LayoutKind.Sequential, Size = 192)]
     private struct Event
     {

@@ -29,7 +29,7 @@ public static class CarriedAssets
     }
 
     /// <summary>
-    /// Loads an asset of the application. Logs a warning and returns null if there is none of this name and class.
+    /// Loads an asset of the application. Logs a warning and returns null if no asset has this name and class.
     /// </summary>
     public static T? Load<T>(string name)
         where T : EngineObject => (T?)Load(name, typeof(T));

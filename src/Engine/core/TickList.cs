@@ -5,7 +5,7 @@ namespace FleetEngine;
 /// </summary>
 internal interface ITickCall<TSelf>
 {
-    /// <summary>A call that does nothing.</summary>
+    /// <summary>Call for the slot of a removed component. Does nothing.</summary>
     static abstract TSelf Idle { get; }
 
     static abstract FrameCallbackKinds Kind { get; }

@@ -15,7 +15,7 @@ internal sealed partial class BoxTree
 
     private Node[] nodes = new Node[16];
 
-    /// <summary>Also links the list of free nodes.</summary>
+    /// <summary>Parent of each node. For an unused node, the next unused one.</summary>
     private int[] parents = new int[16];
     private int used;
     private int free = None;

@@ -18,11 +18,11 @@ public static class TransformTweens
             value => thing.LocalPosition = thing.LocalPosition with { Y = value }, y, duration)
             .SetOwner(thing);
 
-    /// <summary>Rotates to a world rotation the short way.</summary>
+    /// <summary>Rotates to a world rotation along the shortest way.</summary>
     public static Tween RotateTo(this Transform thing, Quaternion rotation, float duration) =>
         Tweens.To(() => thing.Rotation, value => thing.Rotation = value, rotation, duration).SetOwner(thing);
 
-    /// <summary>Rotates the short way to face a point. The direction is calculated once, when the tween starts.</summary>
+    /// <summary>Rotates to face a point, along the shortest way. The direction is calculated when the tween starts.</summary>
     /// <param name="axes">Euler angles that may change. The others stay as they are.</param>
     public static Tween LookAtTo(this Transform thing, Vector3 point, float duration, Axes axes = Axes.All) =>
         new LookTween(thing, point, duration, axes).SetOwner(thing);

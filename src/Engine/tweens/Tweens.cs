@@ -32,7 +32,7 @@ public static class Tweens
     public static Tween To(Func<Color> read, Action<Color> write, Color to, float duration) =>
         new ValueTween<Color>(read, default, to, duration, write, Color.Lerp);
 
-    /// <summary>Rotates the short way.</summary>
+    /// <summary>Animates a rotation along the shortest way.</summary>
     public static Tween To(Func<Quaternion> read, Action<Quaternion> write, Quaternion to, float duration) =>
         new ValueTween<Quaternion>(read, default, to, duration, write, Maths.Slerp);
 

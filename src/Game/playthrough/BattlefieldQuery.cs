@@ -21,7 +21,7 @@ internal static class BattlefieldQuery
         return PointOf(place) is var point && screen.Contains(point) && Fingers.HitsAt(point).Count == 0 ? point : null;
     }
 
-    /// <summary>Also valid where UI covers the battlefield.</summary>
+    /// <summary>Screen position of a world position, even if UI covers it. (-1, -1) if it is behind the camera.</summary>
     public static Vector2 PointOf(Vector3 place)
     {
         var point = BattleCameraManager.Instance.WorldToScreenPoint(place);

@@ -8,7 +8,7 @@ namespace vorpack;
 /// </summary>
 public abstract class Operation : IWait
 {
-    /// <summary>Raised once, in the frame after which the operation is found to be done.</summary>
+    /// <summary>Raised once by <see cref="UpdateAll"/>, after the operation has succeeded or failed.</summary>
     public Action<Operation>? completed;
 
     /// <summary>Running operations, in the order in which they were started.</summary>

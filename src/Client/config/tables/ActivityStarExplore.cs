@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Reward of the star-exploration activity.</summary>
+/// <summary>Reward of the star-exploration activity, and the number needed for it.</summary>
 public sealed class ActivityStarExplore : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

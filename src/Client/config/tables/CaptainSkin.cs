@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Captain skin.</summary>
+/// <summary>Captain skin: images, rarity and unlock text.</summary>
 public sealed class CaptainSkin : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Reward of the carnival activity.</summary>
+/// <summary>Reward of the carnival activity, and the points needed for it.</summary>
 public sealed class CarnivalReward : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Comic image.</summary>
+/// <summary>Image of a comic. Images with the same group id belong to one comic.</summary>
 public sealed class Comic : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

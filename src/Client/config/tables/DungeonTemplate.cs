@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Map of a dungeon.</summary>
+/// <summary>Map of a dungeon: size, entrances, resources and enemies.</summary>
 public sealed class DungeonTemplate : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Dungeon type.</summary>
+/// <summary>Dungeon type: description, unlock condition and ticket.</summary>
 public sealed class DungeonType : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

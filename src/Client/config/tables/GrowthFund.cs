@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Reward of the growth fund.</summary>
+/// <summary>Reward of the growth fund, and the level needed for it.</summary>
 public sealed class GrowthFund : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Legion milestone.</summary>
+/// <summary>Legion milestone: goal and reward.</summary>
 public sealed class LegionMilestone : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Legion task.</summary>
+/// <summary>Legion task: target and reward.</summary>
 public sealed class LegionTask : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Rank of the online arena.</summary>
+/// <summary>Rank of the online arena: scores, battles and rewards.</summary>
 public sealed class OnlineArenaRank : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Buff of the Reprisal mode.</summary>
+/// <summary>Buff of the Reprisal mode: texts and effects.</summary>
 public sealed class ReprisalBuff : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Research field.</summary>
+/// <summary>Research field, with its name, icon and research tree.</summary>
 public sealed class ScienceBook : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Supply lottery.</summary>
+/// <summary>Supply lottery: cost of a draw, drop plans and free draws.</summary>
 public sealed class SupplyLottery : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

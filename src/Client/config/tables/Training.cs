@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Training battle.</summary>
+/// <summary>Training battle: purpose, unlock condition and reward.</summary>
 public sealed class Training : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Ranking of the ultra challenge.</summary>
+/// <summary>Ranking list of the ultra challenge, with its events and rewards.</summary>
 public sealed class UltraChallenge : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Event of the ultra challenge.</summary>
+/// <summary>Event of the ultra challenge: battle, devices and damage range.</summary>
 public sealed class UltraChallengeEvent : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

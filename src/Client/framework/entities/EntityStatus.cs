@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Flags about the state of an entity.</summary>
+/// <summary>State flags of an <see cref="Entity"/>, stored in one byte.</summary>
 [Flags]
 public enum EntityStatus : byte
 {

@@ -34,7 +34,9 @@ public sealed class IdGenerater : IDisposable
         unitIds = new IdCounter(TimeSince2020(), ushort.MaxValue);
     }
 
-    /// <summary>The current instance. A new one is created after disposal, and starts with the current year.</summary>
+    /// <summary>
+    /// The current instance. A new one is created after disposal; its instance ids count from the start of the current year.
+    /// </summary>
     public static IdGenerater Instance => instance ??= new IdGenerater();
 
     private static int Process => Options.Instance.Process;

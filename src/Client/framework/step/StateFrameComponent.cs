@@ -37,7 +37,7 @@ public sealed class StateFrameComponentFixedUpdateSystem : FixedUpdateSystem<Sta
 
 public sealed class StateFrameComponentDestroySystem : DestroySystem<StateFrameComponent>
 {
-    /// <summary>Keep the value, because other code may still read it.</summary>
+    /// <summary>Keeps the step number, because other code may still read it.</summary>
     protected override void Destroy(StateFrameComponent self)
     {
     }

@@ -99,7 +99,7 @@ internal sealed class SystemPass(Type marker, Type kind)
 
     private void MakeRoom()
     {
-        // If this isn't run for a long time, disposed entities must be removed here to avoid a memory leak.
+        // If the systems don't run for a long time, disposed entities must be removed here to avoid a memory leak.
         if (current < 0)
         {
             Tidy();

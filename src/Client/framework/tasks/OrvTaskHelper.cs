@@ -13,8 +13,8 @@ public static class OrvTaskHelper
         Wait(tasks, Math.Min(1, tasks.Count), token);
 
     /// <summary>
-    /// Waits until all tasks have ended. Returns true if all succeeded and the token isn't cancelled. Otherwise like
-    /// <see cref="WaitAny"/>.
+    /// Waits until all tasks have ended. Returns true if all succeeded and the token isn't cancelled. Cancelling
+    /// doesn't end the wait early. Exceptions go to <see cref="OrvTask.ExceptionHandler"/>.
     /// </summary>
     public static OrvTask<bool> WaitAll(IReadOnlyList<OrvTask> tasks, OrvCancellationToken? token = null) =>
         Wait(tasks, tasks.Count, token);

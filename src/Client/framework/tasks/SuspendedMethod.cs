@@ -17,7 +17,7 @@ internal abstract class SuspendedMethod
 
     protected abstract void MoveNext();
 
-    /// <summary>Registers the method to be resumed by any kind of awaiter.</summary>
+    /// <summary>Suspends an async method at an "await". The awaiter resumes it when the awaited operation has ended.</summary>
     public static void Suspend<TAwaiter, TStateMachine>(
         ref SuspendedMethod? keeper, ref TAwaiter awaiter, ref TStateMachine stateMachine)
         where TAwaiter : INotifyCompletion

@@ -95,7 +95,7 @@ public abstract partial class TimerService : Entity
 
         timeNow = Now;
 
-        // Each of these adds itself again for the next update.
+        // Timers without an interval: each queues itself again for the next update.
         for (var left = everyFrameTimer.Count; left > 0; left--)
         {
             var id = everyFrameTimer.Dequeue();

@@ -16,10 +16,10 @@ public static class EventIdDefine
     public const int FadeInAndOut_CleaFinish = 100; // no arguments
     public const int Battle_Show_Anim = 101; // no arguments
     public const int Battle_Hide_Anim = 102; // no arguments
-    public const int UI_Open = 103; // int panelId, bool, bool isOverlay
+    public const int UI_Open = 103; // int panelId, bool isLua, bool isOverlay
     public const int UI_Close = 104; // int panelId, bool isOverlay
     public const int DeviceInfo_Tween = 105; // no arguments
-    public const int Battle_SkillPre_Hide = 108; // int
+    public const int Battle_SkillPre_Hide = 108; // int panelId
     public const int Loading_Open = 109; // LoadingDefine.LoadingArgs
     public const int Loading_Update = 110; // int percent
     public const int Loading_Close = 111; // no arguments
@@ -38,12 +38,12 @@ public static class EventIdDefine
     public const int Login_S2CReconnect = 10307; // no arguments
     public const int Login2_ReceiveServerList = 10501; // no arguments
     public const int LoginLoginServerResponse = 10505; // no arguments
-    public const int S2CAntiAddictionCheck = 10506; // bool
-    public const int S2CAntiAddictionAuth = 10507; // bool
+    public const int S2CAntiAddictionCheck = 10506; // bool isVerified
+    public const int S2CAntiAddictionAuth = 10507; // bool isVerified
     public const int AuthenticationStateChange = 10508; // no arguments
-    public const int EnterHomeScene = 10509; // bool
+    public const int EnterHomeScene = 10509; // bool isEnterGame
     public const int Login2_LoginProcessStateChange = 10601; // no arguments
-    public const int Login2_LoginMsgBack = 10602; // bool
+    public const int Login2_LoginMsgBack = 10602; // bool areControlsShown
     public const int SdkLoginBackAutoLoginLoginServer = 10701; // no arguments
 
     // Common.
@@ -106,11 +106,11 @@ public static class EventIdDefine
     public const int Battle_Tactical_Device_State_Change = 30010; // int deviceEntityId
     public const int Battle_SPShotcuts_MultiSelect_Change = 30011; // FingerStateEnum, pointer-event record
     public const int Battle_SP_TargetSP_Change = 30012; // int shipEntityId, int oldTargetId, int newTargetId; -1 for no target
-    public const int Battle_CtrlCommand_Refresh = 30013; // long shipEntityId, bool
+    public const int Battle_CtrlCommand_Refresh = 30013; // long shipEntityId, bool isStyle
     public const int Battle_PlayerSP_Change_To_NonNormal_State = 30014; // unused
     public const int Battle_State_Change = 30015; // no arguments
     public const int Battle_TimeState_Change = 30016; // no arguments
-    public const int Battle_Normal_Device_Shoot_Range_ShowOrHide = 30017; // bool
+    public const int Battle_Normal_Device_Shoot_Range_ShowOrHide = 30017; // bool isShown
     public const int Battle_Is_Shooting_Main_Artillery = 30018; // int shipEntityId, bool isShooting
     public const int Battle_BattleCamera_Shake = 30019; // no arguments
     public const int BattleTask_Refresh_Info = 30020; // list of BattleMissionLS
@@ -134,17 +134,17 @@ public static class EventIdDefine
     public const int Battle_LongitudeIndex_Change = 30039; // unused
     public const int Battle_Refresh_HeadMsgItem_Damage = 30040; // int shipEntityId
     public const int Battle_Damage_HitResult = 30100; // HitTargetResult
-    public const int Battle_DamageMsg_Is_Finish = 30101; // bool, BaseDamageMsgItem
+    public const int Battle_DamageMsg_Is_Finish = 30101; // bool isFinished, BaseDamageMsgItem
     public const int Battle_DamageMsg_Is_Multi = 30102; // bool, BaseDamageMsgItem
     public const int Battle_DamageMsg_FollowSP = 30103; // int shipEntityId, UiRect, Vector3 relativePosition
     public const int Battle_DamageMsg_FollowSP_Release = 30104; // int shipEntityId
     public const int Battle_Add_Notes = 30110; // BattleNoteTypeEnum type, string text
-    public const int Battle_Note_Is_Finish = 30111; // bool, BaseBattleNotes
+    public const int Battle_Note_Is_Finish = 30111; // bool isFinished, BaseBattleNotes
     public const int Battle_Time_Pause_Change = 30112; // bool isPaused
     public const int Battle_SC_Cancel_Btn_State = 30113; // bool isEntered
     public const int BattleTask_Begin_DT = 30114; // no arguments
     public const int Battle_SelfAuto_Change = 30115; // no arguments
-    public const int Battle_Block3D_ShowOrHide = 30116; // bool
+    public const int Battle_Block3D_ShowOrHide = 30116; // bool isBlocked
     public const int Battle_DeviceShow_Load_Finish = 30117; // no arguments
     public const int Battle_DeviceShow_End = 30118; // no arguments
     public const int Battle_SP_Change_State = 31000; // int shipEntityId

@@ -6,13 +6,13 @@ public static class LoadingDefine
     /// <summary>Source of the displayed progress.</summary>
     public enum ELoadingUpdate
     {
-        /// <summary>Progress events only.</summary>
+        /// <summary>Same as <see cref="EventCustom"/>.</summary>
         None = 0,
 
-        /// <summary>Progress of the loading scene, and progress events.</summary>
+        /// <summary>Follows the scene that is being loaded. Progress events can still raise the value.</summary>
         SceneLoading = 1,
 
-        /// <summary>Progress events only.</summary>
+        /// <summary>Shows only the values of progress events, such as <see cref="UIEvents.UpdateLoading"/>.</summary>
         EventCustom = 2,
     }
 

@@ -16,7 +16,7 @@ public sealed partial class Player : BaseManager<Player>
     /// </summary>
     public JsonObject playerPrefJd { get; private set; } = [];
 
-    /// <summary>The player's character data from the last login. Null before it.</summary>
+    /// <summary>The player's character data from the last login. Null before the first login.</summary>
     public PB.RoleInfo? RoleInfo { get; set; }
 
     /// <summary>Has no effect; kept as part of the script API.</summary>

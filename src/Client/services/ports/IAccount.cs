@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Login data and functions that lower folders need.</summary>
+/// <summary>Login data and functions for folders that can't reference the login code; see <see cref="Ports"/>.</summary>
 public interface IAccount
 {
     /// <summary>0 before the login.</summary>

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>State of the current battle that lower folders need.</summary>
+/// <summary>State of the current battle for folders that can't reference the battle code; see <see cref="Ports"/>.</summary>
 public interface IBattle
 {
     /// <summary>Server message that started the battle. Null if there is no battle.</summary>

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Panel functions that lower folders need.</summary>
+/// <summary>Panel functions for folders that can't reference the panels; see <see cref="Ports"/>.</summary>
 public interface IPanels
 {
     /// <summary>Shows a short text that disappears by itself.</summary>

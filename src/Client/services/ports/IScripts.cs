@@ -3,7 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Script functions that lower folders need. All except <see cref="Start"/> may be called while no scripts are running.
+/// Script functions for folders that can't reference the script code; see <see cref="Ports"/>. All except
+/// <see cref="Start"/> may be called while no scripts are running.
 /// </summary>
 public interface IScripts
 {

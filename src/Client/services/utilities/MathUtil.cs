@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Conversions between values of tables or messages and those of scenes.</summary>
+/// <summary>Converts numbers and positions between the formats of tables or messages and those of scenes.</summary>
 public static class MathUtil
 {
     /// <summary>Converts from ten-thousandths: 10000 becomes 1.</summary>

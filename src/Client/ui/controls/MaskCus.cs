@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Mask used by all panels.</summary>
+/// <summary>Mask under the class name that panel templates use.</summary>
 [Scripted]
 public class MaskCus : ShapeMask;

@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Scroll bar used by all panels.</summary>
+/// <summary>Scroll bar under the class name that panel templates use.</summary>
 [Scripted]
 public class ScrollbarCus : Scrollbar;

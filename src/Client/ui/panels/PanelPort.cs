@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Implements the panel functions that lower folders need.</summary>
+/// <summary>Lets folders that can't reference the panels open and close some of them; see <see cref="Ports"/>.</summary>
 public sealed class PanelPort : IPanels
 {
     /// <summary>Ignored while the panel for toasts isn't open.</summary>

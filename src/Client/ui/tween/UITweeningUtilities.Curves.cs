@@ -56,6 +56,9 @@ public static partial class UITweeningUtilities
 
     private static float Circle(float x) => MathF.Sqrt(1f - x * x);
 
-    /// <summary>Moves backwards first. The smaller constant overshoots by a tenth.</summary>
+    /// <summary>
+    /// Moves backwards before moving forwards: by a tenth of the distance with <see cref="BackBy"/>, by a fifth with
+    /// <see cref="BackByHalf"/>.
+    /// </summary>
     private static float Back(float t, float by) => t * t * ((by + 1f) * t - by);
 }

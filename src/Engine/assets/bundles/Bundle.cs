@@ -71,7 +71,7 @@ public sealed class Bundle
         Known.Clear();
     }
 
-    /// <summary>Loads an asset. Logs a warning and returns null if there is none of this path and class.</summary>
+    /// <summary>Loads an asset. Logs a warning and returns null if no asset has this path and class.</summary>
     public T? Load<T>(string path)
         where T : EngineObject => (T?)Load(path, typeof(T));
 

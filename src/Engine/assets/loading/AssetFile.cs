@@ -10,7 +10,7 @@ public sealed class AssetFile
 
     internal AssetFile(AssetStore store, string path) => (this.store, Path) = (store, path);
 
-    /// <summary>Project path.</summary>
+    /// <summary>Path in the project, such as "Assets/Res/Data/Config/TextCategory.bytes".</summary>
     public string Path { get; }
 
     /// <summary>File name without folder and extension.</summary>

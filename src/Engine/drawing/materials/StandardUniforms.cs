@@ -22,7 +22,7 @@ internal static class StandardUniforms
 
     public static readonly PropertyId FogColor = "_FogColor";
 
-    /// <summary>Start distance of the fog, and the reciprocal of its depth. 0 there means no fog.</summary>
+    /// <summary>x: start distance of the fog, y: reciprocal of the distance from start to end; 0 for no fog.</summary>
     public static readonly PropertyId FogRange = "_FogRange";
 
     public static readonly PropertyId SkyAmbient = "_SkyAmbient";

@@ -31,7 +31,7 @@ public abstract class CutSceneGroup : SequenceItem
 
     public abstract string? name { get; set; }
 
-    /// <summary>Getters should return the result of <see cref="ResolveActor"/>.</summary>
+    /// <summary>Object that the group controls. Implement the getter with <see cref="ResolveActor"/>.</summary>
     public abstract SceneObject? actor { get; set; }
 
     public abstract ActorReferenceMode referenceMode { get; set; }

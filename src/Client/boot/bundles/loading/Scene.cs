@@ -69,7 +69,8 @@ public partial class Scene : Loadable
         {
             neighbour?.additives.Remove(this);
 
-            // If the main scene has changed, it replaced this scene as well, and may even have the same path.
+            // If another main scene was loaded, it has already replaced this one. Don't unload by path then: a newer scene
+            // may have the same path.
             if (error.Length == 0 && neighbour == main && Scenes.All.Any(scene => scene.Path == pathOrURL))
             {
                 Follow(Scenes.UnloadAsync(pathOrURL));

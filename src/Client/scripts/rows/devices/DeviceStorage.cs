@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Ship device.</summary>
+/// <summary>Ship device, such as a weapon, as described by the Lua scripts.</summary>
 [ScriptRow]
 public sealed partial class DeviceTData
 {

@@ -55,7 +55,7 @@ public partial class ButtonCus
         base.ShowState(state, isInstant);
         if (state == WidgetState.Disabled && State != WidgetState.Pressed)
         {
-            // Reset a button that was disabled while pressed. Otherwise a disabled button keeps its appearance.
+            // Disabling keeps scale and objects as they are, unless the button was pressed: it is then reset below.
             return;
         }
 

@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Toggle group used by all panels.</summary>
+/// <summary>Toggle group under the class name that panel templates use.</summary>
 [Scripted]
 public class ToggleGroupCus : ToggleGroup;

@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Grid layout used by all panels, with the class name that <see cref="UIReference"/> entries use.</summary>
+/// <summary>Grid layout under the class name that panel templates use.</summary>
 [Scripted]
 public class GridLayoutGroupCus : GridLayout;

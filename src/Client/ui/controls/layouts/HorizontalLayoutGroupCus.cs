@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Horizontal layout used by all panels.</summary>
+/// <summary>Horizontal layout under the class name that panel templates use.</summary>
 [Scripted]
 public class HorizontalLayoutGroupCus : RowLayout;

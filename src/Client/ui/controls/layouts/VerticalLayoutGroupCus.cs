@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Vertical layout used by all panels.</summary>
+/// <summary>Vertical layout under the class name that panel templates use.</summary>
 [Scripted]
 public class VerticalLayoutGroupCus : ColumnLayout;

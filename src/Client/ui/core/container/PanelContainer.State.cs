@@ -73,7 +73,10 @@ public sealed partial class PanelContainer
         AnnounceState(state);
     }
 
-    /// <summary>Ends the running transition when the panel is closed. Otherwise the next owner couldn't start one.</summary>
+    /// <summary>
+    /// Ends the running transition when the panel is closed. Otherwise the cached panel would stay in the transition state,
+    /// and couldn't start the same transition again when it is reopened.
+    /// </summary>
     private void BreakOff()
     {
         if (UIState is ShowAnim or HideAnim)

@@ -24,7 +24,7 @@ public sealed partial class UIManagerBase
         }
     }
 
-    /// <summary>Resets the direction without updating open panels.</summary>
+    /// <summary>Resets <see cref="IsTopRootTweenPlayForward"/> without updating open panels.</summary>
     public void EnterFightClose(bool isLogin) => isTopRootForward = false;
 
     /// <summary>

@@ -112,7 +112,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
         base.OnFinished(isPlayForward);
         if (finished == plays)
         {
-            // Otherwise a callback has already started the next playback.
+            // Skipped if a callback has already started the next playback.
             Rest();
         }
     }
