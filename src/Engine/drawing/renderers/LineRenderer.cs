@@ -32,13 +32,14 @@ public sealed class LineRenderer : Renderer
         get => count;
         set
         {
+            value = Math.Max(0, value);
             if (points.Length < value)
             {
                 Array.Resize(ref points, Math.Max(value, points.Length * 2));
             }
 
             Array.Clear(points, Math.Min(count, value), points.Length - Math.Min(count, value));
-            (count, bounds) = (Math.Max(0, value), null);
+            (count, bounds) = (value, null);
         }
     }
 
