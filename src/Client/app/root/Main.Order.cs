@@ -135,7 +135,7 @@ public sealed partial class Main
         ClientMemory.Clear();
     }
 
-    /// <summary>Clears all cached script tables, because the next login loads new scripts.</summary>
+    /// <summary>Clears all cached script tables and texts, because the next login may load new content.</summary>
     private static void ForgetScriptTables()
     {
         BattleStorage.Instance.Destroy();
@@ -164,6 +164,7 @@ public sealed partial class Main
         DungeonSettingStorage.Instance.Destroy();
         DungeonElementStorage.Instance.Destroy();
         SpaceshipCharacterPlanStorage.Instance.Destroy();
+        LanguageManager.Instance.Destroy();
     }
 
     private static void EndScripts()

@@ -38,9 +38,10 @@ public static class UIUtil
             return;
         }
 
-        if (LegionLogoCategory.Instance is null)
+        // Read again after each return to the login, because the content may have been updated.
+        if (ConfigComponent.Instance is { } tables && !tables.AllConfig.ContainsKey(typeof(LegionLogoCategory)))
         {
-            ConfigComponent.Instance?.LoadConfig(typeof(LegionLogoCategory));
+            tables.LoadConfig(typeof(LegionLogoCategory));
         }
 
         if (LegionLogoCategory.Instance?.Get(defineId) is { picRN: { } name })

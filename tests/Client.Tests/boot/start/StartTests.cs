@@ -20,11 +20,15 @@ public sealed class StartTests
             new DirectoryInfo(Downloader.DownloadDataPath).GetFiles("*.bundle").Sum(static file => file.Length));
 
         var first = MainLoader.Instance;
+        LanguageManager.Instance.GetText(0);
+        var texts = TextCategory.Instance;
         BackToLogin.Go(isLogout: false);
         rig.Until(() => !StartRig.IsInGame);
         rig.Until(() => StartRig.IsInGame);
         Assert.Equal(["first false", "step 0", "step 1", "step 2", "step 3"], Reports(rig).Skip(5));
         Assert.False(EngineObject.Exists(first));
+        LanguageManager.Instance.GetText(0);
+        Assert.NotSame(texts, TextCategory.Instance); // the content may have been updated
         Assert.NotNull(SceneObject.Find("Main/AudioManagerML"));
         Assert.DoesNotContain(rig.Host.Lines, static line => line.Contains("is still in use"));
     }

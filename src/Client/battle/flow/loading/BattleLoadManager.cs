@@ -29,10 +29,9 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
 
         ListenAll(isAdd: true);
         m_isInit = true;
-        if (BattleCategory.Instance is null)
-        {
-            ConfigComponent.Instance?.LoadConfig(typeof(BattleCategory));
-        }
+
+        // Read again after each return to the login, because the content may have been updated.
+        ConfigComponent.Instance?.LoadConfig(typeof(BattleCategory));
     }
 
     public override void Update()
