@@ -76,7 +76,7 @@ internal sealed unsafe class TextureStore
         withCopies.Remove(texture);
     }
 
-    /// <summary>The library uses size and format only to calculate the number of mipmaps.</summary>
+    /// <summary>Creates the mipmaps. The library uses size and format only to count them, so the real ones aren't needed.</summary>
     private static void MakeCopies(int texture)
     {
         var count = 0;

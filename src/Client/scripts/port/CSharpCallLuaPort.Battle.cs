@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// Battles.
+// Script functions for battles: settings, events and the arena.
 public sealed partial class CSharpCallLuaPort
 {
     public bool IsOpenLens() => port?.IsOpenLens() ?? false;

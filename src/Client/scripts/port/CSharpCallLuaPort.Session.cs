@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// The session and the player.
+// Script functions for the login session and the player's data.
 public sealed partial class CSharpCallLuaPort
 {
     /// <summary>Returns the scripts' name of a server message.</summary>

@@ -8,16 +8,16 @@ public sealed class ScreenClickEffect : Component, IFrameUpdate
 {
     private const int MostShown = 7;
 
-    /// <summary>Template of the effect.</summary>
+    /// <summary>Object that is copied for each effect. Deactivated itself.</summary>
     [Authored] public SceneObject? m_effectSample;
 
     /// <summary>Duration of an effect in seconds.</summary>
     [Authored] public float m_lifeTime = 1f;
 
-    /// <summary>Parent of the effects.</summary>
+    /// <summary>UI object below which the effects are created.</summary>
     [Authored] public UiRect? m_root;
 
-    /// <summary>Camera that renders the effects.</summary>
+    /// <summary>Camera of the canvas with the effects. Null if drawn directly to the screen.</summary>
     [Authored] public Camera? m_renderCamera;
 
     private readonly Queue<SceneObject> pool = new(10);

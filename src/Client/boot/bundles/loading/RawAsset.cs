@@ -12,7 +12,7 @@ public sealed class RawAsset : Loadable
     /// <summary>Raised once when loading ends, whether it succeeded or failed.</summary>
     public Action<RawAsset>? completed;
 
-    /// <summary>By name.</summary>
+    /// <summary>Cached files by name.</summary>
     public static Dictionary<string, RawAsset> Cache { get; } = [];
 
     /// <summary>Custom factory for the handler that copies or downloads a file. Null by default.</summary>

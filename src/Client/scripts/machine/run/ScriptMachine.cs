@@ -26,8 +26,10 @@ internal sealed partial class ScriptMachine : IDisposable
     private readonly int recover;
     private int depth;
 
-    /// <param name="quickSteps">Lua's native pattern functions are used only if they are certain to need no more steps
-    /// than this.</param>
+    /// <param name="quickSteps">
+    /// Maximum number of steps for Lua's own pattern functions, which are fast but can't be stopped. If a search may need
+    /// more, <see cref="ScriptPattern"/> is used instead.
+    /// </param>
     public ScriptMachine(int quickSteps = 1_000_000)
     {
         State = Lua.NewState();

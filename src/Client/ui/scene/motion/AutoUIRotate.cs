@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Rotates an object by a fixed angle per frame, independent of the frame rate.</summary>
+/// <summary>Rotates an object by a fixed angle in every frame, so it turns faster at higher frame rates.</summary>
 public sealed class AutoUIRotate : Component, IFrameUpdate
 {
     /// <summary>Degrees per frame for each axis.</summary>
