@@ -24,7 +24,7 @@ public sealed partial class MainLoader
 
         ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.HotupdateStart);
         UICheckHotupdateCs = Create("Art/UI/UICheckHotupdate", uiRoot)?.GetComponent<UICheckHotupdate>()
-            ?? throw new InvalidDataException("The application carries no screen for updates.");
+            ?? throw new InvalidDataException("The application package contains no update screen.");
         EngineLog.Info("start check version");
         StartCheckVersion();
     }

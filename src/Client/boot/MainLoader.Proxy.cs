@@ -55,8 +55,9 @@ public sealed partial class MainLoader
     public bool CheckUrl(S2CLoginProxyData proxyData)
     {
         var environment = proxyData.environmentData
-            ?? throw new InvalidDataException("The login proxy names no environment.");
-        var clusters = proxyData.clusterDatas ?? throw new InvalidDataException("The login proxy names no clusters.");
+            ?? throw new InvalidDataException("The reply of the login proxy contains no environment.");
+        var clusters = proxyData.clusterDatas
+            ?? throw new InvalidDataException("The reply of the login proxy contains no clusters.");
         var address = environment.clientUpdateCdnUrl;
         EngineLog.Info($"资源服地址： {address}");
         var haveResUrl = clusters.Count > 0 && !string.IsNullOrEmpty(address);

@@ -350,7 +350,7 @@ public sealed class GameServer : IDisposable
         catch (Exception error)
         {
             // For example, a feature has invalid content.
-            EngineLog.Exception(error, "The game server takes no more clients");
+            EngineLog.Exception(error, "The game server no longer accepts connections");
         }
     }
 }

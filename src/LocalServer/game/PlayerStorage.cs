@@ -62,7 +62,7 @@ internal sealed class PlayerStorage(Store store, long accountId)
         }
         catch (NotStoredException error)
         {
-            EngineLog.Error($"What account {accountId} has done is not kept: {error.Message}");
+            EngineLog.Error($"The progress of account {accountId} can't be saved: {error.Message}");
             changes.Keys.ToList().ForEach(name => parts.Remove(name));
             return false;
         }

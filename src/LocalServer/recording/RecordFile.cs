@@ -26,7 +26,7 @@ public static class RecordFile
         {
             var record = ProtobufNetUtil.Decode<LogData>(ZipHelper.UnzipBytes(file, RecordLimits.Bytes));
             RecordLimits.Check(record);
-            return record is { enterData: not null } ? record : throw new InvalidDataException("There is no battle in it.");
+            return record is { enterData: not null } ? record : throw new InvalidDataException("The replay contains no battle.");
         }
         catch (Exception error) when (ProtobufNetUtil.IsMalformed(error, typeof(LogData)))
         {

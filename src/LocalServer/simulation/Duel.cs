@@ -30,7 +30,7 @@ public sealed class Duel : IDisposable
         if (range.Ships.Count != 2)
         {
             range.Dispose();
-            throw new InvalidOperationException($"There are no ships {shipIds.Left} and {shipIds.Right}.");
+            throw new InvalidOperationException($"Unknown ship: {shipIds.Left} or {shipIds.Right}.");
         }
 
         JudgeEvents.Operated.Listen(Fire);

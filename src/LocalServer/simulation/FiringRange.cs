@@ -17,7 +17,7 @@ public sealed class FiringRange : IDisposable
         records.SetS2CFightEnter(fight);
         if (!records.Init(fight.roomId))
         {
-            throw new InvalidOperationException($"There is no battle {fight.battleId}.");
+            throw new InvalidOperationException($"Unknown battle {fight.battleId}.");
         }
 
         Orv.MathHelper.InitRandom(seed);

@@ -153,7 +153,7 @@ public sealed partial class SeededBattle : System.IDisposable
         var records = BattleRDataManager.Instance;
         if (!records.Init(fight.roomId))
         {
-            throw new InvalidOperationException($"There is no battle {fight.battleId}.");
+            throw new InvalidOperationException($"Unknown battle {fight.battleId}.");
         }
 
         MonoBridge.Instance.CreateZoneScene(fight);
@@ -191,7 +191,7 @@ public sealed partial class SeededBattle : System.IDisposable
         }, longestWait);
         if (!hasCome)
         {
-            throw new IOException($"The tables of battles can't be loaded into {folder.FullName}.");
+            throw new IOException($"The battle tables can't be loaded into {folder.FullName}.");
         }
     }
 

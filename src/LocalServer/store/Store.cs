@@ -158,7 +158,7 @@ public sealed class Store : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Warning($"{path} can't be used, so nothing played now will be kept: {error.Message}");
+            EngineLog.Warning($"{path} can't be opened, so progress will not be saved: {error.Message}");
             IsLocked = true;
             return;
         }

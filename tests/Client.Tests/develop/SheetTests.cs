@@ -31,7 +31,7 @@ public sealed class SheetTests : IDisposable
         Assert.True(sheet.GetAllResData(names));
 
         host.ExpectError("缺少ResName标记 : fileName(a.xlsx) : colNameCN(Bad) : colNameEN(loose)");
-        host.ExpectError("a.xlsx: row 7, column 2 is no list");
+        host.ExpectError("a.xlsx: row 7, column 2 is not a valid list");
         Assert.Equal(["Bg_1", "Bg_3", "Icon_A", "bb", "ccc"], names.Keys.Order(StringComparer.Ordinal));
         Assert.Equal("earlier.xlsx", names["bb"]);
         Assert.Equal("图标(ResName)", sheet.GetColumnNameCNByCI(1));

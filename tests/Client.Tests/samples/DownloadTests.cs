@@ -84,7 +84,7 @@ public sealed class DownloadTests : System.IDisposable
     {
         var bytes = Serve(2_500_000, Old);
         web.Content.IgnoresRanges = true;
-        Assert.Contains("another part", Download());
+        Assert.Contains("different range", Download());
         Assert.Null(Download(packageLength: 2_500_000));
         Assert.Equal(bytes, File.ReadAllBytes(Target));
         web.Content.IgnoresRanges = false;

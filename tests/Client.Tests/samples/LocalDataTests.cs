@@ -36,7 +36,7 @@ public sealed class LocalDataTests : IDisposable
     public void SettingWithInvalidCharactersIsRejected(string key, string value)
     {
         Assert.Null(data.setLine(key, value, save: true));
-        host.ExpectError("can't keep the value of");
+        host.ExpectError("can't store the value of");
         Assert.False(File.Exists(FilePath));
     }
 

@@ -68,7 +68,7 @@ public sealed class PlayerTests : System.IDisposable
 
         Player.Instance.SetSettingData();
 
-        Assert.True(isGood || host.TakeError("is no list of numbers"));
+        Assert.True(isGood || host.TakeError("is not a list of numbers"));
         Player.Instance.QualityLevel = EQualityLevel.High;
         Assert.Equal(high, Player.Instance.GetPerFrameLimitCount());
         Player.Instance.QualityLevel = EQualityLevel.Middle;

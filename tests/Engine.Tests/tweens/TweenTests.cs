@@ -180,7 +180,7 @@ public sealed class TweenTests : IDisposable
         Assert.Equal((false, false, false), (tween.IsAlive, moves.IsAlive, failing.IsAlive));
         Assert.Empty(calls);
         host.ExpectError("broken step");
-        Assert.DoesNotContain(host.Lines, static line => line.Contains("still in use"));
+        Assert.DoesNotContain(host.Lines, static line => line.Contains("is still used"));
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public abstract partial class BaseLoginProcess2
         EngineLog.Info($"local game url:{host}, port:{port}");
         if (!int.TryParse(port, CultureInfo.InvariantCulture, out var number))
         {
-            Logger.LogErrorUnlimited($"The game server's port is no number: {port}");
+            Logger.LogErrorUnlimited($"The game server's port is not a valid number: {port}");
         }
         else if (CheckLogin())
         {

@@ -101,7 +101,7 @@ public sealed partial class BattleRDataManager
         foreach (var ship in ships.Where(ship => !battle.m_spRDataDic.ContainsKey(ship.@base!.entityId)))
         {
             Logger.LogWarnUnlimited(
-                $"Battle R Data : no part in the battle : entityId({ship.@base!.entityId}) : groupId({ship.groupId}) : "
+                $"Battle R Data : no table row for this ship : entityId({ship.@base!.entityId}) : groupId({ship.groupId}) : "
                 + $"groupOrder({ship.groupOrder})");
         }
     }
@@ -120,7 +120,7 @@ public sealed partial class BattleRDataManager
         if (battle.m_spRDataDic.ContainsKey(thing.entityId))
         {
             Logger.LogErrorUnlimited(
-                $"Battle R Data : is there already : entityId({thing.entityId}) : spaceShipId({thing.defineId})");
+                $"Battle R Data : already exists : entityId({thing.entityId}) : spaceShipId({thing.defineId})");
             return null;
         }
 

@@ -18,7 +18,7 @@ public static class RecordLimits
     {
         if (record?.frame.Find(static frame => frame.index is < 0 or > Frames) is { } frame)
         {
-            throw new InvalidDataException($"No battle has a frame {frame.index}.");
+            throw new InvalidDataException($"The frame index {frame.index} is out of range.");
         }
     }
 }

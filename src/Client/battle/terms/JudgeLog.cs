@@ -27,7 +27,7 @@ internal static class JudgeLog
     {
         if (missing.Add(entityId))
         {
-            EngineLog.Warning($"Battle : an answer names nobody : entityId({entityId})");
+            EngineLog.Warning($"Battle : unknown unit in a reply : entityId({entityId})");
         }
     }
 

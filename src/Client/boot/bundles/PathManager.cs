@@ -73,7 +73,7 @@ public static class PathManager
             return false;
         }
 
-        Logger.W("{0} is damaged and will be fetched again.", name);
+        Logger.W("{0} is corrupt and will be downloaded again.", name);
         File.Delete(file);
         BundleWithPathOrUrLs.Remove(name);
         HasDiscarded = true;
@@ -99,7 +99,7 @@ public static class PathManager
     {
         if (!ContentName.IsSafe(file))
         {
-            throw new ArgumentException($"'{file}' is no name for a file in {folder}.", nameof(file));
+            throw new ArgumentException($"'{file}' is not a valid file name in {folder}.", nameof(file));
         }
 
         Directory.CreateDirectory(folder);

@@ -48,7 +48,7 @@ public static class VorpackLoader
     {
         if (cancelToken.IsCancel())
         {
-            throw new InvalidOperationException($"The load of {path} was cancelled before it began.");
+            throw new InvalidOperationException($"The load of {path} was cancelled before it started.");
         }
 
         var task = OrvTask<T?>.Create(fromPool: true);

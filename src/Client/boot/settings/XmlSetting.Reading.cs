@@ -38,7 +38,7 @@ public sealed partial class XmlSetting
     /// <inheritdoc cref="Load"/>
     public string GetStringValue(XmlNode node, string childName) =>
         node[childName]?.InnerText.Trim()
-        ?? throw new InvalidDataException($"The build settings lack {childName}.");
+        ?? throw new InvalidDataException($"The build setting {childName} is missing.");
 
     /// <summary>Logs the settings and the selected cluster. Debug builds only.</summary>
     public void LogLoadResult()
@@ -82,14 +82,15 @@ public sealed partial class XmlSetting
     private static XmlNode Open()
     {
         var text = CarriedAssets.Load<TextAsset>(Asset)?.Text
-            ?? throw new InvalidDataException("The application carries no build settings.");
+            ?? throw new InvalidDataException("The application package contains no build settings.");
         try
         {
             var document = new XmlDocument { XmlResolver = null };
             using var reader = XmlReader.Create(
                 new StringReader(text), new XmlReaderSettings { IgnoreComments = true });
             document.Load(reader);
-            return document["Root"]?["Setting"] ?? throw new InvalidDataException("There is no Root/Setting in them.");
+            return document["Root"]?["Setting"]
+                ?? throw new InvalidDataException("The build settings have no element Root/Setting.");
         }
         catch (XmlException error)
         {
@@ -98,5 +99,5 @@ public sealed partial class XmlSetting
     }
 
     private static InvalidDataException Unreadable(string name) =>
-        new($"The build setting {name} makes no sense.");
+        new($"The build setting {name} has an invalid value.");
 }

@@ -24,7 +24,7 @@ internal static class ColumnFinder<TRow>
             : type == typeof(string[]) ? Describe<string[]?, StringListFormat>(property, mark)
             : type == typeof(bool) ? Describe<bool, BoolFormat>(property, mark)
             : type == typeof(float) ? Describe<float, SingleFormat>(property, mark)
-            : throw new NotSupportedException($"{typeof(TRow)}.{property.Name} is of no column type: {type}.");
+            : throw new NotSupportedException($"{typeof(TRow)}.{property.Name} has a type that columns don't support: {type}.");
     }
 
     private static IEnumerable<ConfigColumn<TRow>> Describe<TValue, TFormat>(

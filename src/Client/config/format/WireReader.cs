@@ -26,7 +26,7 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
         }
 
         key = new WireKey((uint)ReadVarint());
-        return key.Tag > 0 ? true : throw Malformed("a field has the number 0");
+        return key.Tag > 0 ? true : throw Malformed("a field has the invalid number 0");
     }
 
     /// <summary>Reads the next field key if it has the same field number, which means that the list continues.</summary>

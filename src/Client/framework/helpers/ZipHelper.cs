@@ -55,7 +55,7 @@ public static partial class ZipHelper
             all.Write(block, 0, count);
             if (all.Length > most)
             {
-                throw new InvalidDataException($"The archive holds more than {most} bytes.");
+                throw new InvalidDataException($"The archive is larger than {most} bytes.");
             }
         }
 
@@ -70,6 +70,6 @@ public static partial class ZipHelper
     {
         public override int Read(byte[] buffer, int offset, int count) => Position < Length
             ? base.Read(buffer, offset, count)
-            : throw new InvalidDataException("The packed bytes break off.");
+            : throw new InvalidDataException("The compressed data is truncated.");
     }
 }

@@ -86,7 +86,7 @@ internal sealed class SessionReconnect : IDisposable
                 break;
             default:
                 var waiting = network.GetWaitingNetMsgIdString();
-                Logger.LogWarning($"A new session: no reply will come to what waited. {waiting}");
+                Logger.LogWarning($"A new session was started, so pending requests get no reply. {waiting}");
                 var isEntering = network.IsWaitingProto(ProtoIdDefine.LOGIN_INITIALIZED);
                 weekNetComp.ClearWeekNetData();
                 GoOn();

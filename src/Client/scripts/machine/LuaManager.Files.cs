@@ -25,7 +25,7 @@ public sealed partial class LuaManager
     {
         if (filePath is "lpeg" or "ffi")
         {
-            return (null, "this client comes without it");
+            return (null, "this client doesn't include it");
         }
 
         InitFileModule(filePath);

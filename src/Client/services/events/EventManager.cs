@@ -121,7 +121,7 @@ public sealed class EventManager : BaseSingleton<EventManager>
         var present = eventListenerDic.GetValueOrDefault(eventId);
         if (present is not null && present.GetType() != listener.GetType())
         {
-            EngineLog.Warning($"EventManager : eventId({eventId}) : {listener.GetType()} takes over from {present.GetType()}");
+            EngineLog.Warning($"EventManager : eventId({eventId}) : {listener.GetType()} replaces {present.GetType()}");
             present = null;
         }
 
@@ -160,7 +160,7 @@ public sealed class EventManager : BaseSingleton<EventManager>
         var listeners = Find(eventId);
         if (listeners is not null and not TListener)
         {
-            LogException(eventId, $"raised with {typeof(TListener)}, heard with {listeners.GetType()}", null);
+            LogException(eventId, $"raised with {typeof(TListener)}, but the listeners are {listeners.GetType()}", null);
         }
 
         foreach (var listener in Delegate.EnumerateInvocationList(listeners as TListener))
@@ -171,7 +171,7 @@ public sealed class EventManager : BaseSingleton<EventManager>
             }
             catch (Exception error)
             {
-                LogException(eventId, "a listener failed", error);
+                LogException(eventId, "exception in a listener", error);
             }
         }
     }

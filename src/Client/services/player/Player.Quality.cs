@@ -64,7 +64,7 @@ public sealed partial class Player
         {
             perFrameLimits = null;
             Logger.LogErrorUnlimited(
-                $"Game setting {GameSettingDefine.PER_FRAME_LIMIT_COUNT_ID} is no list of numbers: '{setting}'");
+                $"Game setting {GameSettingDefine.PER_FRAME_LIMIT_COUNT_ID} is not a list of numbers: '{setting}'");
         }
     }
 

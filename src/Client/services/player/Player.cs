@@ -135,7 +135,7 @@ public sealed partial class Player : BaseManager<Player>
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
-            Logger.LogErrorUnlimited($"The stored settings can't be read, so new ones begin: {error.Message}");
+            Logger.LogErrorUnlimited($"The saved settings can't be read and were reset: {error.Message}");
             return null;
         }
     }

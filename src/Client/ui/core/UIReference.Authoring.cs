@@ -79,10 +79,10 @@ public sealed partial class UIReference
     private void Add(string entry)
     {
         var parts = entry.Split(':');
-        var go = FindBelow(Transform, parts[0]) ?? throw new FormatException($"there is no object '{parts[0]}' below");
+        var go = FindBelow(Transform, parts[0]) ?? throw new FormatException($"child object '{parts[0]}' not found");
         if (Has(parts[0]))
         {
-            throw new FormatException($"there is another '{parts[0]}'");
+            throw new FormatException($"the name '{parts[0]}' is used twice");
         }
 
         if (parts.Length == 1)

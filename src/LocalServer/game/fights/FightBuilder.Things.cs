@@ -117,7 +117,7 @@ internal sealed partial class FightBuilder
         int shipId, IEnumerable<Fitted> devices, (long Owner, CampId Camp) side, (int X, int Z) place,
         bool isStill)
     {
-        var row = FightTables.Ship(shipId) ?? throw new ArgumentException($"There is no ship {shipId}.", nameof(shipId));
+        var row = FightTables.Ship(shipId) ?? throw new ArgumentException($"Unknown ship {shipId}.", nameof(shipId));
         var ship = Add(row, devices, side.Owner, side.Camp);
         ship.level = 1;
         ship.@base!.pos = Vector([place.X, 0, place.Z]);

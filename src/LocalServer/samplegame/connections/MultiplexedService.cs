@@ -34,9 +34,9 @@ internal sealed class MultiplexedService : AService
 
     public override bool IsDispose() => service.IsDispose();
 
-    public override void Get(long id, IPEndPoint address) => throw new NotSupportedException("only the gate opens these");
+    public override void Get(long id, IPEndPoint address) => throw new NotSupportedException("only the gate creates channels");
 
-    public override void Get(long id, string address) => throw new NotSupportedException("only the gate opens these");
+    public override void Get(long id, string address) => throw new NotSupportedException("only the gate creates channels");
 
     public override void Send(long channelId, long actorId, MemoryStream stream)
     {

@@ -44,10 +44,10 @@ internal sealed class Gate : Entity, IAwake<IPEndPoint>, IDestroy
         session.RemoveComponent<SessionAcceptTimeoutComponent>();
         session.GetComponent<SessionRights>()!.Allowed = forPlayers;
         session.AddComponent<GatePlayer>().PlayerId = player;
-        Log.Info("player {0} has come", player);
+        Log.Info("player {0} connected", player);
         session.AddComponent<SessionCallbackComponent>().DisposeCallback = ended =>
         {
-            Log.Info("player {0} has left: {1}", player, ended.Error);
+            Log.Info("player {0} disconnected: {1}", player, ended.Error);
             players.Remove(player);
             map.SendEnd(player);
         };

@@ -45,7 +45,7 @@ public sealed class ContentFileTests : IDisposable
     [InlineData("missing", "File not found.")]
     [InlineData("size", "getBundle.size != size")]
     [InlineData("hash", "getBundle.crc != crc")]
-    [InlineData("name", "is no name for a file")]
+    [InlineData("name", "is not a valid file name")]
     [InlineData("damage", "Download hash ")]
     public void ArchiveInstallsOnlyFilesOfTheManifests(string fault, string error)
     {

@@ -30,7 +30,7 @@ public sealed class StartTests
         LanguageManager.Instance.GetText(0);
         Assert.NotSame(texts, TextCategory.Instance); // the content may have been updated
         Assert.NotNull(SceneObject.Find("Main/AudioManagerML"));
-        Assert.DoesNotContain(rig.Host.Lines, static line => line.Contains("is still in use"));
+        Assert.DoesNotContain(rig.Host.Lines, static line => line.Contains("is still used"));
     }
 
     [Fact]

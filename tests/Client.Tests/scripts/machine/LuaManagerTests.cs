@@ -64,7 +64,7 @@ public sealed class LuaManagerTests : IDisposable
     [Theory]
     [InlineData("\nerror('no')", "Main.lua:2: no")]
     [InlineData("\nrequire 'Other'", "Main.lua:2: module 'Other' not found: there is no Assets/Res/Lua/Other.lua.txt")]
-    [InlineData("require 'ffi'", "Main.lua:1: module 'ffi' not found: this client comes without it")]
+    [InlineData("require 'ffi'", "Main.lua:1: module 'ffi' not found: this client doesn't include it")]
     [InlineData("require 'Main'", "Main.lua:1: module 'Main' requires itself")]
     [InlineData("if then", "Main.lua:1: unexpected symbol near 'then'")]
     public void FailedScriptStartNamesFileAndLine(string text, string message)

@@ -112,7 +112,7 @@ public sealed class ReprisalTests : IDisposable
             Player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes), StringComparison.Ordinal);
         rig.Restart();
         Assert.Equal("14001+ 14002 14003", Describe(Look().nodes));
-        while (rig.Host.TakeError("not kept"))
+        while (rig.Host.TakeError("can't be saved"))
         {
             // one error for each attempt
         }

@@ -97,7 +97,7 @@ public sealed class NativePanelTests : IDisposable
     {
         UIManagerCS.Instance.Open(Sample, false, "fail");
         Assert.False(UIManagerCS.Instance.IsOpen(Sample));
-        rig.Shell.ExpectError("Panel 9001 can't open: System.InvalidOperationException: It fails.");
+        rig.Shell.ExpectError("Panel 9001 can't be opened: System.InvalidOperationException: It fails.");
         UIManagerCS.Instance.Open(Sample, false, "work");
         Assert.Equal("work", SamplePanel.Instance!.Parameter);
     }

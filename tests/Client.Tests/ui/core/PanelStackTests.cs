@@ -47,8 +47,8 @@ public sealed class PanelStackTests : IDisposable
         }
 
         Assert.Equal(2990, Panels.GetPanelCtrl(401)!.SortingOrder);
-        rig.Shell.ExpectError("More panels are open in layer 2");
-        while (rig.Shell.TakeError("More panels are open in layer 2"))
+        rig.Shell.ExpectError("Too many panels are open in layer 2");
+        while (rig.Shell.TakeError("Too many panels are open in layer 2"))
         {
         }
     }

@@ -15,7 +15,7 @@ public sealed class LSMEntityManager
         }
         else
         {
-            JudgeLog.Report($"LS Entity : entityId({lsmBaseEntity.m_entityId}) is there already");
+            JudgeLog.Report($"LS Entity : entityId({lsmBaseEntity.m_entityId}) already exists");
         }
     }
 

@@ -100,7 +100,7 @@ public static partial class XPlayUtility
         var emitter = GetEmitterData(emitterId);
         if (emitter is null)
         {
-            Report(PathDefine.GetEmitterDataPath(emitterId), "A skill lacks its emitter");
+            Report(PathDefine.GetEmitterDataPath(emitterId), "The emitter file of a skill is missing");
         }
 
         return emitter;
@@ -119,7 +119,7 @@ public static partial class XPlayUtility
         {
             var emitter = JsonHelper.FromJson<EmitterData>(draft ?? VorpackLoader.LoadText(path));
             return emitters[emitterId] = IsWhole(emitter)
-                ? emitter : throw new JsonException("It lacks mouths or bullets, or has too many.");
+                ? emitter : throw new JsonException("The emitter has no mouths or bullets, or too many.");
         }
         catch (JsonException error)
         {

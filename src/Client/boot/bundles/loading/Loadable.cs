@@ -112,7 +112,7 @@ public abstract partial class Loadable : IWait
 
     /// <summary>Completes loading before returning.</summary>
     protected internal virtual void LoadImmediate() =>
-        throw new InvalidOperationException($"{GetType().Name} can't be loaded at once.");
+        throw new InvalidOperationException($"{GetType().Name} can't be loaded synchronously.");
 
     protected virtual void OnLoad()
     {

@@ -49,12 +49,12 @@ public sealed class BuildVersions
             versions.data.RemoveAll(static version => version.name.StartsWith(Versions.LanguageGroup)
                 && version.name != Versions.LanguageGroup + Versions.Language);
             return versions.data.Find(static version => !ContentName.IsSafe(version.file)) is { } astray
-                ? throw new JsonException($"It names '{astray.file}'.")
+                ? throw new JsonException($"Invalid file name '{astray.file}'.")
                 : versions;
         }
         catch (Exception problem) when (problem is JsonException or NullReferenceException)
         {
-            throw new InvalidDataException($"{path} is no version file. {problem.Message}", problem);
+            throw new InvalidDataException($"{path} is not a valid version file. {problem.Message}", problem);
         }
     }
 }

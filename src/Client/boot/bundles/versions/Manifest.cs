@@ -46,7 +46,7 @@ public sealed class Manifest
         }
         catch (Exception error) when (error is JsonException or ArgumentException or NullReferenceException)
         {
-            throw new InvalidDataException($"{version.file} is no manifest: {error.Message}", error);
+            throw new InvalidDataException($"{version.file} is not a valid manifest: {error.Message}", error);
         }
     }
 

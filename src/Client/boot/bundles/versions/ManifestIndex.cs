@@ -24,7 +24,7 @@ internal sealed record ManifestIndex(
             if (!ContentName.IsSafe(bundle.nameWithAppendHash)
                 || bundle.deps.Any(i => i < 0 || i >= manifest.bundles.Count))
             {
-                throw new ArgumentException($"the bundle '{bundle.name}' leads out of it");
+                throw new ArgumentException($"the bundle '{bundle.name}' has an invalid file name or dependency");
             }
 
             bundles[bundle.name] = bundle;

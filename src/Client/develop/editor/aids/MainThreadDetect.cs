@@ -57,7 +57,7 @@ public static class MainThreadDetect
     {
         if (HasStalled(static () => IsPaused ? Environment.TickCount : Clock.Frame, () => !end.Wait(m_checkInterval)))
         {
-            EngineLog.Error($"The main thread stands still: no frame after {Clock.Frame} came within "
+            EngineLog.Error($"The main thread is blocked: no frame after {Clock.Frame} was completed within "
                 + $"{m_checkInterval * StallChecks / 1000} s.");
         }
     }

@@ -71,7 +71,7 @@ public partial class BaseExcelHandler
     public static Vector3 StrConvertToVector3(string value) =>
         Json.FromJson<int[]>(value) is [var x, var y, var z, ..]
             ? new Vector3(x, y, z)
-            : throw new FormatException($"{value} is no place.");
+            : throw new FormatException($"{value} is not a valid position.");
 
     public static string Vector3ConvertToStr(Vector3 value) =>
         string.Format(CultureInfo.InvariantCulture, "[{0},{1},{2}]", value.X, value.Y, value.Z);

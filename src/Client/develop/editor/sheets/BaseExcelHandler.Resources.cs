@@ -68,7 +68,7 @@ public partial class BaseExcelHandler
             }
             catch (JsonException damage)
             {
-                Logger.LogError($"{m_fileName}: row {row}, column {column} is no list: {damage.Message}");
+                Logger.LogError($"{m_fileName}: row {row}, column {column} is not a valid list: {damage.Message}");
             }
         }
     }

@@ -46,7 +46,7 @@ public sealed class LocalData
 
     /// <summary>Appends a line. Throws if its key already exists.</summary>
     public Line addLine(Line line) =>
-        Keep(line) ? line : throw new ArgumentException($"The key {line.key} is there already.", nameof(line));
+        Keep(line) ? line : throw new ArgumentException($"The key {line.key} already exists.", nameof(line));
 
     public Line? getLine(int num) => lineList.Find(line => line.num == num);
 
@@ -67,7 +67,7 @@ public sealed class LocalData
     {
         if (value.AsSpan().IndexOfAny('=', '\r', '\n') >= 0 || !IsKey(key))
         {
-            Logger.LogError($"The local settings can't keep the value of \"{key}\": no \"=\" and no line break, please.");
+            Logger.LogError($"The local settings can't store the value of \"{key}\": it must not contain \"=\" or a line break.");
             return null;
         }
 
@@ -94,7 +94,7 @@ public sealed class LocalData
     {
         if (isUnread)
         {
-            Logger.LogError("The local settings are not saved, as the file that is there could not be read.");
+            Logger.LogError("The local settings are not saved, because the existing file can't be read.");
             return;
         }
 
@@ -105,7 +105,7 @@ public sealed class LocalData
         }
         catch (Exception error) when (IsFileTrouble(error))
         {
-            Logger.LogError($"The local settings could not be saved: {error.Message}");
+            Logger.LogError($"The local settings can't be saved: {error.Message}");
         }
     }
 

@@ -37,7 +37,7 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
             }
             else
             {
-                Logger.LogErrorUnlimited($"Legion Map : area without a place : areaId({row.Id})");
+                Logger.LogErrorUnlimited($"Legion Map : area without a position : areaId({row.Id})");
             }
         }
 

@@ -82,7 +82,7 @@ public sealed partial class LegionEntranceDataMgr
         var text = GameSettingCategory.Instance?.Get(id)?.settingValue;
         if (!float.TryParse(text, CultureInfo.InvariantCulture, out var value))
         {
-            Logger.LogErrorUnlimited($"Legion Map : setting {id} is no number : ({text})");
+            Logger.LogErrorUnlimited($"Legion Map : setting {id} is not a number : ({text})");
         }
 
         return value;

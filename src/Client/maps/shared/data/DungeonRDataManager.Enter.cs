@@ -84,7 +84,7 @@ public sealed partial class DungeonRDataManager
         if (!IsPlace(element.pos) || !m_mapElementDict.TryAdd(element.entityId, element))
         {
             Logger.LogErrorUnlimited(
-                $"Dungeon R Data : element without a place or an id of its own : entityId({element.entityId})");
+                $"Dungeon R Data : element without a position or a unique id : entityId({element.entityId})");
             return false;
         }
 
@@ -114,7 +114,7 @@ public sealed partial class DungeonRDataManager
     {
         if (!IsPlace(fleet.pos))
         {
-            Logger.LogErrorUnlimited($"Dungeon R Data : fleet without a place : entityId({fleet.entityId})");
+            Logger.LogErrorUnlimited($"Dungeon R Data : fleet without a position : entityId({fleet.entityId})");
         }
         else if (m_dungeonFleetDict.TryAdd(fleet.entityId, fleet) && fleet.status != FleetStatus.DESTROY)
         {

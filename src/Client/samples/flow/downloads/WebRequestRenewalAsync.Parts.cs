@@ -70,12 +70,12 @@ public sealed partial class WebRequestRenewalAsync
                 // The existing part of the file is outdated: delete its marker.
                 EngineHost.Current.Preferences.DeleteKey(Url);
                 EngineHost.Current.Preferences.Save();
-                return "the file has changed at the server";
+                return "the file on the server has changed";
             }
 
             if (!part.IsAsAsked(totalBytes))
             {
-                return "the server has sent another part than it was asked for";
+                return "the server has sent a different range than requested";
             }
 
             try

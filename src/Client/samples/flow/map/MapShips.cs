@@ -18,14 +18,14 @@ internal static class MapShips
     {
         var place = new Vector3(info.X, info.Y, info.Z);
         var forward = new Vector3(info.ForwardX, info.ForwardY, info.ForwardZ);
-        var fault = map.GetComponent<UnitComponent>()!.Get(info.UnitId) is not null ? "its number is taken"
-            : SpaceshipCategory.Instance?.Contain(info.ConfigId) != true ? $"there is no row {info.ConfigId}"
-            : !IsSomewhere(place) || !IsSomewhere(forward) ? "it is nowhere"
-            : info.Ks.Count != info.Vs.Count ? "its numbers have no values"
+        var fault = map.GetComponent<UnitComponent>()!.Get(info.UnitId) is not null ? "its id is already used"
+            : SpaceshipCategory.Instance?.Contain(info.ConfigId) != true ? $"unknown config id {info.ConfigId}"
+            : !IsSomewhere(place) || !IsSomewhere(forward) ? "its position or direction is invalid"
+            : info.Ks.Count != info.Vs.Count ? "the number of attribute keys and values differs"
             : null;
         if (fault is not null)
         {
-            Log.Warning($"The ship {info.UnitId} can't come: {fault}.");
+            Log.Warning($"The ship {info.UnitId} can't be created: {fault}.");
             return null;
         }
 
@@ -65,7 +65,7 @@ internal static class MapShips
         }
         else
         {
-            Log.Warning($"The way of the ship {ship.Id} leads nowhere.");
+            Log.Warning($"The path of the ship {ship.Id} is invalid.");
         }
     }
 

@@ -13,7 +13,7 @@ public static class SceneChangeHelper
         var waits = zoneScene.GetComponent<ObjectWait>()!;
         if (!IsPlain(sceneName))
         {
-            Log.Warning($"There can't be a map called '{sceneName}'.");
+            Log.Warning($"'{sceneName}' is not a valid map name.");
             waits.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Cancel });
             return;
         }

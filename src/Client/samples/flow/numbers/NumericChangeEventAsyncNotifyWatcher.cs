@@ -8,7 +8,7 @@ public sealed class NumericChangeEventAsyncNotifyWatcher : AEventClass<NumbericC
     protected override void Run(object a)
     {
         var watchers = NumericWatcherComponent.Instance
-            ?? throw new InvalidOperationException("A number has changed, and there is no NumericWatcherComponent.");
+            ?? throw new InvalidOperationException("An attribute has changed, but there is no NumericWatcherComponent.");
         watchers.Run((NumbericChange)a);
     }
 }

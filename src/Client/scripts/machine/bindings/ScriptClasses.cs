@@ -42,7 +42,7 @@ internal sealed class ScriptClasses
     {
         var offer = number > 0 ? offers[number - 1] : null;
         var above = offer?.Type.BaseType is { } ancestor ? Find(ancestor) : 0;
-        Lua.Push(state, offer?.Name ?? "An object that is not offered");
+        Lua.Push(state, offer?.Name ?? "An object that is not exposed to scripts");
         ScriptMarshaller<int?>.Of.Push(state, above > 0 ? above : null);
         Lua.NewTable(state, 0, 0);
         offer?.Describe(new ScriptMembers(state));

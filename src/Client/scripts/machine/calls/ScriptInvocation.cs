@@ -65,7 +65,7 @@ internal readonly ref struct ScriptInvocation
         var state = machine!.State;
         return ScriptMarshaller<T>.Of.TryRead(state, bottom + 1, out var result)
             ? result
-            : throw ScriptMistake.Of(state, bottom + 1, $"The answer of '{name}'", ScriptMarshaller<T>.Of);
+            : throw ScriptMistake.Of(state, bottom + 1, $"The result of '{name}'", ScriptMarshaller<T>.Of);
     }
 
     /// <summary>Runs the function and returns all results.</summary>

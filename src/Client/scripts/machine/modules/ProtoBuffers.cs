@@ -24,11 +24,11 @@ public static class ProtoBuffers
             MessageCatalogue.FromClient(id)?.Name == type || MessageCatalogue.FromServer(id)?.Name == type)
             is not 0 and var id
             ? id
-            : throw new ScriptException($"No '{type}' is ever sent");
+            : throw new ScriptException($"The message '{type}' is never sent");
 
     /// <summary>Returns the name of the server message for a protocol id, or null if the id is unknown.</summary>
     public static string? nameOf(int protoId) => MessageCatalogue.FromServer(protoId)?.Name;
 
     private static Type Find(string type) => MessageCatalogue.Find(type[(type.LastIndexOf('.') + 1)..])
-        ?? throw new ScriptException($"There is no message '{type}'");
+        ?? throw new ScriptException($"Unknown message '{type}'");
 }

@@ -101,7 +101,7 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
         instructions = (int)Math.Clamp(
             instructions * (longestStep / 2) / Math.Max(step, 1), FewestInstructions, MostInstructions);
         Stopped ??= machine.Memory.Refusal ?? (Stopwatch.GetElapsedTime(0, used) > Limit
-            ? $"{LuaDebug.Place(state)}: stopped, ran for more than {Limit.TotalSeconds} s" : null);
+            ? $"{LuaDebug.Place(state)}: stopped, because it ran for more than {Limit.TotalSeconds} s" : null);
         if (Stopped is null)
         {
             Watch(state);

@@ -46,7 +46,7 @@ internal static unsafe class ScriptFunctions
     private static int DoDescribe(nint state)
     {
         ScriptMachine.Of(state).Classes.PushDescription(
-            state, new ScriptCall(state).Read<int>(1, "The number of a class"));
+            state, new ScriptCall(state).Read<int>(1, "The class id"));
         return 3;
     }
 
@@ -155,7 +155,7 @@ internal static unsafe class ScriptFunctions
 
     private static int DoWrite(nint state)
     {
-        ScriptMachine.Of(state).Say(new ScriptCall(state).Read<string>(1, "What is printed"));
+        ScriptMachine.Of(state).Say(new ScriptCall(state).Read<string>(1, "The printed value"));
         return 0;
     }
 }

@@ -204,7 +204,7 @@ internal sealed partial class ScriptMachine : IDisposable
     {
         var text = Lua.Type(state, -1) == LuaType.Text
             ? Lua.Text(state, -1)
-            : $"A script failed with a {Lua.Type(state, -1)} in place of a message.";
+            : $"A script failed with a {Lua.Type(state, -1)} instead of an error message.";
         Lua.Pop(state);
         var cause = Failure is { } failure && text.EndsWith(failure.Message, StringComparison.Ordinal) ? failure : null;
         return new ScriptException(Budget.Stopped ?? Memory.Refusal ?? text, cause) { HasPlace = true };

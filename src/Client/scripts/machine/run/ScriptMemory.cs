@@ -31,7 +31,7 @@ internal sealed unsafe class ScriptMemory : IDisposable
 
     /// <summary>Error message for the last refused request. Null if it was granted.</summary>
     public string? Refusal => account->HasRefused
-        ? $"{place}: stopped, the scripts took more than {account->Limit / 1024} KB" : null;
+        ? $"{place}: stopped, because the scripts used more than {account->Limit / 1024} KB" : null;
 
     public void Forgive() => account->HasRefused = false;
 

@@ -149,7 +149,7 @@ internal static unsafe class ScriptTexts
 
         int worked;
         var place = Lua.ToInteger(state, index, &worked);
-        return worked == 0 ? throw ScriptMistake.Of(state, index, "The place", ScriptMarshaller<long>.Of)
+        return worked == 0 ? throw ScriptMistake.Of(state, index, "The position", ScriptMarshaller<long>.Of)
             : place > 0 ? (int)Math.Min(place - 1, int.MaxValue)
             : place == 0 || place < -length ? 0
             : (int)(length + place);

@@ -170,7 +170,7 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
         }
         catch (Exception error)
         {
-            Logger.LogErrorUnlimited($"Panel {UIDefine.Describe(id)} can't open: {error}");
+            Logger.LogErrorUnlimited($"Panel {UIDefine.Describe(id)} can't be opened: {error}");
             panels.RemoveAll(entry => entry.Panel == panel);
             try
             {

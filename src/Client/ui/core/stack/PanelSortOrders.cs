@@ -94,7 +94,7 @@ internal sealed class PanelSortOrders
             return order;
         }
 
-        Logger.LogErrorUnlimited($"More panels are open in layer {layer} than it has places.");
+        Logger.LogErrorUnlimited($"Too many panels are open in layer {layer}: no sort order is left.");
         return LastOf(layer);
     }
 

@@ -167,7 +167,7 @@ public sealed partial class UIManagerBase
             }
             catch (Exception error)
             {
-                Logger.LogErrorUnlimited($"Panel {UIDefine.Describe(panel.PanelId)} is open, but its owner failed: {error}");
+                Logger.LogErrorUnlimited($"Panel {UIDefine.Describe(panel.PanelId)} is open, but its callback failed: {error}");
             }
         }
     }

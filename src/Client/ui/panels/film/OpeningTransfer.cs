@@ -29,7 +29,7 @@ internal static class OpeningTransfer
         catch (Exception error)
         {
             // Return to the login, because nothing else would close the loading screen.
-            Logger.LogErrorUnlimited($"The game did not begin after the opening film: {error}");
+            Logger.LogErrorUnlimited($"The game can't be started after the opening film: {error}");
             BackToLogin.Offer(LanguageManager.Instance.GetText(101600));
         }
     }

@@ -49,7 +49,7 @@ public sealed class MediaPlayerHelper : Component
         rawImage = GetComponent<RawImageCus>();
         if (videoPlayer is null || rawImage is null)
         {
-            EngineLog.Error($"{Transform.Path} has no VideoPlayer or no RawImageCus for its film.");
+            EngineLog.Error($"{Transform.Path} has no VideoPlayer or no RawImageCus component.");
             return;
         }
 

@@ -115,7 +115,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         }
         catch (NotStoredException error)
         {
-            EngineLog.Error($"A dungeon is not kept: {error.Message}"); // retried within seconds
+            EngineLog.Error($"A dungeon can't be saved: {error.Message}"); // retried within seconds
             return;
         }
 

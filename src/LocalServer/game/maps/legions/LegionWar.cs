@@ -173,7 +173,7 @@ internal abstract partial class LegionWar
         }
         catch (NotStoredException error)
         {
-            FleetEngine.EngineLog.Error($"A legion's war is not kept for now: {error.Message}");
+            FleetEngine.EngineLog.Error($"A legion war can't be saved: {error.Message}");
             return;
         }
 

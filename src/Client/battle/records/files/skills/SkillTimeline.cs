@@ -25,11 +25,11 @@ public static class SkillTimeline
         try
         {
             return JsonSerializer.Deserialize<XPlayDirectableData>(file, options) as XPlayCutSceneData
-                ?? throw new JsonException("There is no timeline in it.");
+                ?? throw new JsonException("The skill file contains no timeline.");
         }
         catch (NotSupportedException error)
         {
-            throw new JsonException("A record in it doesn't say its class.", error);
+            throw new JsonException("A record of the skill file has no class name.", error);
         }
     }
 

@@ -23,7 +23,7 @@ internal sealed class TimelineListJson : JsonConverterFactory
         {
             if (reader.TokenType != JsonTokenType.StartObject)
             {
-                throw new JsonException($"There is no list of {typeof(T).Name}.");
+                throw new JsonException($"Expected a list of {typeof(T).Name}.");
             }
 
             var list = new List<T>();
@@ -40,7 +40,7 @@ internal sealed class TimelineListJson : JsonConverterFactory
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
                 {
                     list.Add(JsonSerializer.Deserialize<XPlayDirectableData>(ref reader, options) as T
-                        ?? throw new JsonException($"Only {typeof(T).Name} belongs here."));
+                        ?? throw new JsonException($"The list may contain only {typeof(T).Name}."));
                 }
             }
 

@@ -90,7 +90,7 @@ public abstract class EditedFile
 
     private static T? Read<T>(string? text)
         where T : class => text is null ? null
-            : JsonHelper.FromJson<T>(text) ?? throw new JsonException("There is nothing in it.");
+            : JsonHelper.FromJson<T>(text) ?? throw new JsonException("The file is empty.");
 
     private static EmitterData NewEmitter(int id)
     {

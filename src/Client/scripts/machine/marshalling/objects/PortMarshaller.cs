@@ -4,7 +4,7 @@ namespace FleetClient;
 internal sealed class PortMarshaller<T> : ReferenceMarshaller<T> where T : class
 {
     private static readonly Func<ScriptTable, object> make = ScriptOffers.PortOf(typeof(T))
-        ?? throw new InvalidOperationException($"{typeof(T).Name} lacks the mark of a script port.");
+        ?? throw new InvalidOperationException($"{typeof(T).Name} has no script port attribute.");
 
     public override string Expects => "table";
 
