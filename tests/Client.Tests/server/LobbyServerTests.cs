@@ -387,6 +387,17 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
+    public void AccountThatQueuesTwiceKeepsOneSession()
+    {
+        server.Do(() => server.Players.Ahead = 1);
+        using var first = new Rival(server, 11);
+        using var second = new Rival(server, 11);
+        server.Do(() => server.Players.Ahead = 0);
+        Assert.Equal(KickReason.ACCOUNT_CONFLICT, first.Wait<S2CKick>(ProtoIdDefine.LOGIN_KICK).reason);
+        Assert.NotEmpty(second.Wait<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN).token!);
+    }
+
+    [Fact]
     public void ArenaFindsAnOpponentAndChangesTheScore()
     {
         S2COnlineArenaMatchResult? rival = null;

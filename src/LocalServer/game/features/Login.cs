@@ -41,11 +41,7 @@ internal sealed class Login : IGameFeature
             throw new RequestRejectedException("登录已失效，请重新登录。");
         }
 
-        if (server.Players.Find(request.accountId) is { Connection: not null } other && other.Connection != connection)
-        {
-            server.Kick(other, KickReason.ACCOUNT_CONFLICT);
-        }
-
+        KickOther(request.accountId, connection);
         if (server.Players.HasRoom)
         {
             return server.Describe(server.Players.Begin(request.accountId, connection));
@@ -54,6 +50,15 @@ internal sealed class Login : IGameFeature
         queue.RemoveAll(place => place.Connection == connection);
         queue.Add((connection, request.accountId));
         return new S2CLogin { queueInfo = Describe(queue.Count) };
+    }
+
+    /// <summary>Ends the account's session on another connection.</summary>
+    private void KickOther(long accountId, ClientConnection connection)
+    {
+        if (server.Players.Find(accountId) is { Connection: not null } other && other.Connection != connection)
+        {
+            server.Kick(other, KickReason.ACCOUNT_CONFLICT);
+        }
     }
 
     private LoginQueueInfo Describe(int place)
@@ -68,6 +73,7 @@ internal sealed class Login : IGameFeature
         {
             var (connection, accountId) = queue[0];
             queue.RemoveAt(0);
+            KickOther(accountId, connection); // may have waited in the queue as well
             var player = server.Players.Begin(accountId, connection);
             player.Push(ProtoIdDefine.LOGIN_LOGIN, server.Describe(player));
             TellPlaces();
