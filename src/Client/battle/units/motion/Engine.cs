@@ -52,7 +52,11 @@ public sealed partial class Engine
         MonoBridge.Instance.RefreshUnitPos(OwnerSP.EntityId, OwnerSP.Position, OwnerSP.Rotation);
     }
 
-    public void Reset() => MotionData.Reset();
+    public void Reset()
+    {
+        MotionData.Reset();
+        MotionData.m_desireDir = OwnerSP.Forward; // otherwise the ship turns north
+    }
 
     public void Destroy()
     {

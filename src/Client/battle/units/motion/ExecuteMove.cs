@@ -53,7 +53,7 @@ public sealed partial class ExecuteMove
 
     /// <summary>Starts with the ship's current direction.</summary>
     public void Init() =>
-        motionData.m_desireDir = ownerSP.RootTran!.Forward with { Y = BattleDefine.BattlefieldHeight };
+        motionData.m_desireDir = ownerSP.RootTran!.Forward with { Y = 0f };
 
     public void Destory() => BattleTimerWraperPool.Instance.Release(checkShakeTW);
 
