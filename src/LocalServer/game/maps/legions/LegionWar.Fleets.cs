@@ -48,6 +48,11 @@ internal abstract partial class LegionWar
     /// <summary>Call when a fleet has gone home with its cargo.</summary>
     public void Return(LegionGalaxy galaxy, MapFleet fleet)
     {
+        if (IsOver)
+        {
+            return; // a victory in the same tick has ended the war and unloaded all fleets
+        }
+
         Unload(fleet);
         Forget(galaxy, fleet);
     }
