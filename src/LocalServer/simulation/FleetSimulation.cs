@@ -31,7 +31,7 @@ public sealed class FleetSimulation
     /// <summary>Remaining fraction of the fleet's hit points.</summary>
     public double Left => (double)ships.Sum(static ship => ship.hp) / ships.Sum(static ship => ship.maxHp);
 
-    /// <inheritdoc cref="FleetPower"/>
+    /// <summary>Power of the fleet, see <see cref="FleetPower"/>.</summary>
     public int Strength { get; }
 
     /// <summary>Power of a guard. Null if the id isn't a guard.</summary>

@@ -70,7 +70,7 @@ public sealed class SampleContentTests : System.IDisposable
         Assert.All(ships, ship => Assert.True(ship.maxEnergy * ship.initialEnergyPercent / 10_000 >= dearest));
     }
 
-    /// <summary>These effects are shown nowhere else.</summary>
+    /// <summary>Players see the effects of captains and traits only in these texts.</summary>
     [Fact]
     public void CaptainAndTraitTextsStateTheirPercentages()
     {

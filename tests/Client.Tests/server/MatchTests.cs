@@ -124,7 +124,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal([6000, 0, 2000], heard.pos!.xyz);
     }
 
-    /// <summary>Otherwise a third player would be matched with somebody who doesn't come.</summary>
+    /// <summary>Otherwise a third player would be matched with a player who is still in a fight.</summary>
     [Fact]
     public void PlayerInAFightCannotSearchForAnother()
     {
@@ -133,7 +133,9 @@ public sealed class MatchTests : IDisposable
         Assert.Equal("您的上一场战斗还没有结束。", left.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
     }
 
-    /// <summary>Results before and during the fight. A disconnected player is informed when he returns.</summary>
+    /// <summary>
+    /// The match ends before or during the fight. A disconnected player gets the result by mail at the next login.
+    /// </summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

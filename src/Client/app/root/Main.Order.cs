@@ -86,7 +86,8 @@ public sealed partial class Main
     }
 
     /// <summary>
-    /// Runs once per startup. The script engine is only destroyed on the way back to the login, not when the program quits.
+    /// Destroys all managers, once per startup. The script engine is destroyed only when the client returns to the login, not
+    /// when the program quits.
     /// </summary>
     private void EndManagers()
     {

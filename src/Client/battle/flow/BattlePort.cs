@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Implements the interface through which earlier folders use the battle.</summary>
+/// <summary>State of the current battle, for folders that can't reference the battle code.</summary>
 public sealed class BattlePort : IBattle
 {
     public S2CFightEnter? EnterMessage => BattleRDataManager.Instance.GetS2CFightEnter();

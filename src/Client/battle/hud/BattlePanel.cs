@@ -38,7 +38,7 @@ public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
 
     public void SetBlock3DShowOrHide(bool isShow) => m_block3DGo?.Active = isShow;
 
-    /// <summary>Creates UI that only some event types need, such as the stars of an alien ship.</summary>
+    /// <summary>Creates UI that only some event types need, such as the star rating for an alien ship.</summary>
     public void InitUIByGameplayTyep()
     {
         var eventId = BattleRDataManager.Instance.m_battleRData?.m_enterEventID ?? 0;

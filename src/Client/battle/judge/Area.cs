@@ -5,7 +5,8 @@ namespace FleetClient;
 /// <summary>Spherical target area for ships. Positions exactly on the border are outside.</summary>
 internal readonly record struct Area(Vector3 Middle, float Radius)
 {
-    /// <param name="numbers">Centre coordinates, then radius or diameter. Missing values are 0.</param>
+    /// <param name="numbers">Centre coordinates, then the radius. Missing numbers count as 0.</param>
+    /// <param name="scale">Factor for the radius: 0.5 if the numbers contain the diameter instead.</param>
     public static Area Read(ReadOnlySpan<int> numbers, float scale = 1f) =>
         new(new Vector3(At(numbers, 0), At(numbers, 1), At(numbers, 2)), At(numbers, 3) * scale);
 

@@ -14,7 +14,7 @@ public sealed partial class LocalServerManager
         answer.entityVisibility.Clear();
         foreach (var enemy in BattleRDataManager.Instance.m_battleRData?.m_bERDataDicByGI?.GetValueOrDefault(groundId) ?? [])
         {
-            // Null if the battle's message doesn't contain the ship.
+            // m_spaceshipRData is null if the battle's message doesn't contain the ship.
             if (enemy.m_spaceshipRData is { m_isVisible: false } ship)
             {
                 answer.entityVisibility.Add(new EntityVisibility

@@ -9,8 +9,8 @@ public sealed partial class LocalServerManager
     private readonly ReusedMessage<S2CDroneFly> droneAnswers = new(static () => new());
 
     /// <summary>
-    /// Applies the buffs of all hits in a request, until one whose weapon no longer exists. Hits on projectiles need no
-    /// weapon. Only the first hit does damage.
+    /// Applies the buffs of all hits, then the damage of the first one. A hit whose weapon no longer exists ends the buffs,
+    /// unless its target is a projectile.
     /// </summary>
     public void C2SFightHitTarget(C2SFightHitTarget request)
     {

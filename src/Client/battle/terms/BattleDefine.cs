@@ -48,7 +48,7 @@ public static partial class BattleDefine
     public static readonly Vector3 InitDirB = -Vector3.UnitX;
     public const float InitDirFB = 270f;
 
-    /// <summary>Directions around a target by index.</summary>
+    /// <summary>Directions from a target to the ships that attack it, by index.</summary>
     public static readonly FrozenDictionary<int, Vector3> SPLongitudeDirDic =
         Enumerable.Range(0, SPLongitudeDirDicCount).ToFrozenDictionary(static index => index, static index =>
         {

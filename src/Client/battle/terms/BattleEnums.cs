@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>State of a battle.</summary>
+/// <summary>States of a battle, in their usual order.</summary>
 public enum BattleManagerStateIdEnum
 {
     None = 0, Loading = 1, LoadComplete = 2, Opening = 3, OpeningEnd = 4, Prepare = 5, Readied = 6, Fighting = 7,

@@ -1,6 +1,5 @@
 namespace FleetClient;
 
-/// <summary>Effect of a buff.</summary>
 public enum BuffEffectTypeEnum
 {
     None = -2, Useless = -1, Attribute = 0, HurtValue = 1, SPStructHpHurt = 2, SPReduceEenergyPoiont = 3,
@@ -12,5 +11,4 @@ public enum BuffEffectTypeEnum
 /// <summary>Whether a buff is positive or negative.</summary>
 public enum BuffSubTypeEnum { Other = 0, Enhance = 1, Weaken = 2 }
 
-/// <summary>Visual effect of a buff.</summary>
 public enum BuffVisualEffectTypeEnum { None = 0, Normal = 1, BuffCount = 2 }

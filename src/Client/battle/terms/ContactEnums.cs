@@ -7,8 +7,6 @@ public enum CollisionTypeEnum
     Satellite = 8,
 }
 
-/// <summary>Phase of a collision.</summary>
 public enum CollisionCBTypeEnum { CollisionEnter = 0, CollisionStay = 1, CollisionExit = 2 }
 
-/// <summary>Phase of a trigger contact.</summary>
 public enum TriggerCBTypeEnum { TriggerEnter = 0, TriggerStay = 1, TriggerExit = 2 }

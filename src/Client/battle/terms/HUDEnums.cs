@@ -3,7 +3,6 @@ namespace FleetClient;
 /// <summary>Pointer event on a button.</summary>
 public enum FingerStateEnum { OnUp = 0, OnDown = 1, OnDrag = 2 }
 
-/// <summary>Type of a battle note.</summary>
 public enum BattleNoteTypeEnum { Defeat = 0, NewEnemy = 1, Support = 2 }
 
 /// <summary>Display style of a damage number.</summary>

@@ -11,7 +11,6 @@ public enum BMTypeEnum
 /// <summary>Which missions must be completed to decide a battle.</summary>
 public enum BMFinishTypeEnum { None = 0, All = 1, Sequence = 2, Any = 3 }
 
-/// <summary>Whether a mission is completed.</summary>
 public enum BMResultTypeEnum { Running = 0, Over = 1 }
 
 /// <summary>Conditions for the arrival of reinforcements.</summary>

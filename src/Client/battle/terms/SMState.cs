@@ -46,7 +46,7 @@ public abstract class SMState<TOwner, TId> where TOwner : class where TId : stru
     {
     }
 
-    /// <summary>The result is ignored.</summary>
+    /// <summary>The return value is ignored.</summary>
     public virtual bool FixedUpdate() => false;
 
     /// <summary>Returns true to have <see cref="Exit"/> called. The state remains active.</summary>

@@ -1,13 +1,11 @@
 namespace FleetClient;
 
-/// <summary>State of a ship.</summary>
 public enum SpaceshipStateIdEnum
 {
     None = 0, Inactive = 1, Entrance = 2, Prepare = 3, FightNormal = 4, FightMainArtillery = 5, Retreating = 6,
     RetreatSuccess = 7, Dying = 8, Dead = 9,
 }
 
-/// <summary>Part of a ship's hull.</summary>
 public enum SpaceshipPartTypeEnum { None = 0, Forward = 1, Back = 2, Left = 3, Right = 4 }
 
 /// <summary>Types of hit points, with the attribute ids of their current values.</summary>
@@ -23,7 +21,6 @@ public enum BattleStyleTypeEnum { None = 0, Intelligent = 1, MoveAround = 2, Fro
 /// <summary>Defence system of a ship.</summary>
 public enum DefenseEffectTypeEnum { None = 0, Shield = 1, Phase = 2 }
 
-/// <summary>Shape of a shield.</summary>
 public enum ShieldShapeTypeEnum { None = 0, Ellipsoid = 1, Hemisphere = 2, Sphere = 3 }
 
 /// <summary>State of a drone; None before its launch.</summary>

@@ -283,7 +283,7 @@ internal sealed partial class Arena : IGameFeature
         public int FleetId;
 
         /// <summary>
-        /// Whether the client has been ready in this session, and any fight that the player had left is settled.
+        /// True once the client has been ready in this session. At that moment, a fight that the player had left is settled.
         /// </summary>
         public bool IsIn;
         public Rival? Found;

@@ -161,7 +161,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(next, LobbyRig.Global("Goal").Get<long>("id"));
     }
 
-    /// <summary>A player who was invited there may not be able to reach the galaxy with the own ship.</summary>
+    /// <summary>A player who was invited to a friend's galaxy may not be able to reach it with his own ship.</summary>
     [Fact]
     public void ReprisalMapLeadsBackIntoFriendsGalaxy()
     {

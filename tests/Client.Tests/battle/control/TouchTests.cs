@@ -136,7 +136,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(SPAuxiliaryHintStateEnum.None, ship.GetSPAuxiliaryHintState());
     }
 
-    /// <summary>In this mode one finger turns the camera, two zoom, and ships can't be selected.</summary>
+    /// <summary>While the player steers a ship by hand, one finger turns the camera and two zoom.</summary>
     [Fact]
     public void ManuallySteeredShipsCannotBeSelected()
     {

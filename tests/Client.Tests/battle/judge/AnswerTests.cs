@@ -113,7 +113,7 @@ public sealed class AnswerTests : IDisposable
         rig.Run(1.9);
         Assert.Equal(2, ships.GetStatisticsInfoBySPEI(1)!.GetLifeTime());
 
-        // It starts to retreat, then continues to fight.
+        // The ship starts to retreat, then continues to fight.
         ships.UpdateLifeTimeStatistics(1, isBegin: false);
         rig.Run(2);
         Assert.Equal(2, ships.GetStatisticsInfoBySPEI(1)!.GetLifeTime());

@@ -12,7 +12,7 @@ public sealed class ShipHintTests : IDisposable
 
     public void Dispose() => fingers.Dispose();
 
-    /// <summary>Also covers an attacker that chose another target and was forced back.</summary>
+    /// <summary>Attacker id -1 removes the mark even if ships still attack.</summary>
     [Fact]
     public void TargetStaysMarkedUntilTheLastAttackerLeavesIt()
     {

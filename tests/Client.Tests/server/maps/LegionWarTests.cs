@@ -182,7 +182,7 @@ public sealed class LegionWarTests : IDisposable
         Assert.Equal(1101, OnlyFleet.stellarId);
     }
 
-    /// <summary>The fleet's icon on the big map blinks while the fleet moves.</summary>
+    /// <summary>The client needs this message: until it arrives, the fleet's icon on the big map blinks.</summary>
     [Fact]
     public void BigMapReportsTheEndOfMovesInsideAGalaxy()
     {

@@ -105,7 +105,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
         ship.SetSPMovePathHintState(SPMovePathHintStateEnum.CurSPMovePath);
     }
 
-    /// <summary>Also ends what the player was aiming with it.</summary>
+    /// <summary>Hides the ship's selection mark, path and aiming indicators.</summary>
     private static void Unmark(Spaceship ship)
     {
         ship.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.None, -1);
@@ -138,7 +138,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
     }
 
     /// <summary>
-    /// Deselects ships that were destroyed or have left. Marks a ship again whose retreat was interrupted.
+    /// Deselects ships that were destroyed or have left. If a retreat was interrupted, shows the selection mark again.
     /// </summary>
     private void OnShipStateChange(int entityId)
     {

@@ -37,7 +37,7 @@ internal sealed class LoadRoutine
 
     public void Stop() => steps = null;
 
-    /// <summary>The routine may have stopped or restarted this object itself.</summary>
+    /// <summary>Runs steps until one has to wait. Returns early if a step has stopped or restarted the routine.</summary>
     private void Go(IEnumerator<Func<bool>> work)
     {
         try

@@ -10,7 +10,7 @@ internal sealed class LoadingScreenTime
     /// <summary>Number of frames between checks.</summary>
     private const int Step = 7;
 
-    /// <summary>Start in real time; 0 while no loading screen is timed.</summary>
+    /// <summary>Real time at which the minimum time began; 0 while no loading screen is timed.</summary>
     private double start;
     private Action? waiting;
     private bool isOver;

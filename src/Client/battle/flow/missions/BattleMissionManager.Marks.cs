@@ -12,7 +12,9 @@ public sealed partial class BattleMissionManager
     public BattleMission? FindArea() =>
         m_battleMissions.Find(static mission => mission is { IsOpen: true, HasArea: true });
 
-    /// <summary>Moves the area indicator to that mission's area.</summary>
+    /// <summary>
+    /// Moves the area indicator to the area of the mission from <see cref="FindArea"/>. Hides it if there is none.
+    /// </summary>
     public void SetTargetPosHint()
     {
         var mission = FindArea();

@@ -3,7 +3,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Drawing of the controls.
 public sealed partial class GUIControls
 {
     private const float StarSpeed = 0.002f;

@@ -11,7 +11,7 @@ public sealed class LoopingSprite : Component, IFrameUpdate
     [Authored]
     public Renderer? renderer { get; set; }
 
-    /// <inheritdoc cref="StarOffset.Advance"/>
+    /// <summary>In texture widths per second.</summary>
     [Authored]
     public Vector2 scrollSpeed { get; set; }
 

@@ -13,11 +13,11 @@ public sealed class StarFlickering : Component, IFrameUpdate
     [Authored]
     public Renderer? renderer { get; set; }
 
-    /// <inheritdoc cref="StarOffset.Advance"/>
+    /// <summary>In texture widths per second.</summary>
     [Authored]
     public Vector2 scrollSpeed { get; set; }
 
-    /// <inheritdoc cref="StarOffset.Advance"/>
+    /// <summary>In texture widths per second.</summary>
     [Authored]
     public Vector2 flickerSpeed { get; set; }
 

@@ -92,7 +92,7 @@ public sealed class CaptainAutoButton
         var (path, before) = (ResHelper.GetResPath(ResPathTypeEnum.CaptainTex, name), painting);
         painting = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(Texture)) : null;
 
-        // The asset may already be loaded as a sprite by the lobby, or else as a texture.
+        // The asset is a texture, or a sprite if the lobby has already loaded it as one.
         portrait?.Picture = painting?.asset is Sprite sprite ? sprite.Texture : painting?.asset as Texture;
         portrait?.Enabled = portrait.Picture is not null;
         before?.ReleaseIfLoaded();

@@ -12,7 +12,9 @@ public sealed class BattleMissionTips
     private const float Duration = 1f;
     private const float ScaleDuration = 0.5f;
 
-    /// <summary>Values of the battle's table column that say what the banner waits for.</summary>
+    /// <summary>
+    /// Values of <see cref="BattleRData.m_taskTipshowtime"/>: the banner appears at once, or after a dialog has closed.
+    /// </summary>
     private const int Nobody = 0;
     private const int Dialog = 1;
 

@@ -21,7 +21,7 @@ public sealed class BattleLOGPanel : BasePanelSingleton<BattleLOGPanel>
         container.UIState = UIState.Hide;
     }
 
-    /// <summary>False, as the panel shows itself when the fight starts.</summary>
+    /// <summary>No opening animation: the panel shows itself when the fight starts.</summary>
     protected override bool IsPlayAnimWhenOpen() => false;
 
     protected override void OnInit() => m_hudPanel.ShowOrHide(true);

@@ -12,7 +12,7 @@ public sealed class OCCoolDownComp(UIReference? uiRef)
     private TacticalDevice? shown;
     private int seconds;
 
-    /// <param name="devices">Read every frame but never changed, so it can be a shared list.</param>
+    /// <param name="devices">The list is read every frame and never changed here, so it can be shared.</param>
     public void Init(List<TacticalDevice> devices) => this.devices = devices;
 
     /// <summary>The display changes only once per second.</summary>

@@ -8,7 +8,7 @@ public sealed partial class OperCommandSkillCtrlPanel
     private const int m_showSkillNumMax = 5;
 
     /// <summary>
-    /// Position of the paging buttons from the end of the row: one step for each visible button, plus a gap.
+    /// Distance between neighbouring device buttons. The paging buttons follow the last visible one, after a small gap.
     /// </summary>
     private const float ButtonStep = 193f;
     private const float MoreSkillGap = 3f;

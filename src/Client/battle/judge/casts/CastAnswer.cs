@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Reply to requests of devices and ships. Reused.</summary>
+/// <summary>Reusable reply to requests of devices and ships.</summary>
 internal sealed class CastAnswer
 {
     private readonly Stack<OperateResult> idle = [];

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Reply to a hit. Reused.</summary>
+/// <summary>Reusable reply to a hit.</summary>
 internal sealed class HitAnswer
 {
     private readonly SkillHitItem[] items = [new(), new(), new()];

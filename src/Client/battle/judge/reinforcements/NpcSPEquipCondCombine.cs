@@ -10,8 +10,8 @@ public sealed class NpcSPEquipCondCombine(
     public int GroupId { get; } = groupId;
 
     /// <summary>
-    /// True if the group arrives now. Without conditions it arrives at once. Conditions that can't change the result aren't
-    /// updated.
+    /// True if the group arrives now. Without conditions it arrives at once. Once the result is certain, the remaining
+    /// conditions aren't updated.
     /// </summary>
     public bool Update() => conditions.Count == 0 || (combineType == NpcSPEquipCondCombineTypeEnum.Any
         ? conditions.Exists(static condition => condition.Update())

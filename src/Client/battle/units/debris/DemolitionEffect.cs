@@ -39,7 +39,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
     [Authored]
     public int rotateSpeed { get; set; } = 2;
 
-    /// <inheritdoc cref="DissolveComponent.StartDissolve"/>
+    /// <summary>Width of the dissolving edge.</summary>
     [Authored]
     public float dissolveEdge { get; set; } = 0.05f;
 

@@ -4,7 +4,9 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Moving battlefield object, such as an asteroid. Moved by the battle world.</summary>
+/// <summary>
+/// Moving battlefield object, such as an asteroid. Its position is calculated in the battle world, see <see cref="GetPos"/>.
+/// </summary>
 public class Element : CombatUnit
 {
     private readonly BaseAttributeComp baseAttributeComp = new();

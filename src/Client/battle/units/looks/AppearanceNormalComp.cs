@@ -7,7 +7,7 @@ public sealed class AppearanceNormalComp : AppearanceBase
 {
     private const float LeastPower = 0.05f;
 
-    /// <summary>Visibility according to the ship's speed. The trails may be hidden for other reasons.</summary>
+    /// <summary>True if the ship is fast enough for trails. They may still be hidden for other reasons.</summary>
     private bool isShow;
 
     public AppearanceNormalComp(Spaceship ownerSP, Transform[] engineEffectTrans) : base(ownerSP, engineEffectTrans)
@@ -18,7 +18,7 @@ public sealed class AppearanceNormalComp : AppearanceBase
         }
     }
 
-    /// <summary>Restores the visibility according to the ship's speed.</summary>
+    /// <summary>Shows the trails again, if the ship is fast enough.</summary>
     public void Recover() => ShowOrHide(isShow);
 
     public override void UpdatePower(float power)

@@ -48,6 +48,7 @@ public static partial class XPlayUtility
         }
     }
 
+    /// <summary>Reads a new timeline from its file, without the cache.</summary>
     /// <inheritdoc cref="GetSkillData"/>
     public static XPlayCutSceneData LoadSkillData(int skillId)
     {

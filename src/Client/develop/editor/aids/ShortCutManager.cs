@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keyboard shortcuts for developers, triggered on key release. Panel 6 lists them.</summary>
+/// <summary>Keyboard shortcuts for developers, triggered on key release. F5 opens a list of them.</summary>
 public sealed class ShortCutManager : Component, IFrameUpdate
 {
     private const int DefeatText = 103001;

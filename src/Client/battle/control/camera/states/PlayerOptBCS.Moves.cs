@@ -22,9 +22,7 @@ internal sealed partial class PlayerOptBCS
 
     public BattleCameraLockEnum Lock { get; set; }
 
-    /// <summary>
-    /// True while the player zooms. The zoom may exceed its limits until then and returns to them afterwards.
-    /// </summary>
+    /// <summary>True while the player zooms. Meanwhile, the zoom may exceed its limits; afterwards it returns to them.</summary>
     public bool IsZoomRun { get; set; }
 
     private bool IsLed => lerpZoom is { IsAlive: true } zoom && lerpRotateY is { IsAlive: true } turn

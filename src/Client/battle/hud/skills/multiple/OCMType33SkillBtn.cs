@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Button for the force fields of several ships. They protect friendly ships, so they never open at the ships' targets: a
-/// tap or a hold without a place only explains how to aim.
+/// Button for the force fields of several ships. They protect friendly ships, so they never open at the ships' targets. A
+/// tap, or a long press without a target position, only shows a message that explains how to aim.
 /// </summary>
 public sealed class OCMType33SkillBtn : OCMAimedSkillBtn
 {

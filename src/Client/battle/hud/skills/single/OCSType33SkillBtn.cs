@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>
-/// Button for a force field. The field protects friendly ships, so it never opens at the ship's target: a tap or a hold
-/// without a place only explains how to aim.
+/// Button for a force field. The field protects friendly ships, so it never opens at the ship's target. A tap, or a long
+/// press without a target position, only shows a message that explains how to aim.
 /// </summary>
 public sealed class OCSType33SkillBtn : OCSAimedSkillBtn
 {

@@ -38,7 +38,7 @@ public sealed class EmitterMouthData
     /// <summary>Pause after a round. For beams, the time between two hits on the same unit.</summary>
     public int roundIntervalTime;
 
-    /// <summary>Minimum and maximum of a random pause.</summary>
+    /// <summary>Minimum and maximum pause after a round, if it is random.</summary>
     public Vector2Int roundRandomRangeTime;
 
     public EMouthEmitBulletType mouthEmitBulletType;
@@ -53,7 +53,7 @@ public sealed class EmitterMouthData
     public EShootDirection shootDirection;
     public EStrafeType strafeType;
 
-    /// <summary>Degrees to each side.</summary>
+    /// <summary>Maximum deviation of the bullets to each side, in degrees.</summary>
     public float strafeRangeAngle;
 
     /// <summary>Degrees between consecutive bullets.</summary>

@@ -5,7 +5,7 @@ public sealed class ParticleCollisionDust
 {
     public ParticleCollisionWithType collidesWith { get; set; }
 
-    /// <inheritdoc cref="FleetEngine.ParticleCollisionQuality"/>
+    /// <summary>Value of <see cref="FleetEngine.ParticleCollisionQuality"/>.</summary>
     public int quality { get; set; }
 
     public float radiusScale { get; set; } = 1f;

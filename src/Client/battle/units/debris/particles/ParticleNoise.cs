@@ -5,7 +5,7 @@ public sealed class ParticleNoise
 {
     public bool enabled { get; set; }
 
-    /// <inheritdoc cref="FleetEngine.ParticleNoiseQuality"/>
+    /// <summary>Value of <see cref="FleetEngine.ParticleNoiseQuality"/>.</summary>
     public int quality { get; set; } = 2;
 
     public float strengthMin { get; set; } = 0.3f;

@@ -24,6 +24,6 @@ public sealed class SelectedTargetHintComp : ShipHint
         }
     }
 
-    /// <summary>Shows or hides the ring regardless of the attackers.</summary>
+    /// <summary>Shows or hides the ring, whether or not ships attack this one.</summary>
     public void ShowOrHideDragSPST(bool isShow) => SetActive(isShow);
 }

@@ -77,11 +77,13 @@ public class BaseDevice : BaseEntity
     /// <summary>True if the device affects enemy units of this type.</summary>
     public virtual bool IsAvailableEnemyEntityType(EntityType entityMainType, EntityType entityType) => false;
 
-    /// <summary>The same for a unit of the local judge. The device's own ship can also count as friendly.</summary>
+    /// <summary>
+    /// True if the device affects this friendly unit of the local judge. The device's own ship can also count as friendly.
+    /// </summary>
     public bool IsAvailablePartnerEntityType(LSMBaseEntity lsmEntity) =>
         IsAvailable(m_deviceRData.m_partnerEntityTypes, lsmEntity);
 
-    /// <inheritdoc cref="IsAvailablePartnerEntityType(LSMBaseEntity)"/>
+    /// <summary>True if the device affects this enemy unit of the local judge.</summary>
     public bool IsAvailableEnemyEntityType(LSMBaseEntity lsmEntity) =>
         IsAvailable(m_deviceRData.m_enemyEntityTypes, lsmEntity);
 

@@ -5,7 +5,7 @@ using XPlay;
 
 namespace FleetClient;
 
-/// <summary>Firing point of a model as an entity. Those for tactical devices have a scene object.</summary>
+/// <summary>Entity for a firing point of a model. Only firing points of tactical devices have a scene object.</summary>
 public class BaseMuzzle : BaseEntity
 {
     public BaseMuzzle(CombatUnit? ownerCU, int parentEI, int entityId, EntityType entityType, MouthInfo? mouthInfo)

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Projectiles of a replay. As child entities they belong to <see cref="UnitComponent"/>.</summary>
+/// <summary>List of the projectiles in a replay. Their parent entity is the <see cref="UnitComponent"/>.</summary>
 public sealed class ReplayBulletManagerComponent : Entity, IAwake, IUpdate, IDestroy
 {
     public Dictionary<long, Unit> Bullets { get; } = [];

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Drones and satellites of a replay. As child entities they belong to <see cref="UnitComponent"/>.</summary>
+/// <summary>Lists of the drones and satellites in a replay. Their parent entity is the <see cref="UnitComponent"/>.</summary>
 public sealed class ReplayUnitManagerComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
     public Dictionary<long, Unit> Drones { get; } = [];

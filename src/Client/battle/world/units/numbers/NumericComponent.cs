@@ -2,8 +2,9 @@ namespace Orv;
 
 /// <summary>
 /// Integer attributes of a unit. Fractions are stored in 1/10000. Every change publishes
-/// <see cref="EventType.NumbericChange"/>. Keys from <see cref="NumericType.Max"/> on are one of five parts of another
-/// attribute, which is recalculated when they change. Unused in battles, so the dictionary is only created on first use.
+/// <see cref="EventType.NumbericChange"/>. An attribute can be calculated from up to five parts, such as a base and an added
+/// value; their keys start at <see cref="NumericType.Max"/>. Units in battles have no such attributes, so the dictionary is
+/// only created on first use.
 /// </summary>
 public sealed class NumericComponent : Entity, IAwake
 {

@@ -16,6 +16,6 @@ public abstract class BattleInfoMC : Component, IFrameUpdate
         }
     }
 
-    /// <summary>Copies the values now.</summary>
+    /// <summary>Copies the battle's current values.</summary>
     internal abstract void Refresh();
 }

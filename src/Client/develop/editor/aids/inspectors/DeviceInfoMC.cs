@@ -61,7 +61,7 @@ public sealed class DeviceInfoMC : BattleInfoMC
         }
     }
 
-    /// <summary>Copies a device's values. The weapon values of other devices aren't changed.</summary>
+    /// <summary>Copies a device's values. Fields that only weapons have stay unchanged for other devices.</summary>
     private static void Refresh(DeviceInfoData record, BaseDevice device)
     {
         record.m_baseDevice = device;
