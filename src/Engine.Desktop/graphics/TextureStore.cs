@@ -76,7 +76,9 @@ internal sealed unsafe class TextureStore
         withCopies.Remove(texture);
     }
 
-    /// <summary>Creates the mipmaps. The library uses size and format only to count them, so the real ones aren't needed.</summary>
+    /// <summary>
+    /// Creates the mipmaps. The library uses size and format only to count them, so the real ones aren't needed.
+    /// </summary>
     private static void MakeCopies(int texture)
     {
         var count = 0;

@@ -208,7 +208,8 @@ public sealed class DungeonTests : IDisposable
         Join(leader);
         leader.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
         {
-            fleetEntityId = Dispatch(leader), traceEntityId = map.fleetlist.Find(static one => one.npcDefineId == 11205)!.entityId,
+            fleetEntityId = Dispatch(leader),
+            traceEntityId = map.fleetlist.Find(static one => one.npcDefineId == 11205)!.entityId,
         });
         rig.Wait(120);
         Assert.DoesNotContain(Enter(leader).fleetlist, static one => one.roleId == 12);
