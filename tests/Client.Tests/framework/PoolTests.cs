@@ -6,6 +6,9 @@ public sealed class PoolTests : System.IDisposable
 {
     private readonly TestHost host = TestHost.Create();
 
+    /// <summary>Removes the pools that earlier tests have left.</summary>
+    public PoolTests() => ReferencePool.ClearAll();
+
     public void Dispose()
     {
         ReferencePool.EnableStrictCheck = false;

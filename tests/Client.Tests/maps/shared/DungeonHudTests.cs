@@ -182,6 +182,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     [Fact]
     public void FleetHudElementsDoNotOverlap()
     {
+        IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
         var heads = Enumerable.Range(9001, 6).Select(id => UiRect.Of(Add(Fleet(id)))).ToArray();
         lobby.Run(2f);
         var size = heads[0].Size * heads[0].Transform.LocalScale.X; // scaled down with the distance
