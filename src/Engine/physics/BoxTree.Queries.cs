@@ -9,7 +9,7 @@ internal interface IRayVisitor
     float Visit(int item, float length);
 }
 
-/// <inheritdoc cref="IRayVisitor"/>
+/// <summary>Callback for items whose bounds overlap a box in a <see cref="BoxTree"/>.</summary>
 internal interface IBoxVisitor
 {
     void Visit(int item);

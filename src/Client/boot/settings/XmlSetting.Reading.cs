@@ -28,14 +28,16 @@ public sealed partial class XmlSetting
     public bool GetBoolValue(XmlNode node, string childName) =>
         bool.TryParse(GetStringValue(node, childName), out var value) ? value : throw Unreadable(childName);
 
-    /// <inheritdoc cref="Load"/>
+    /// <summary>Reads an integer, which may have a sign.</summary>
+    /// <exception cref="InvalidDataException">The setting is missing or no integer.</exception>
     public int GetIntValue(XmlNode node, string childName) =>
         int.TryParse(
             GetStringValue(node, childName), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
             ? value
             : throw Unreadable(childName);
 
-    /// <inheritdoc cref="Load"/>
+    /// <summary>Reads a text without surrounding whitespace.</summary>
+    /// <exception cref="InvalidDataException">The setting is missing.</exception>
     public string GetStringValue(XmlNode node, string childName) =>
         node[childName]?.InnerText.Trim()
         ?? throw new InvalidDataException($"The build setting {childName} is missing.");
