@@ -5,5 +5,6 @@ using FleetClient;
     "GetFightType", "GetS2CFightOver", "GetS2CFightOverBytes")]
 [assembly: Offers(typeof(BattleGuideManager))]
 [assembly: Offers(typeof(BattleMissionManager), "Instance", "GetBattleMissionDescription")]
+[assembly: Offers(typeof(SPMovePathSetupManager), "Instance", "IsDraging")]
 [assembly: Offers(typeof(BattlePanel), "Instance", "EnableRootGO")]
 [assembly: Offers(typeof(BattleNoteTypeEnum))]
