@@ -31,6 +31,9 @@ public sealed partial class LocalServerManager
     {
         switch (operate.type)
         {
+            case OperateType.Retreat or OperateType.ForceRetreat when operate.mId < 0:
+                RetreatAll(operate.type, answer);
+                break;
             case OperateType.Retreat or OperateType.ForceRetreat:
                 answer.Add(operate.type, operate.mId);
                 break;
@@ -45,6 +48,21 @@ public sealed partial class LocalServerManager
                 JudgeLog.Report(
                     $"Local Server Fight Operate : can not find data : OperateType({operate.type})");
                 break;
+        }
+    }
+
+    /// <summary>
+    /// Lets the player's whole side retreat, including allies. Requested by a player who has no ships left, and who would
+    /// otherwise have to wait until the allies' fight ends.
+    /// </summary>
+    private static void RetreatAll(OperateType type, CastAnswer answer)
+    {
+        foreach (var ship in SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [])
+        {
+            if (ship.IsExist())
+            {
+                answer.Add(type, ship.EntityId);
+            }
         }
     }
 

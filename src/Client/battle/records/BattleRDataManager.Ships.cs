@@ -32,7 +32,7 @@ public sealed partial class BattleRDataManager
         AddPlan(battle, ships.FindAll(ship => !IsOwn(ship)));
     }
 
-    /// <summary>True for ships that the player commands. In a multiverse battle, that is the whole side.</summary>
+    /// <summary>True for the player's ships. In a multiverse battle, also for those of allies.</summary>
     private bool IsOwn(FightShip ship) => GetFightType() == FightType.Multiverse
         ? BattleUtil.CalCampId(ship.@base!.campId) == m_ownSideCampId : ship.@base!.ownerId == m_mainViewRoleId;
 
