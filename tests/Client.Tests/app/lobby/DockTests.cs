@@ -58,6 +58,14 @@ public sealed class DockTests : IDisposable
         lobby.Until(static () => LobbyRig.Find<TextCus>(Captains, "txtName").Text == "苏黎");
         Press(Captains, "btnSeat");
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtCaptain").Text == "苏黎");
+
+        // The panel can be reopened during its closing animation.
+        var cards = LobbyRig.Find<ScrollRectCus>(Captains, "cards").Content!.Transform;
+        var count = cards.ChildCount;
+        Press(Captains, "btnClose");
+        Press(PanelIdEnum.Dock, "btnCaptain");
+        lobby.Until(static () => LobbyRig.IsShown(Captains));
+        Assert.Equal(count, cards.ChildCount);
     }
 
     [Fact]
