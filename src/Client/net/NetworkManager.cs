@@ -154,13 +154,9 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         kcpClientSocket.SendMessage(protoId, ProtobufNetUtil.Serialize(message));
 
     /// <summary>Sends an encoded message over TCP. Does nothing if the manager isn't initialised.</summary>
-    public void SendMessageForLua(int protoId, byte[] body)
-    {
-        if (m_isInit)
-        {
-            tcpClientSocket.m_sendComp.SendMessage(protoId, body);
-        }
-    }
+    /// <inheritdoc cref="SendComp.SendMessage" path="/returns"/>
+    public int SendMessageForLua(int protoId, byte[] body) =>
+        m_isInit ? tcpClientSocket.m_sendComp.SendMessage(protoId, body) : 0;
 
     /// <summary>Handles a message as if it had been received.</summary>
     public void AddNetMsg(NetMsg msg)

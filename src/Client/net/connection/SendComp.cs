@@ -36,13 +36,14 @@ public sealed class SendComp
     /// Sends a message. Does nothing if a request of this type is waiting for its reply and may not be sent in parallel.
     /// Requests that are resent automatically can also be sent while disconnected.
     /// </summary>
-    public void SendMessage(int protoId, byte[] body)
+    /// <returns>The message id, which the reply repeats; 0 if the message wasn't sent.</returns>
+    public int SendMessage(int protoId, byte[] body)
     {
         var network = NetworkManager.Instance;
         if ((protoId == ProtoIdDefine.ROLE_SWITCH_FB && socket is null)
             || (protoId != ProtoIdDefine.COMMON_HEART_BEAT && !network.CanSend(protoId)))
         {
-            return;
+            return 0;
         }
 
         var msgId = msgIdComp.Get();
@@ -53,6 +54,7 @@ public sealed class SendComp
         }
 
         Send(frame);
+        return msgId;
     }
 
     public void Destroy()

@@ -486,6 +486,22 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(next, LobbyRig.Global("Hint").Get<string>("text"));
     }
 
+    /// <summary>Players may click several ships or mails before the first reply has arrived.</summary>
+    [Fact]
+    public void ConcurrentRequestsGetTheirOwnReplies()
+    {
+        LobbyRig.Run("""
+            local Net = require("Core/Net")
+            Replies = { text = "" }
+            for id = 1, 4 do
+              Net.ask("C2SSpaceshipNextLevelAttrs", { spaceshipId = id },
+                function(reply) Replies.text = Replies.text .. id .. "=" .. reply.spaceshipId .. " " end,
+                function() Replies.text = Replies.text .. id .. " refused" end)
+            end
+            """);
+        lobby.Until(static () => LobbyRig.Global("Replies").Get<string>("text") == "1=1 2=2 3=3 4 refused");
+    }
+
     [Fact]
     public void RejectionLevelDecidesBetweenLogAndDialog()
     {
