@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using FleetClient.Tests.Boot;
+using FleetClient.Tests.Server;
 using FleetEngine;
 using PB;
 
@@ -175,6 +176,27 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.ReprisalMap));
         Press(PanelIdEnum.ReprisalMap, "btnNext");
         Assert.True(LobbyRig.Global("Way").Get<bool>("isTaken"));
+    }
+
+    /// <summary>After the first answer, a second question could only fail or tell the friend something wrong.</summary>
+    [Fact]
+    public void RepeatedInvitationIsAskedOnce()
+    {
+        using var friend = new Rival(lobby.Local.Game, 12);
+        friend.Ask<S2CTeamCreate>(
+            ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = ["13001"] });
+        for (var i = 0; i < 2; i++)
+        {
+            friend.Ask<S2CInviteToTeam>(
+                ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = CSharpCallLuaPort.Instance.GetRoleId() });
+        }
+
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        lobby.Run(0.5f);
+        Press(PanelIdEnum.BoxMsg, "btnNo");
+        lobby.Run(1f);
+        Assert.False(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        friend.Wait<S2CTeamRejectPush>(ProtoIdDefine.TEAM_REJECT_INVITE_PUSH);
     }
 
     /// <summary>The arena panel covers the whole screen and would hide a battle that was started from it.</summary>
