@@ -65,6 +65,14 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void MailRewardIsClaimedAfterReconnect()
+    {
+        lobby.Local.Game.DropConnections();
+        LobbyRig.Run("local mails = require('Model/Mails') mails.take(mails.find(1))");
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "3000");
+    }
+
+    [Fact]
     public void ScriptsReceiveTheVerificationResult()
     {
         LobbyRig.Run("""
