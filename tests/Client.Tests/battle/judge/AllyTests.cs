@@ -2,19 +2,28 @@ using PB;
 
 namespace FleetClient.Tests.Battles;
 
-public sealed class AllyTests
+/// <summary>Simulated ally, whose ships the player can't command.</summary>
+public sealed class AllyTests : IDisposable
 {
+    private readonly JudgeRig rig = new(static fight =>
+    {
+        const long Ally = 8;
+        fight.fightType = FightType.Multiverse;
+        fight.master!.offlineId.Add(Ally);
+        fight.player.Add(BattleRig.NewPlayer(Ally, CampId.FriendPlayer));
+        (fight.ship[1].@base!.ownerId, fight.ship[1].@base!.campId) = (Ally, (int)CampId.FriendPlayer);
+    });
+
+    public void Dispose() => rig.Dispose();
+
+    [Fact]
+    public void OnlyAllyUsesTacticalDevicesAutomatically() => Assert.Equal(
+        (false, true), (rig.Own.GetIsAutoTriggerTacticalDevice(), rig.Enemy.GetIsAutoTriggerTacticalDevice()));
+
     /// <summary>Otherwise the player couldn't leave before the end of the ally's fight.</summary>
     [Fact]
     public void AllyRetreatsWhenThePlayerHasNoShipsLeft()
     {
-        using var rig = new JudgeRig(static fight =>
-        {
-            const long Ally = 8;
-            fight.fightType = FightType.Multiverse;
-            fight.player.Add(BattleRig.NewPlayer(Ally, CampId.FriendPlayer));
-            (fight.ship[1].@base!.ownerId, fight.ship[1].@base!.campId) = (Ally, (int)CampId.FriendPlayer);
-        });
         rig.Own.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true);
         SPManager.Instance.Retreat(rig.Own.m_campId);
         Assert.True(rig.Own.IsInState(SpaceshipStateIdEnum.RetreatSuccess));

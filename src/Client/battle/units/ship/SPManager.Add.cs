@@ -94,6 +94,11 @@ public sealed partial class SPManager
                 break;
             default:
                 Enter(ship, OwnEntranceTime);
+                if (!ship.IsBelongToMainViewRole() && BattlePlayerManager.Instance.IsTrustLocal(ship.m_roleId))
+                {
+                    ship.SetIsAutoTriggerTacticalDevice(true); // the player can't command a simulated ally
+                }
+
                 break;
         }
     }
