@@ -16,10 +16,18 @@ internal sealed class ArenaFight
     /// <summary>Replay speed relative to the fight.</summary>
     private const float WatchingSpeed = 4f;
 
+    /// <summary>
+    /// Milliseconds to wait before quitting: if the servers close while the opponent still watches the replay, it stops.
+    /// </summary>
+    private const int TimeForOpponent = 5_000;
+
     private int ended;
     private int second;
     private bool isReady;
     private bool isLeaving;
+
+    /// <summary>Time at which to quit; null until the replay has ended.</summary>
+    private long? quitTime;
 
     /// <summary>Id of the last battle report; 0 until it is received.</summary>
     private long report;
@@ -36,7 +44,14 @@ internal sealed class ArenaFight
             return;
         }
 
-        if (isLeaving)
+        if (quitTime is { } time)
+        {
+            if (Environment.TickCount64 >= time)
+            {
+                App.Quit();
+            }
+        }
+        else if (isLeaving)
         {
             GoOn();
         }
@@ -69,7 +84,7 @@ internal sealed class ArenaFight
         HasEnded = result is not null && BattleRDataManager.Instance.IsLOGMode;
         if (result is null || HasEnded)
         {
-            App.Quit();
+            quitTime = Environment.TickCount64 + TimeForOpponent;
             return;
         }
 
