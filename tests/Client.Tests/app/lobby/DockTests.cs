@@ -20,6 +20,7 @@ public sealed class DockTests : IDisposable
         PressRow("雨燕");
         Press(PanelIdEnum.Dock, "btnLeave");
         lobby.Until(static () => Fleet() is ["夜枭", "长戟", "", ""]);
+        lobby.Run(DoubleClick);
         PressRow("雨燕");
         Press(PanelIdEnum.Dock, "btnJoin");
         lobby.Until(static () => Fleet()[2] == "雨燕");
@@ -35,7 +36,7 @@ public sealed class DockTests : IDisposable
         {
             PressRow(name);
             Press(PanelIdEnum.Dock, "btnLeave");
-            lobby.Run(0.5f);
+            lobby.Run(DoubleClick);
             lobby.Until(() => Fleet()[0] == next);
         }
     }
@@ -117,6 +118,9 @@ public sealed class DockTests : IDisposable
     }
 
     private const PanelIdEnum Captains = (PanelIdEnum)303;
+
+    /// <summary>Seconds after which the button that replaces the clicked one accepts clicks.</summary>
+    private const float DoubleClick = 0.6f;
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
     private static WeakReference WatchNumber() =>
