@@ -143,8 +143,11 @@ public sealed class LegionWarRoundTests : IDisposable
     }
 
     /// <summary>The galaxy to which the player would return no longer exists.</summary>
-    [Fact]
-    public void ReplayWatchedDuringTheWarsEndReturnsToTheNextWar()
+    /// <param name="isReturning">True if the war ends just before the server gets the request to return.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ReplayWatchedDuringTheWarsEndReturnsToTheNextWar(bool isReturning)
     {
         const long FourDays = 4 * 24 * 3600 * 1000;
         var record = new LogData
@@ -165,11 +168,34 @@ public sealed class LegionWarRoundTests : IDisposable
             require("Module/Legion/GvgGalaxy"):watch()
             """);
         lobby.Until(static () => BattleManager.Instance.IsInit);
-        lobby.Local.Game.Tick(GameServer.Now + FourDays);
-        lobby.Run(0.5f);
-        LobbyRig.Run("require('Module/Battle/Sortie').leave()");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntranceGVGMain) && Areas == 4);
+        if (isReturning)
+        {
+            lobby.Local.Game.Do(() =>
+            {
+                Return();
+                lobby.Local.Game.Tick(GameServer.Now + FourDays);
+            });
+        }
+        else
+        {
+            lobby.Local.Game.Tick(GameServer.Now + FourDays);
+            lobby.Until(static () => IsWarOver);
+            Return();
+        }
+
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntranceGVGMain));
         lobby.Until(static () => LobbyRig.IsShown(304)); // the war's result
+        lobby.Until(() =>
+        {
+            lobby.Local.Game.Tick(GameServer.Now + FourDays); // the next war has begun at this time
+            return Areas == 4;
+        });
+
+        void Return()
+        {
+            LobbyRig.Run("require('Module/Battle/Sortie').leave()");
+            lobby.Run(0.5f);
+        }
     }
 
     private void OpenServerAnew()
@@ -185,6 +211,15 @@ public sealed class LegionWarRoundTests : IDisposable
     }
 
     private static int Areas => LegionEntranceDataMgr.Instance.GetOpenBlockIDs().Count;
+
+    private static bool IsWarOver
+    {
+        get
+        {
+            LobbyRig.Run("Answer = { yes = require('Model/War').Gvg.isOver }");
+            return LobbyRig.Global("Answer").Get<bool>("yes");
+        }
+    }
 
     private static int Home => LegionEntranceDataMgr.Instance.GetBornGalaxyId();
 
