@@ -207,6 +207,27 @@ public sealed class LobbyTests : IDisposable
         friend.Wait<S2CTeamRejectPush>(ProtoIdDefine.TEAM_REJECT_INVITE_PUSH);
     }
 
+    /// <summary>The question stays open when the search in the arena finds an opponent.</summary>
+    [Fact]
+    public void InvitationAcceptedInBattleLeadsToTheMapAfterwards()
+    {
+        using var friend = new Rival(lobby.Local.Game, 12);
+        friend.Ask<S2CTeamCreate>(
+            ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = ["13001"] });
+        friend.Send(ProtoIdDefine.TEAM_BEGIN_MATCH, new C2STeamBeginMatch());
+        friend.Ask<S2CInviteToTeam>(
+            ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = CSharpCallLuaPort.Instance.GetRoleId() });
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10010, 4)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        Press(PanelIdEnum.BoxMsg, "btnYes");
+        lobby.Run(3f);
+        Assert.Equal((int)PanelIdEnum.Battle, CSharpCallLuaPort.Instance.GetCurrSceneId());
+
+        BattleLoadManager.Instance.EndBattle(-1);
+        lobby.Until(static () => DungeonManager.Instance.IsInit);
+    }
+
     /// <summary>The arena panel covers the whole screen and would hide a battle that was started from it.</summary>
     [Theory]
     [InlineData(PanelIdEnum.Home)]
