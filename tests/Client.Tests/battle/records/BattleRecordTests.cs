@@ -130,7 +130,7 @@ public sealed class BattleRecordTests : IDisposable
         Assert.Equal((1, 0, 1), (battle.m_playerSPRDatas.Count, battle.m_elementRDatas.Count, Records.m_ownSideCampId));
         Assert.Null(battle.m_enemySPRDatas);
         foreach (var error in (string[])
-            ["no side : roleId(7)", "spaceShipId(1)", "deviceId(0)", "there already : entityId(2)", "ship without entityId",
+            ["no side : roleId(7)", "spaceShipId(1)", "deviceId(0)", "already exists : entityId(2)", "ship without entityId",
                 "element without entityId", "elementId(3)"])
         {
             rig.Host.ExpectError(error);
