@@ -73,6 +73,7 @@ public sealed class ShipLifeTests : IDisposable
         ship.RecoverBuffEffect([new BuffData { id = 5000103, stackNum = 1, expires = -1 }]);
         Assert.True(ShowsBubble());
         ship.ChangeState(Retreating, true);
+        ship.EnterFightMainArtillerySS(true);
         Run(1.9f);
         Assert.Empty(retreats);
         BattleTimeManager.Instance.SetTimeScale(0f);
@@ -101,6 +102,7 @@ public sealed class ShipLifeTests : IDisposable
         Assert.True(ship.IsInState(Inactive));
         ship.ChangeState(FightNormal, true);
         ship.BeDestroyed();
+        ship.EnterFightMainArtillerySS(true); // as if the player still holds the button
         Assert.False(ship.IsExist());
         Assert.Equal(1, Records.BattleOverCameraTargetSPEI);
         Run(40f);

@@ -60,7 +60,10 @@ public sealed partial class Spaceship
     public bool IsExist() => !IsDestroy && State is not (
         SpaceshipStateIdEnum.Dying or SpaceshipStateIdEnum.Dead or SpaceshipStateIdEnum.RetreatSuccess);
 
-    /// <summary>Enters or leaves the state in which the ship stops to aim and fire its main artillery.</summary>
+    /// <summary>
+    /// Enters or leaves the state in which the ship stops to aim and fire its main artillery. Only a fighting ship can enter
+    /// it: a destroyed one would take part in the battle again, and a retreating one would stay.
+    /// </summary>
     public void EnterFightMainArtillerySS(bool isEnter)
     {
         if (IsDestroy)
@@ -73,7 +76,7 @@ public sealed partial class Spaceship
         {
             stateMachine?.Rollback(true);
         }
-        else if (isEnter)
+        else if (isEnter && (isIn || IsInState(SpaceshipStateIdEnum.FightNormal)))
         {
             enterMainArtilleryTime = Clock.UnscaledNow;
             if (!isIn)
