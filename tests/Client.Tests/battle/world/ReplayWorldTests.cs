@@ -92,6 +92,10 @@ public sealed class ReplayWorldTests : System.IDisposable
         Assert.False(look.IsStartFadeOut);
         WorldRig.Step();
         Assert.True(look.IsStartFadeOut);
+        WorldRig.Step(30);
+        Assert.False(laser.IsDisposed);
+        WorldRig.Step(10);
+        Assert.True(laser.IsDisposed); // even if the replay has ended and can't remove it
     }
 
     /// <summary>

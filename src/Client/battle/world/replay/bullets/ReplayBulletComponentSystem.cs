@@ -10,6 +10,9 @@ public static partial class ReplayBulletComponentSystem
     /// <summary>Duration in seconds.</summary>
     private const float HitEffectTime = 3f;
 
+    /// <summary>Duration of a beam's fade-out in milliseconds.</summary>
+    private const int FadeTime = 1200;
+
     public static void Awake(this ReplayBulletComponent self)
     {
         self.Bullet = self.GetParent<Unit>();
@@ -58,14 +61,26 @@ public static partial class ReplayBulletComponentSystem
         }
     }
 
-    /// <summary>Fades a beam out after its lifetime, as in the battle. The replay removes it later.</summary>
+    /// <summary>
+    /// Fades a beam out after its lifetime, as in the battle. The replay removes it later. If the replay has ended before
+    /// that, removes the beam here, otherwise its sound would go on.
+    /// </summary>
     public static void FadeInTime(this ReplayBulletComponent self)
     {
-        if (self.IsLaserType() && self.BulletData is { lifeTime: > 0 } data
-            && ++self.Steps == TimeAndFrameConverter.MsToFrame(data.lifeTime))
+        if (!self.IsLaserType() || self.BulletData is not { lifeTime: > 0 } data)
+        {
+            return;
+        }
+
+        self.Steps++;
+        if (self.Steps == TimeAndFrameConverter.MsToFrame(data.lifeTime))
         {
             PlayLaserFadeOut.Instance.bullet = self.Bullet;
             Game.EventSystem.PublishClass(PlayLaserFadeOut.Instance);
+        }
+        else if (self.Steps > TimeAndFrameConverter.MsToFrame(data.lifeTime + FadeTime))
+        {
+            Game.BattleScene?.GetComponent<ReplayBulletManagerComponent>()?.RemoveBullet(self.Bullet?.Id ?? 0);
         }
     }
 
