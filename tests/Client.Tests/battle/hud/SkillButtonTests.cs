@@ -151,6 +151,16 @@ public sealed class SkillButtonTests : IDisposable
         Assert.True(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
     }
 
+    [Fact]
+    public void RetreatingShipDoesNotStopToAim()
+    {
+        SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[2].EntityId]);
+        Own[0].SetEngineControlState(EngineControlStateEnum.Retreat);
+        SPSelectManager.Instance.ImmobileLookAtMSByDST(Thruster, isShow: true);
+        Assert.True(Own[0].IsInState(SpaceshipStateIdEnum.Retreating));
+        Assert.True(Own[2].IsInState(SpaceshipStateIdEnum.FightMainArtillery));
+    }
+
     /// <summary>Over the cancel button all aiming hints turn red, including marked positions in range.</summary>
     [Theory]
     [InlineData(false)]

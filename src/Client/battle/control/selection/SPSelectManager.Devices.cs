@@ -69,13 +69,14 @@ public sealed partial class SPSelectManager
     }
 
     /// <summary>
-    /// Lets ships stop and turn on the spot to aim, or move again. Only affects ships whose device is ready.
+    /// Lets ships stop and turn on the spot to aim, or move again. Only affects ships whose device is ready. Ships that
+    /// can't use devices, such as retreating ones, don't start to aim.
     /// </summary>
     public void ImmobileLookAtMSByDST(DeviceSubTypeEnum deviceSubType, bool isShow)
     {
         foreach (var device in Group(deviceSubType))
         {
-            if (device.IsAvailable(isShowMsg: false))
+            if (device.IsAvailable(isShowMsg: false) && (!isShow || device.m_ownerSP.CanTriggerDevice(isShowMsg: false)))
             {
                 device.m_ownerSP.EnterFightMainArtillerySS(isShow);
             }
