@@ -101,6 +101,17 @@ public sealed class DockTests : IDisposable
         Assert.Equal("长戟", LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtShip").Text);
     }
 
+    /// <summary>The final camera shot leaves the battle directly, without a result screen.</summary>
+    [Fact]
+    public void DestroyedTargetsEndTheTestBattle()
+    {
+        OpenDock();
+        Press(PanelIdEnum.Dock, "btnTry");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!.ForEach(static target => target.BeDestroyed());
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
+    }
+
     /// <summary>Scripts that keep references to a closed panel would leak memory with each visit.</summary>
     [Fact]
     public void ClosedDockIsGarbageCollected()

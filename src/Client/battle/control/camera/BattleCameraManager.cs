@@ -63,9 +63,11 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
 
     public override void Update()
     {
+        m_cameraState?.OnUpdate(Clock.Delta);
+
+        // The end of the final shot may have left the battle.
         if (m_isInit)
         {
-            m_cameraState?.OnUpdate(Clock.Delta);
             OffsetXRate = PortableMath.Sin(float.DegreesToRadians(m_camera!.Transform.Euler.X)) * 0.03f;
         }
     }
