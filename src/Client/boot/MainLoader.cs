@@ -156,6 +156,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         PlayersLanguage.Apply();
     }
 
+    /// <summary>Runs several updates per rendered frame, to shorten the startup.</summary>
     /// <param name="frames">Number of updates per rendered frame. Also multiplies the frame rate.</param>
     private static void SetHaste(int frames) =>
         (App.TargetFrameRate, ScreenOptions.DrawEvery) = (FrameRate * frames, frames);

@@ -5,6 +5,7 @@ public static class ConfigPath
 {
     public const string Folder = "Assets/Res/Data/Config";
 
+    /// <summary>Content path of a table's file.</summary>
     /// <param name="tableName">Name of the table class.</param>
     public static string Of(string tableName) => $"{Folder}/{tableName}.bytes";
 }

@@ -209,7 +209,10 @@ public static class GameSettingDefine
     public const int LEGION_GVE_MAX_CMD_MARK_NUM_ID = 189;
     public const int LEGION_GVE_PERSONAL_TASK_REWARD_ID = 190;
 
-    /// <summary>JSON array with three numbers, for low, middle and high quality.</summary>
+    /// <summary>
+    /// Maximum number of battle objects before effects are skipped: a JSON array with the values for low, middle and
+    /// high quality.
+    /// </summary>
     public const int PER_FRAME_LIMIT_COUNT_ID = 191;
 
     public const int ACCELERATE_MONEY_PROFIT_ID = 192;

@@ -8,7 +8,7 @@ public abstract class MonoSingleton<T> : Component, ISingleton, IApplicationEven
     protected static T? m_instance;
     protected static bool mOnApplicationQuit;
 
-    /// <summary>Null after the application has begun to quit.</summary>
+    /// <summary>The instance, found or created on first access. Null after the application has begun to quit.</summary>
     public static T? Instance
     {
         get

@@ -25,7 +25,7 @@ public static partial class ShapeDrawer
             public Vector3 b;
             public Color32 color;
 
-            /// <summary>Seconds.</summary>
+            /// <summary>Seconds until the line disappears.</summary>
             public float remainingDuration;
         }
     }

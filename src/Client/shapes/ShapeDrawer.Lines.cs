@@ -8,6 +8,7 @@ namespace XPlay;
 
 public static partial class ShapeDrawer
 {
+    /// <summary>Draws a line between two points.</summary>
     /// <param name="duration">Duration in seconds of real time; 0 for this frame only.</param>
     /// <param name="depthTest">True to hide the line behind closer objects. False to draw it on top of everything.</param>
     [Conditional("DEVELOPER")]

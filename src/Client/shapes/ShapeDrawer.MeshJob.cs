@@ -8,7 +8,7 @@ public static partial class ShapeDrawer
     /// <summary>A queued mesh.</summary>
     public struct MeshJob
     {
-        /// <summary>Seconds.</summary>
+        /// <summary>Seconds until the mesh disappears.</summary>
         public float remainingDuration;
         public bool depthTest;
         public Matrix4x4 matrix;

@@ -11,7 +11,7 @@ public static partial class ShapeDrawer
         public ImmediateKind primitiveType;
         public List<Vertex> list;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>Seconds until the shape disappears.</summary>
         public float remainingDuration;
         public bool depthTest;
 

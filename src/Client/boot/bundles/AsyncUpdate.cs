@@ -17,6 +17,7 @@ public sealed class AsyncUpdate
 
     public static List<AsyncUpdate> Progressing { get; } = [];
 
+    /// <summary>Starts a callback that runs every frame until a condition is met.</summary>
     /// <param name="completed">Called once at the end.</param>
     /// <param name="updated">Called every frame, including the last.</param>
     /// <param name="isDone">Checked every frame. Null ends it in the next frame.</param>

@@ -16,7 +16,7 @@ public abstract class Operation : IWait
 
     public OperationStatus status { get; protected set; }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Progress from 0 to 1.</summary>
     public float progress { get; protected set; }
 
     /// <summary>Error message; empty unless the operation failed.</summary>

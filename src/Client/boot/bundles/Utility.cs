@@ -52,7 +52,7 @@ public static class Utility
         : OperatingSystem.IsBrowser() ? "WebGL"
         : UnknownPlatform;
 
-    /// <summary>Creates the parent folder of a file.</summary>
+    /// <summary>Creates the parent folder of a file if it doesn't exist.</summary>
     public static void CreateDirectoryIfNecessary(string path)
     {
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder)

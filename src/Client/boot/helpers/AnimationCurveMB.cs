@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Stores a curve in a template.</summary>
+/// <summary>Stores an animation curve in an object template.</summary>
 public sealed class AnimationCurveMB : Component
 {
     [Authored]

@@ -11,6 +11,6 @@ public static class MD5Helper
     /// <summary>Hash of the text's UTF-8 bytes.</summary>
     public static string CalcMD5(string data) => CalcMD5(Encoding.UTF8.GetBytes(data));
 
-    /// <summary>Reads the stream to its end.</summary>
+    /// <summary>Hash of a stream, from its current position to its end.</summary>
     public static string CalcMD5(Stream stream) => Convert.ToHexString(MD5.HashData(stream));
 }

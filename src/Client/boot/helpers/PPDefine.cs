@@ -5,7 +5,7 @@ public static class PPDefine
 {
     public const string PP_LastLoginAccount = "LastLoginAccount";
 
-    /// <summary>Stored encrypted. Never log it.</summary>
+    /// <summary>Remembered password. Stored encrypted; never log it.</summary>
     public const string PP_LastLoginPassword = "LastLoginPassword";
 
     public const string PP_LoginCG = "LoginCG"; // scripts

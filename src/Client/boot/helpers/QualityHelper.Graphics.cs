@@ -47,7 +47,7 @@ public static partial class QualityHelper
         return words.Skip(1).Contains("sgx") ? 0 : Unknown;
     }
 
-    /// <summary>The name may contain several models; the last one is used.</summary>
+    /// <summary>Rates a Mali processor. If the name contains several models, the last one is used.</summary>
     public static int CheckMaliGpu(IReadOnlyList<string> words)
     {
         DeviceGPUGroup = "Mali";

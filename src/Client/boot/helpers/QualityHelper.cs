@@ -60,6 +60,7 @@ public static partial class QualityHelper
         _ => 4,
     };
 
+    /// <summary>Rates an Android processor from 0 (weakest) to 4.</summary>
     /// <param name="processFreqc">Frequency in megahertz.</param>
     /// <param name="coreNum">Number of cores.</param>
     public static int CheckAndroidCpu(int processFreqc, int coreNum) => processFreqc switch

@@ -16,6 +16,7 @@ public readonly struct ValueStopwatch
 
     public static ValueStopwatch StartNew() => new(Stopwatch.GetTimestamp());
 
+    /// <summary>Returns the time since the stopwatch was started.</summary>
     /// <exception cref="InvalidOperationException">The stopwatch was never started.</exception>
     public TimeSpan GetElapsedTime() => IsActive
         ? new TimeSpan((long)(TimestampToTicks * (Stopwatch.GetTimestamp() - startTimestamp)))

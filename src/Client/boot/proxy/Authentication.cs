@@ -63,7 +63,7 @@ public sealed class AuthResult
     public string loginWaylayNotice { get; set; } = "";
 }
 
-/// <summary>A game server.</summary>
+/// <summary>Address and load of a game server.</summary>
 public sealed class AppInfo
 {
     public int serverId { get; set; }

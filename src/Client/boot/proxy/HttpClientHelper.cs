@@ -15,7 +15,7 @@ public static class HttpClientHelper
 
     private static readonly HttpClient Client = HttpClients.Create(TimeSpan.FromSeconds(100));
 
-    /// <summary>Returns the response body, whatever the status code.</summary>
+    /// <summary>Sends a GET request and returns the response body, whatever the status code.</summary>
     /// <exception cref="HttpRequestException">There was no response.</exception>
     public static OrvTask<string> Get(string link) => Send(() => Client.GetAsync(link), link);
 

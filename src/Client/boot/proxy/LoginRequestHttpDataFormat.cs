@@ -13,6 +13,7 @@ public sealed class LoginRequestHttpDataFormat
 
     public string sign = "";
 
+    /// <summary>Creates a signed request.</summary>
     /// <param name="cmd">A value of <see cref="LoginProxyId"/>.</param>
     /// <param name="request">Request object that matches the command.</param>
     /// <param name="key">Secret shared with the server. Never sent or logged.</param>

@@ -5,7 +5,7 @@ public sealed class C2SGetNoticeInfo
 {
     public string packageVersion = "1.0.0";
 
-    /// <summary>Null before the first login through the publisher's platform.</summary>
+    /// <summary>Sales channel of the publisher's platform. Null before the first login through it.</summary>
     public string? channelNo = "110001";
     public string env = "test";
 }

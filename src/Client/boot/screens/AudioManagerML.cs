@@ -42,6 +42,7 @@ public sealed class AudioManagerML
         }
     }
 
+    /// <summary>Sets the volume of the click sound.</summary>
     /// <param name="value">0 to 1.</param>
     public void SetVolume(float value)
     {

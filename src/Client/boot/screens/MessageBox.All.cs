@@ -17,6 +17,7 @@ public sealed partial class MessageBox
 
     private vorpack.Asset? template;
 
+    /// <summary>Shows a message box on top of all others.</summary>
     /// <param name="title">Empty for the default title.</param>
     /// <param name="completed">Called once with the answer: true for the right button.</param>
     /// <param name="ok">Text of the right button.</param>

@@ -31,6 +31,7 @@ public abstract class QuorvexSdk : QuorvexEvent
 
     public abstract void Logout(Action<string>? logoutEvent);
 
+    /// <summary>Asks the platform whether the application may quit.</summary>
     /// <param name="hasDialog">True to let the platform ask the player first.</param>
     /// <param name="extField">Additional data for the platform.</param>
     /// <param name="quitEvent">Called when the application should quit.</param>
@@ -49,6 +50,7 @@ public abstract class QuorvexSdk : QuorvexEvent
     /// </summary>
     public abstract string GetDeviceInfo(string encode);
 
+    /// <summary>Requests device information, which the platform passes to a callback.</summary>
     /// <param name="encode">See the other overload.</param>
     /// <param name="callback">Name of a method of <see cref="QuorvexSdkCallBack"/>, like all string callbacks here.</param>
     public abstract void GetDeviceInfo(string encode, string callback);

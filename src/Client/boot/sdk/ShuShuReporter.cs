@@ -3,6 +3,7 @@ namespace FleetClient;
 /// <summary>Sends analytics events about the first steps of new players.</summary>
 public static class ShuShuReporter
 {
+    /// <summary>Reports that the application was started.</summary>
     /// <param name="isFirst">True if the application was never started on this machine before.</param>
     public static void ReportAppStart(bool isFirst) => QuorvexSdk.Instance.ShushuReport(
         "client_app_start", isFirst ? """{"is_first":true}""" : """{"is_first":false}""");

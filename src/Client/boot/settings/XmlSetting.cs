@@ -27,13 +27,13 @@ public sealed partial class XmlSetting
     public int channel;
     public int language;
 
-    /// <summary>For example "1.0.0".</summary>
+    /// <summary>Application version, for example "1.0.0".</summary>
     public string version = "";
 
     /// <summary>True to enable the client's log.</summary>
     public bool isLog = true;
 
-    /// <summary>By id, in the order in which they were received.</summary>
+    /// <summary>Login clusters by id, in the order in which they were received.</summary>
     public OrderedDictionary<int, Server> loginServerDic = [];
 
     /// <summary>True to show the tutorial to new players.</summary>

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Reward for a total number of achievement points.</summary>
+/// <summary>Reward box that opens at a total number of achievement points.</summary>
 public sealed class AchievementBox : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

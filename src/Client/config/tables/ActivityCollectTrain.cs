@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Reward level of a collecting activity.</summary>
+/// <summary>Reward of a collecting activity, and the points needed for it.</summary>
 public sealed class ActivityCollectTrain : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Chapter of an exploration activity.</summary>
+/// <summary>Chapter of an exploration activity: name, picture and unlock condition.</summary>
 public sealed class ActivityExplore : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Player survey.</summary>
+/// <summary>Player survey: opening times, link and reward.</summary>
 public sealed class ActivityQuestionnaire : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Activity reward for spending money.</summary>
+/// <summary>Activity reward for spending a certain amount of real money.</summary>
 public sealed class ActivityRecharge : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

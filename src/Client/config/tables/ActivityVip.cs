@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>VIP level and its benefits.</summary>
+/// <summary>VIP level: the points needed for it, and its benefits.</summary>
 public sealed class ActivityVip : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Ship in an enemy plan.</summary>
+/// <summary>Ship in an enemy plan: position, probability, and condition for entering the battle.</summary>
 public sealed class BattleEnemy : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Season of the battle pass.</summary>
+/// <summary>Season of the battle pass: duration in days, rewards template and preview.</summary>
 public sealed class BattlePass : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

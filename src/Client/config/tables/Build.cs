@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a building in the base.</summary>
+/// <summary>One level of a building in the base: condition and cost of the upgrade, and effects.</summary>
 public sealed class Build : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

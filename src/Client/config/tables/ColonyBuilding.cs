@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a colony building.</summary>
+/// <summary>One level of a colony building: product, upgrade cost and effects.</summary>
 public sealed class ColonyBuilding : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

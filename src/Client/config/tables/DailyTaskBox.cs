@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Reward for the points of daily tasks.</summary>
+/// <summary>Reward box that opens at a number of daily task points.</summary>
 public sealed class DailyTaskBox : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One line of a dialogue.</summary>
+/// <summary>One line of a dialogue: speaker, text and possible answers.</summary>
 public sealed class Dialogue : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

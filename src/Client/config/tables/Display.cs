@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One step of a cutscene.</summary>
+/// <summary>One step of a cutscene: video, picture or dialogue, and its duration.</summary>
 public sealed class Display : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Possible drop and its probability.</summary>
+/// <summary>Possible drop of a plan: item, quantity, and weight in the random choice.</summary>
 public sealed class DropPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Dungeon that players can open.</summary>
+/// <summary>Dungeon that players can open: cost, duration and maximum number of fleets.</summary>
 public sealed class DungeonSetting : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

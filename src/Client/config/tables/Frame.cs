@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Frame for the player's portrait.</summary>
+/// <summary>Decorative frame around the player's portrait, and how to unlock it.</summary>
 public sealed class Frame : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Galaxy on the home map.</summary>
+/// <summary>Galaxy on the home map: name, size, unlock condition and events.</summary>
 public sealed class Galaxy : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Decoration on the home map.</summary>
+/// <summary>Decoration on the home map: asset name and position.</summary>
 public sealed class GalaxyMapAdorn : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

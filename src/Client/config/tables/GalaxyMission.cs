@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Mission on the home map.</summary>
+/// <summary>Mission on the home map: trigger, goal and reward.</summary>
 public sealed class GalaxyMission : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Route between two galaxies on the home map.</summary>
+/// <summary>Route between two galaxies on the home map, and its unlock condition.</summary>
 public sealed class GalaxyRoad : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Help text.</summary>
+/// <summary>Help text with a title.</summary>
 public sealed class GameExplain : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

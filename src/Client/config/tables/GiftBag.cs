@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Bundle of goods.</summary>
+/// <summary>Bundle of goods that players can buy: contents, price and purchase limit.</summary>
 public sealed class GiftBag : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a legion building.</summary>
+/// <summary>One level of a legion building: condition and cost of the upgrade, and effects.</summary>
 public sealed class LegionBuild : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

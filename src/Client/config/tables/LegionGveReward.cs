@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Reward of the cooperative legion map.</summary>
+/// <summary>Reward of the cooperative legion map, and the condition for it.</summary>
 public sealed class LegionGveReward : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

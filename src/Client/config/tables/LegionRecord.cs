@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Text template for the legion log.</summary>
+/// <summary>Text template for entries in the legion log.</summary>
 public sealed class LegionRecord : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Goods in the legion shop.</summary>
+/// <summary>Goods in the legion shop: price, effect and purchase limits.</summary>
 public sealed class LegionShop : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

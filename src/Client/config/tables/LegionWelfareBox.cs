@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Reward for legion points.</summary>
+/// <summary>Reward box that opens at a number of legion points.</summary>
 public sealed class LegionWelfareBox : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Appearance of the loading screen.</summary>
+/// <summary>Appearance of the loading screen: background image, title and tips.</summary>
 public sealed class Loading : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

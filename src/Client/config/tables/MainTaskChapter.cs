@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Chapter of the main quest.</summary>
+/// <summary>Chapter of the main quest: unlock condition, texts and reward.</summary>
 public sealed class MainTaskChapter : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

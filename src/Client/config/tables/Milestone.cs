@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Stage of a milestone event.</summary>
+/// <summary>Stage of a milestone event: goal and reward.</summary>
 public sealed class Milestone : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Possible battle of the Multiverse mode.</summary>
+/// <summary>Possible battle of the Multiverse mode: condition, weight in the random choice, and reward.</summary>
 public sealed class MultiverseBattle : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

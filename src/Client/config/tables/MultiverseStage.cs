@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Stage of the Multiverse mode.</summary>
+/// <summary>Stage of the Multiverse mode: enemy ship, points and reward.</summary>
 public sealed class MultiverseStage : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

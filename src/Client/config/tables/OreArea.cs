@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Ore mining area.</summary>
+/// <summary>Ore mining area: type of ore, productivity, and condition for mining.</summary>
 public sealed class OreArea : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

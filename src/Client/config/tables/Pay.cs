@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Goods sold for real money.</summary>
+/// <summary>Goods sold for real money: price and contents.</summary>
 public sealed class Pay : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Goods in the Reprisal shop.</summary>
+/// <summary>Goods in the Reprisal shop: price, and condition for the sale.</summary>
 public sealed class ReprisalShop : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

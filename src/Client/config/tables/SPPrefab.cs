@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Resource id.</summary>
+/// <summary>Resource id with notes for the game designers. Not read by the client.</summary>
 public sealed class SPPrefab : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

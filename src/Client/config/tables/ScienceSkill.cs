@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Research project.</summary>
+/// <summary>Research project: conditions, cost, duration and effects.</summary>
 public sealed class ScienceSkill : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

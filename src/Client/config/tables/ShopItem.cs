@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Goods in a shop.</summary>
+/// <summary>Goods in a shop: price, condition and purchase limits.</summary>
 public sealed class ShopItem : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Rewards of the space probe.</summary>
+/// <summary>Rewards for one level of the space probe, and the distances needed for them.</summary>
 public sealed class SpaceProbeReward : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Energy charging of a ship.</summary>
+/// <summary>Energy charging of a ship: energy limits, charging time and cooldown.</summary>
 public sealed class SpaceshipChargePlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

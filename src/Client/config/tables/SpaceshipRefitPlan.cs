@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Position on a ship that can be refitted.</summary>
+/// <summary>Position on a ship that can be refitted, and the available refits.</summary>
 public sealed class SpaceshipRefitPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

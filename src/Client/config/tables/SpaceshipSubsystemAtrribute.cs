@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Possible attribute of a ship subsystem.</summary>
+/// <summary>Possible attribute of a ship subsystem, with its range of values.</summary>
 public sealed class SpaceshipSubsystemAtrribute : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Subsystem of a ship.</summary>
+/// <summary>Subsystem of a ship: main attribute, and number of additional attributes.</summary>
 public sealed class SpaceshipSubsystemPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Page of a hint.</summary>
+/// <summary>Page of a hint: title, text and image.</summary>
 public sealed class Tip : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Localised UI text.</summary>
+/// <summary>Localised text of a UI label. Panel templates refer to it by id.</summary>
 public sealed class UIComText : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

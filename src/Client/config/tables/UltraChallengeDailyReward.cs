@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Daily goal of the ultra challenge.</summary>
+/// <summary>Daily goal of the ultra challenge, and its reward.</summary>
 public sealed class UltraChallengeDailyReward : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Parking place for visitors.</summary>
+/// <summary>Parking place for visitors: position, and maximum number per day.</summary>
 public sealed class VisitorParkPoint : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Warehouse and its capacity.</summary>
+/// <summary>Warehouse: initial and maximum capacity.</summary>
 public sealed class Warehouse : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

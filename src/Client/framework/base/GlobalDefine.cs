@@ -27,7 +27,7 @@ public static class GlobalDefine
 
     public static ILog? ILog { get; set; }
 
-    /// <summary>A separate instance, not <see cref="Orv.Options.Instance"/>.</summary>
+    /// <summary>Log and process options. A separate instance, not <see cref="Orv.Options.Instance"/>.</summary>
     public static Options Options { get; set; } = new();
 
     public static EVideoState VideoState { get; set; }

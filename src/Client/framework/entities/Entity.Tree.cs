@@ -6,14 +6,14 @@ public abstract partial class Entity
     private protected Entity? parent;
     private protected Entity? domain;
 
-    /// <summary>Setting this makes the entity a child of another one.</summary>
+    /// <summary>Entity that this one is attached to. Setting it attaches this entity as a child.</summary>
     public Entity? Parent
     {
         get => parent;
         set => MoveTo(value, asComponent: false);
     }
 
-    /// <summary>Setting this makes the entity a component of another one.</summary>
+    /// <summary>Like <see cref="Parent"/>, but setting it attaches this entity as a component.</summary>
     public Entity? ComponentParent
     {
         set => MoveTo(value, asComponent: true);

@@ -19,13 +19,13 @@ public static class FrameworkLoop
         XFixedUpdate.Instance.Init();
     }
 
-    /// <summary>Call early in every frame.</summary>
+    /// <summary>Runs the framework's updates. Call early in every frame.</summary>
     public static void Update() => CodeLoader.Instance.Update?.Invoke();
 
     /// <summary>Runs the logic steps that are due. Call in every frame, after the application's own updates.</summary>
     public static void LogicUpdate() => XFixedUpdate.Instance.LogicUpdate();
 
-    /// <summary>Call late in every frame.</summary>
+    /// <summary>Runs the framework's late updates. Call late in every frame.</summary>
     public static void LateUpdate() => CodeLoader.Instance.LateUpdate?.Invoke();
 
     /// <summary>Shuts down the framework when the application quits or restarts.</summary>

@@ -1,9 +1,11 @@
 namespace Orv;
 
-/// <summary>Registered zone scenes by zone number. Component of the process scene.</summary>
+/// <summary>
+/// Registry of zone scenes, such as those of battles, by zone number. Component of the process scene.
+/// </summary>
 public sealed class ZoneSceneManagerComponent : Entity, IAwake, IDestroy
 {
-    /// <summary>Null before it is created and after it is disposed.</summary>
+    /// <summary>The current instance. Null before it is created and after it is disposed.</summary>
     public static ZoneSceneManagerComponent? Instance { get; internal set; }
 
     public Dictionary<int, Scene> ZoneScenes { get; } = [];

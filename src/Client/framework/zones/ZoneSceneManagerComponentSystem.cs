@@ -3,6 +3,7 @@ namespace Orv;
 /// <summary>Extension methods for registered zone scenes.</summary>
 public static class ZoneSceneManagerComponentSystem
 {
+    /// <summary>Registers a scene under its zone number.</summary>
     /// <exception cref="ArgumentException">There already is a scene with this zone number. It stays registered.</exception>
     public static void Add(this ZoneSceneManagerComponent self, Scene zoneScene) =>
         self.ZoneScenes.Add(zoneScene.Zone, zoneScene);

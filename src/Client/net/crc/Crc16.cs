@@ -3,7 +3,7 @@ namespace CrcAlgorithm;
 /// <summary>CRC-16 in the variants of <see cref="Crc16Algorithm"/>.</summary>
 public static class Crc16
 {
-    // Indexed by Crc16Algorithm.
+    // Lookup tables, indexed by <see cref="Crc16Algorithm"/>.
     private static readonly CrcTable[] Tables =
     [
         new(16, 0x8005, 0x0000, reflected: true, 0x0000),

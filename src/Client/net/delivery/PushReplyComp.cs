@@ -13,7 +13,7 @@ public sealed class PushReplyComp
     private readonly HashSet<int> pushMsgIds = [];
     private float nextSendTime;
 
-    /// <summary>Thread-safe.</summary>
+    /// <summary>Queues an acknowledgement for a push message. Thread-safe.</summary>
     public void AddPushMsgId(int msgId)
     {
         lock (gate)

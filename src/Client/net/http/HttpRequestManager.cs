@@ -11,7 +11,7 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
     private readonly Queue<HttpRequest> waitHttpRequests = new();
     private readonly List<HttpRequest> curHttpRequests = [];
 
-    /// <summary>Also cancels requests of the previous session.</summary>
+    /// <summary>Starts the queue. Cancels requests of the previous session.</summary>
     public void Init()
     {
         Destroy();

@@ -54,7 +54,9 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
         SendMessage(ProtoIdDefine.FIGHT_TIME_SYNC, syncTimeBytes);
     }
 
-    /// <summary>Call in every physics step.</summary>
+    /// <summary>
+    /// Sends and receives data, and reopens the channel if the server stops responding. Call in every physics step.
+    /// </summary>
     public void Update()
     {
         if (Ports.Battle.IsOver)

@@ -378,7 +378,7 @@ public sealed class OnlineArenaFightResult : Extensible
 [ProtoContract]
 public sealed class Master : Extensible
 {
-    /// <summary>Role id.</summary>
+    /// <summary>Role id of the player whose client controls the ships.</summary>
     [ProtoMember(1)] public long masterId;
     /// <summary>Role ids of the disconnected players.</summary>
     [ProtoMember(2)] public List<long> offlineId = [];

@@ -35,7 +35,7 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
     /// <summary>True if heartbeats are sent. False before the login and during a reconnect.</summary>
     public bool IsCanSend { get; private set; }
 
-    /// <summary>Real time in seconds.</summary>
+    /// <summary>Real time in seconds at which the next heartbeat is due.</summary>
     public double NextSendHeartBeatTime { get; private set; }
 
     /// <summary>

@@ -1,7 +1,7 @@
 using FleetClient;
 
-// Exports of the lower folders, without initialisation and shutdown. Don't export members that return tokens or
-// passwords, or that write to arbitrary files.
+// Exports of classes in folders that can't reference the script code, without their initialisation and shutdown. Don't
+// export members that return tokens or passwords, or that write to arbitrary files.
 [assembly: Offers(typeof(EventManager), "Instance", "AddListener", "RemoveListener", "TriggerEvent",
     "TriggerEventForSubThread", "LogInfo")]
 [assembly: Offers(typeof(EventIdDefine))]

@@ -26,6 +26,7 @@ public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
         return ResManager.Instance.LoadAsset(ResHelper.GetResPath(resPathType, resName), ResDefine.RT_GameObject);
     }
 
+    /// <summary>Loads an effect template asynchronously.</summary>
     /// <param name="onLoad">Called when the load has ended, successfully or not.</param>
     /// <param name="isOld">Ignored; kept for compatibility.</param>
     public void LoadAssetAsync(

@@ -39,7 +39,7 @@ internal sealed class AudioClipComp
     /// <summary>Object that the sound is attached to. Null for 2D sounds.</summary>
     public Transform? m_targetTran { get; private set; }
 
-    /// <summary>Also true if the load failed; the clip is null then.</summary>
+    /// <summary>True when loading has ended. The clip is null if it failed.</summary>
     public bool IsLoaded => assetRequset is not { isDone: false };
 
     public AudioClip? m_audioClip => assetRequset?.asset as AudioClip;

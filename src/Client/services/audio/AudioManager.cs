@@ -13,7 +13,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
     private AudioListener? audioListener;
     private AudioMixerComp? audioMixerComp;
 
-    /// <summary>Null while the manager isn't initialised.</summary>
+    /// <summary>Loads and plays the sounds. Null while the manager isn't initialised.</summary>
     internal AudioPlayComp? m_audioPlayComp { get; private set; }
 
     /// <param name="parentTran">Parent of all objects that the manager creates. Also contains the audio listener.</param>
@@ -39,6 +39,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
         SetVolume(AudioMixerTypeEnum.Sound, PlayerPrefsUtil.GetSoundValue());
     }
 
+    /// <summary>Sets the volume of a mixer group.</summary>
     /// <param name="value">Slider value from 0 to 1.</param>
     public void SetVolume(AudioMixerTypeEnum audioMixerType, float value)
     {

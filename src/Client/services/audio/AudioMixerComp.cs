@@ -39,6 +39,7 @@ internal sealed class AudioMixerComp
 
     public MixerGroup? GetGroup(AudioMixerTypeEnum type) => audioMixerGroups.ElementAtOrDefault((int)type);
 
+    /// <summary>Sets the volume of a mixer group.</summary>
     /// <param name="value">Slider value from 0 to 1. A curve maps it to decibels so that equal steps sound equal.</param>
     public void SetVolume(AudioMixerTypeEnum type, float value)
     {

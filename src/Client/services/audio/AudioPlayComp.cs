@@ -37,6 +37,7 @@ internal sealed class AudioPlayComp
     /// <summary>Number of cached sounds.</summary>
     public int CachedCount => audioClipCompDicByRN.Count;
 
+    /// <summary>Plays a sound as soon as it is loaded.</summary>
     /// <param name="configId">Id of the table row.</param>
     /// <param name="row">File name and playback settings.</param>
     /// <param name="isLoop">True to loop the sound.</param>

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Pooled audio source.</summary>
+/// <summary>Pooled audio source that plays one sound at a time.</summary>
 internal sealed class AudioSourceComp
 {
     private const float FadeSeconds = 5f;

@@ -14,7 +14,7 @@ public sealed partial class Player
     private int bloomStatus;
     private int aoStatus;
 
-    /// <summary>Saved, and applied to the current scene immediately.</summary>
+    /// <summary>Graphics quality chosen by the player. Saved, and applied to the current scene immediately.</summary>
     public EQualityLevel QualityLevel
     {
         get => qualityLevel;
@@ -34,14 +34,14 @@ public sealed partial class Player
     /// </summary>
     public int[]? perFrameLimits { get; set; }
 
-    /// <summary>1 = on. Saved, and applied to the scene camera immediately.</summary>
+    /// <summary>Bloom effect: 1 = on. Saved, and applied to the scene camera immediately.</summary>
     public int BloomStatus
     {
         get => bloomStatus;
         set => StoreForCamera(PPDefine.PP_Bloom, bloomStatus = value);
     }
 
-    /// <inheritdoc cref="BloomStatus"/>
+    /// <summary>Ambient occlusion: 1 = on. Saved, and applied to the scene camera immediately.</summary>
     public int AOStatus
     {
         get => aoStatus;

@@ -17,7 +17,7 @@ public sealed partial class Player
     private float curDemandRenderingTime;
     private bool forbidDynamicFrameRate;
 
-    /// <summary>Saved and applied immediately.</summary>
+    /// <summary>Frame rate chosen by the player. Saved and applied immediately.</summary>
     public EFrameRate FrameRate
     {
         get => frameRate;

@@ -3,7 +3,7 @@ namespace FleetClient;
 /// <summary>Login data and functions for folders that can't reference the login code; see <see cref="Ports"/>.</summary>
 public interface IAccount
 {
-    /// <summary>0 before the login.</summary>
+    /// <summary>Id of the player's account; 0 before the login.</summary>
     long AccountId { get; }
 
     /// <summary>Token that authenticates the player at the game server. Secret: never log it.</summary>

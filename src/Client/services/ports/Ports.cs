@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Dependency injection for the lower folders of the client: interfaces that are implemented in higher folders. The main
-/// component sets all four at once. Until then, and in tools that run only the lower folders, they are
+/// Dependency injection for folders that can't reference the script, panel, login and battle code: interfaces that are
+/// implemented there. The main component sets all four at once. Until then, and in tools without that code, they are
 /// <see cref="NullPorts"/>. Main thread only.
 /// </summary>
 public static class Ports
@@ -17,6 +17,7 @@ public static class Ports
 
     public static IBattle Battle { get; private set; } = nothing;
 
+    /// <summary>Sets the implementations of all four interfaces.</summary>
     /// <exception cref="ArgumentNullException">An argument is null.</exception>
     public static void Set(IScripts scripts, IPanels panels, IAccount account, IBattle battle)
     {

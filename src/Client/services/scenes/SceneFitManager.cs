@@ -26,7 +26,7 @@ public sealed class SceneFitManager : BaseManager<SceneFitManager>
         m_isInit = true;
     }
 
-    /// <summary>Every frame, because the window can be resized at any time.</summary>
+    /// <summary>Measures the canvas every frame, because the window can be resized at any time.</summary>
     public override void Update() => CalRealScreen();
 
     public void CalRealScreen()

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Switches a graphic to greyscale and back.</summary>
 internal static class GreyLook
 {
-    /// <summary>Creates a new material for each graphic, so don't call it often.</summary>
+    /// <summary>Switches greyscale on or off. Creates a new material each time, so don't call it often.</summary>
     public static void Set(Graphic graphic, bool grey)
     {
         graphic.Material = grey

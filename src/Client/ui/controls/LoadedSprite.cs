@@ -8,7 +8,7 @@ public sealed class LoadedSprite(Image? image)
     private vorpack.Asset? held;
     private (ResPathTypeEnum Kind, string? Name) shown;
 
-    /// <summary>If the sprite doesn't exist, the image becomes empty.</summary>
+    /// <summary>Loads and shows a sprite. If it doesn't exist, the image becomes empty.</summary>
     public void Show(ResPathTypeEnum kind, string name)
     {
         if (shown == (kind, name))

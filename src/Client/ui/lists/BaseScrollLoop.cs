@@ -39,6 +39,7 @@ public partial class BaseScrollLoop
     /// <summary>True if there are enough entries to scroll.</summary>
     private bool isRoll => slots.Count > 0 && dataCount >= circle.Count;
 
+    /// <summary>Connects the list to its scroll view. Call <see cref="SetCount"/> afterwards to show entries.</summary>
     /// <param name="scrollRect">Scroll view with a grid on its content.</param>
     /// <param name="item">Template of the items. It is deactivated.</param>
     /// <param name="createHandler">Called once for each new item.</param>

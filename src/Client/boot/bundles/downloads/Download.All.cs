@@ -26,7 +26,7 @@ public sealed partial class Download
 
     public static EDownloadingStatus downloadingStatus { get; private set; }
 
-    /// <summary>True to pause all downloads.</summary>
+    /// <summary>True to pause all downloads, for example while the player is asked about mobile data.</summary>
     public static bool IsDownloadPause { get; set; }
 
     public static List<Download> Prepared { get; } = [];

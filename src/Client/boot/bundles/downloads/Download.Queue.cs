@@ -1,6 +1,6 @@
 namespace vorpack;
 
-/// <summary>Download queue.</summary>
+/// <summary>Queue of all downloads: adding, starting, retrying and cancelling.</summary>
 public sealed partial class Download
 {
     /// <summary>
@@ -20,6 +20,7 @@ public sealed partial class Download
         return download;
     }
 
+    /// <summary>Downloads a URL to a file in the background.</summary>
     /// <param name="size">0 uses the size reported by the server.</param>
     /// <param name="hash">MD5 of the file. Null skips the check.</param>
     public static Download DownloadAsync(

@@ -8,7 +8,6 @@ public sealed partial class Download
     /// <summary>Timeout for a server that sends nothing.</summary>
     internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>Delay before a retry.</summary>
     internal static TimeSpan RetryPause { get; set; } = TimeSpan.FromSeconds(1);
 
     /// <summary>Speed limit of each running download, in bytes per second; 0 for unlimited.</summary>

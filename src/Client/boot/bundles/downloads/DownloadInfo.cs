@@ -14,7 +14,7 @@ public sealed class DownloadInfo
 
     public string savePath { get; init; } = "";
 
-    /// <summary>0 uses the size reported by the server.</summary>
+    /// <summary>File size in bytes. 0 uses the size reported by the server.</summary>
     public long size { get; internal set; }
 
     public string url { get; init; } = "";
@@ -27,6 +27,6 @@ public sealed class DownloadInfo
     /// <summary>Bytes on disk that a transfer can resume from; 0 if the file is larger than expected.</summary>
     internal long KeptBytes => downloadedSize is var there && (size == 0 || there <= size) ? there : 0;
 
-    /// <summary>Remaining bytes.</summary>
+    /// <summary>Number of bytes that still have to be downloaded.</summary>
     public long downloadSize => size - downloadedSize;
 }

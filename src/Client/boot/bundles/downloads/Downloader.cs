@@ -12,7 +12,7 @@ public sealed class Downloader : Component, IFrameUpdate
     [Authored]
     public uint maxDownloads = 10;
 
-    /// <summary>Bytes per second.</summary>
+    /// <summary>Total speed limit of all downloads in bytes per second; 0 for unlimited.</summary>
     [Authored]
     public int maxDownloadSpeed = 4194304;
 
@@ -37,7 +37,7 @@ public sealed class Downloader : Component, IFrameUpdate
             ? custom
             : $"{DownloadURL}{PathManager.PlatformName}/{file}";
 
-    /// <summary>Applies the limits of this component.</summary>
+    /// <summary>Applies the limits set on this component to all downloads.</summary>
     public void DebugUpdate()
     {
         (Download.MaxDownloads, Download.MaxBandwidth) = (maxDownloads, maxDownloadSpeed);

@@ -19,7 +19,7 @@ public abstract partial class Asset : Loadable
 
     public static Func<string, Type, Asset> Creator { get; set; } = BundledAsset.Create;
 
-    /// <summary>Null until loaded, or if loading failed.</summary>
+    /// <summary>The loaded asset. Null until loading ends, or if it failed.</summary>
     public EngineObject? asset { get; protected set; }
 
     /// <summary>The asset and its parts. Null unless loaded with <see cref="LoadWithSubAssets"/>.</summary>

@@ -24,6 +24,7 @@ public abstract class Bundle : Loadable
 
     public EngineBundle? assetBundle { get; private set; }
 
+    /// <summary>Returns the shared handle of a bundle. Starts to load the bundle if necessary.</summary>
     /// <exception cref="FileNotFoundException">The file is missing and downloads are disabled.</exception>
     internal static Bundle LoadInternal(ManifestBundle record)
     {

@@ -20,7 +20,7 @@ public abstract partial class Loadable : IWait
     /// <summary>Error message; empty unless loading failed.</summary>
     public string error { get; protected set; } = "";
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Loading progress from 0 to 1.</summary>
     public float progress { get; protected set; }
 
     /// <summary>Loading time in milliseconds.</summary>

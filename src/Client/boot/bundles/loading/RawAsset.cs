@@ -25,10 +25,11 @@ public sealed class RawAsset : Loadable
 
     public long size => info?.size ?? 0;
 
+    /// <summary>Starts to copy or download a raw file.</summary>
     /// <exception cref="FileLoadException">No manifest contains the file.</exception>
     public static RawAsset LoadAsync(string filename) => LoadInternal(filename);
 
-    /// <inheritdoc cref="LoadAsync"/>
+    /// <summary>Like <see cref="LoadAsync"/>, but returns only when the file is ready.</summary>
     public static RawAsset Load(string filename)
     {
         var handle = LoadInternal(filename);

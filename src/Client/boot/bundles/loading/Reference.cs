@@ -1,6 +1,6 @@
 namespace vorpack;
 
-/// <summary>Reference counter.</summary>
+/// <summary>Counts the users of a loaded object, which is unloaded when none is left.</summary>
 public sealed class Reference
 {
     public int count { get; private set; }

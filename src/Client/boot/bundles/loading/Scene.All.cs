@@ -29,7 +29,7 @@ public partial class Scene
         return scene;
     }
 
-    /// <summary>Loads a scene that is ready in the next frame.</summary>
+    /// <summary>Loads a scene synchronously in the next frame.</summary>
     public static Scene Load(string assetPath, bool additive = false)
     {
         var scene = CreateInstance(assetPath, additive);
@@ -38,6 +38,7 @@ public partial class Scene
         return scene;
     }
 
+    /// <summary>Creates the handle of a scene without loading it.</summary>
     /// <exception cref="FileNotFoundException">Neither a manifest nor the application contains the path.</exception>
     public static Scene CreateInstance(string path, bool additive)
     {

@@ -19,7 +19,7 @@ public static class LocalTextConfig
         }
     }
 
-    /// <summary>Returns an error text if the id is unknown.</summary>
+    /// <summary>Returns the text with this id, or an error text if the id is unknown.</summary>
     public static string GetText(int id) =>
         !localTexts.TryGetValue(id, out var text) ? $"读取文本异常(read exc):{id}"
         : PlayersLanguage.IsEnglish ? text.enContent

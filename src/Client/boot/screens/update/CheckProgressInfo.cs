@@ -3,7 +3,7 @@ namespace FleetClient;
 /// <summary>Progress of a content update.</summary>
 public struct CheckProgressInfo
 {
-    /// <summary>0 to 1.</summary>
+    /// <summary>Downloaded fraction, 0 to 1.</summary>
     public float m_progress;
     public double m_downloadedBytes;
     public double m_totalSize;

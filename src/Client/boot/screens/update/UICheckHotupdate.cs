@@ -42,6 +42,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
         }
     }
 
+    /// <summary>Shows the current step of the update and its progress.</summary>
     /// <param name="message">Description of the current step.</param>
     /// <param name="progress">0 to 1.</param>
     public void SetMessage(string message, float progress)
@@ -72,6 +73,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
             m_progressInfo.m_downloadedBytes / Megabyte, m_progressInfo.m_totalSize / Megabyte);
     }
 
+    /// <summary>Shows a new state of the content update.</summary>
     /// <param name="stateId">An <see cref="EHotupdateState"/> value.</param>
     public void OnStateChange(int stateId)
     {

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// Exports a class to scripts from another assembly or a lower folder, where <see cref="ScriptedAttribute"/> can't be
-/// used.
+/// Exports a class that can't have a <see cref="ScriptedAttribute"/>, because it is in another assembly or in a folder
+/// that can't reference the script code.
 /// </summary>
 /// <param name="type">The class to export. Derived classes inherit its members.</param>
 /// <param name="members">Names of the exported members; empty exports all.</param>

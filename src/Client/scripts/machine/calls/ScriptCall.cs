@@ -17,6 +17,7 @@ internal readonly ref struct ScriptCall(nint state)
         throw ScriptMistake.Of(state, 1, "The object before ':'", ScriptMarshaller<T>.Of);
     }
 
+    /// <summary>Reads a required argument.</summary>
     /// <exception cref="ScriptException">The argument has the wrong type.</exception>
     public T Read<T>(int index, string name) => ScriptMarshaller<T>.Of.TryRead(state, index, out var value)
         ? value

@@ -49,6 +49,7 @@ internal readonly ref struct ScriptInvocation
         }
     }
 
+    /// <summary>Runs the function and ignores its results.</summary>
     /// <exception cref="ScriptException">The script failed.</exception>
     public void Run() => Run(0);
 

@@ -18,6 +18,7 @@ public static class RapidJson
 
     public static string encode(JsonNode? value) => value?.ToJsonString(plain) ?? "null";
 
+    /// <summary>Converts JSON text to Lua tables and values.</summary>
     /// <exception cref="JsonException">The text isn't valid JSON.</exception>
     public static JsonNode? decode(string text) => JsonNode.Parse(text);
 }

@@ -145,8 +145,8 @@ internal sealed partial class ScriptMachine : IDisposable
     }
 
     /// <summary>
-    /// Also runs a full garbage collection. Lua alone would delay this, because it doesn't know how much C# memory a
-    /// small value holds, such as a closed panel.
+    /// Releases unused values and runs a full garbage collection. Lua alone would delay this, because it doesn't know
+    /// how much C# memory a small value holds, such as a closed panel.
     /// </summary>
     public void Clear()
     {

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// </summary>
 internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pattern)
 {
-    /// <summary>Corresponds to about half a second.</summary>
+    /// <summary>Maximum number of steps of a search: about half a second.</summary>
     private const int MostSteps = 100_000_000;
 
     private const int MostCaptures = 32;
@@ -102,6 +102,7 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         return length == Open ? throw new ScriptException("unfinished capture") : text.Slice(start, length);
     }
 
+    /// <summary>Matches the text at an index with the rest of the pattern.</summary>
     /// <returns>End of the match; negative if there is none.</returns>
     private int Match(int at, int item)
     {
@@ -343,6 +344,7 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         };
     }
 
+    /// <summary>True if a character belongs to a set such as "[%a_]".</summary>
     /// <param name="item">Index of the '['.</param>
     /// <param name="last">Index of the closing ']'.</param>
     private readonly bool IsInSet(byte letter, int item, int last)

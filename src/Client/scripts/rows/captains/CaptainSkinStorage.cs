@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Captain skin.</summary>
+/// <summary>Captain skin, read by <see cref="CaptainSkinStorage"/>.</summary>
 [ScriptRow]
 public sealed partial class CaptainSkinTData
 {

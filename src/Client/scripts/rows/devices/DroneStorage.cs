@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Drone type.</summary>
+/// <summary>Drone type: its model, device, speed and combat behaviour.</summary>
 [ScriptRow]
 public sealed partial class DroneTData
 {

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// Battle constant needed by lower folders, for the grid lines of scenes.
+// Battle constant for the grid lines of scenes. It is here because their code can't reference the battle code.
 public static partial class BattleDefine
 {
     /// <summary>Factor from table distances to scene distances.</summary>

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Ship class.</summary>
+/// <summary>Ship class, read by <see cref="SpaceshipStorage"/>.</summary>
 [ScriptRow]
 public sealed partial class SpaceshipTData
 {

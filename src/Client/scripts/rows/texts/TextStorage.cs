@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Localised text.</summary>
+/// <summary>Localised text, read by <see cref="TextStorage"/>.</summary>
 [ScriptRow]
 public sealed partial class TextTData
 {

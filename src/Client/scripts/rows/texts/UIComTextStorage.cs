@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Localised UI text.</summary>
+/// <summary>Localised text of a UI label.</summary>
 [ScriptRow]
 public sealed partial class UIComTextTData
 {

@@ -1,5 +1,6 @@
 namespace FleetClient;
 
+/// <summary>Typed id of an event with one argument.</summary>
 /// <inheritdoc cref="EventId"/>
 public readonly record struct EventId<T>(int Number)
 {

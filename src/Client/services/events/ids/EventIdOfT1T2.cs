@@ -1,5 +1,6 @@
 namespace FleetClient;
 
+/// <summary>Typed id of an event with two arguments.</summary>
 /// <inheritdoc cref="EventId"/>
 public readonly record struct EventId<T1, T2>(int Number)
 {

@@ -1,5 +1,6 @@
 namespace FleetClient;
 
+/// <summary>Typed id of an event with three arguments.</summary>
 /// <inheritdoc cref="EventId"/>
 public readonly record struct EventId<T1, T2, T3>(int Number)
 {

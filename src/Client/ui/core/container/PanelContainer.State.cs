@@ -30,7 +30,7 @@ public sealed partial class PanelContainer
 
     public bool IsHasTopRootTween() => topRoot is not null;
 
-    /// <summary>Call when the panel becomes the topmost one again.</summary>
+    /// <summary>Notifies the panel that it has become the topmost one again.</summary>
     public void BackTopView()
     {
         if (UIState == Show)

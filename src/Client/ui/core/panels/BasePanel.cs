@@ -48,7 +48,7 @@ public abstract partial class BasePanel
 
     public void LateUpdate() => OnLateUpdate();
 
-    /// <summary>Call when the panel is opened again while it is open or closing.</summary>
+    /// <summary>Updates the panel when it is opened again, and cancels a running close.</summary>
     public void ReOpen()
     {
         CancelForceClose();

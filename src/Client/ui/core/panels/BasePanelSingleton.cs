@@ -6,7 +6,7 @@ namespace FleetClient;
 public abstract class BasePanelSingleton<T>(PanelContainer panelContainer) : BasePanel(panelContainer)
     where T : BasePanelSingleton<T>
 {
-    /// <summary>Null while the panel is closed.</summary>
+    /// <summary>The open panel. Null while it is closed.</summary>
     public static T? Instance { get; private set; }
 
     /// <summary>Returns the open instance, or creates one in this container.</summary>

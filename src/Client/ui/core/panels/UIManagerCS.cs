@@ -113,7 +113,7 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
         return local;
     }
 
-    /// <summary>In reverse order, because panels may close themselves.</summary>
+    /// <summary>Updates the open panels, in reverse order because they may close themselves.</summary>
     public void Update()
     {
         for (var i = panels.Count - 1; i >= 0; i--)

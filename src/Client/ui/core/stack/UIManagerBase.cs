@@ -20,6 +20,7 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
 
     public int PanelInterval => PanelSortOrders.PanelInterval;
 
+    /// <summary>Sets the root of all panels. Call before opening any.</summary>
     /// <param name="rootGo">Object with the root canvas, the parent of all panels.</param>
     /// <param name="uiMaskRoot">Ignored.</param>
     public void Init(SceneObject rootGo, SceneObject? uiMaskRoot = null)
@@ -29,7 +30,9 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
         Listen(isAdd: true);
     }
 
-    /// <summary>Call every frame.</summary>
+    /// <summary>
+    /// Loads requested panels, and destroys closed ones whose cache time has expired. Call every frame.
+    /// </summary>
     public void Update()
     {
         if (isInit)

@@ -11,7 +11,7 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 {
     [Authored] public int m_resId;
 
-    /// <summary>Null if a script sets it to nil.</summary>
+    /// <summary>Name of the effect. Null if a script sets it to nil.</summary>
     [Authored] public string? m_resName = "";
 
     [Authored] public Vector3 m_Postion;

@@ -40,7 +40,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
     [Authored]
     public TextureFilter m_FilterMode { get; set; } = TextureFilter.Point;
 
-    /// <summary>Null shows the screen without a blur.</summary>
+    /// <summary>Material that blurs the screenshot. Null shows it without a blur.</summary>
     [Authored]
     public Material? m_EffectMaterial { get; set; }
 

@@ -32,6 +32,7 @@ public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
         AddButtons();
     }
 
+    /// <summary>Connects a volume slider and its percentage label to a setting.</summary>
     /// <param name="heard">Current volume, 0 to 1.</param>
     private void AddVolume(string slider, string text, float heard, ESettingType type, AudioMixerTypeEnum mixer)
     {
@@ -47,7 +48,7 @@ public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
         });
     }
 
-    /// <summary>The margin setting is hidden on screens without a notch.</summary>
+    /// <summary>Connects the slider for the screen margin. Hidden on screens without a notch.</summary>
     private void AddMargin()
     {
         Find<Transform>("Margin")?.Owner.Active = Settings.isNotchScreen;

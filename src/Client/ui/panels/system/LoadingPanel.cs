@@ -32,6 +32,7 @@ public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
         SetText(0);
     }
 
+    /// <summary>Raises the displayed progress.</summary>
     /// <param name="progress">Progress in percent. Ignored if lower than an earlier value.</param>
     /// <param name="immediatelyRefresh">True to show the value without an animation.</param>
     public void SetProgress(int progress, bool immediatelyRefresh)

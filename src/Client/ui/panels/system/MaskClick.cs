@@ -7,7 +7,7 @@ namespace FleetClient;
 [Scripted]
 public sealed class MaskClick : Component, IRaycastFilter
 {
-    /// <summary>If null, the mask blocks all touches.</summary>
+    /// <summary>First area that lets touches through. If null, the mask blocks all touches.</summary>
     [Authored] public UiRect? startTarget;
 
     [Authored] public UiRect? endTraget;

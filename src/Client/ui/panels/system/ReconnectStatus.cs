@@ -15,7 +15,7 @@ internal sealed class ReconnectStatus(TextCus? text)
     /// <summary>Real time of the next text change.</summary>
     private double changeTime;
 
-    /// <summary>Call every frame.</summary>
+    /// <summary>Switches to the next text when it is due. Call every frame.</summary>
     public void Update()
     {
         if (Clock.RealNow > changeTime)

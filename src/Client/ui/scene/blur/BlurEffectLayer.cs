@@ -31,11 +31,11 @@ public class BlurEffectLayer : Component, IPictureEffect
     [Authored]
     public RawImage? m_rawImage;
 
-    /// <summary>Null disables the blur.</summary>
+    /// <summary>Shader that blurs the image. Null disables the blur.</summary>
     [Authored]
     public Shader? m_efficientBlurShader;
 
-    /// <summary>0 to 8. Higher values are smoother and slower.</summary>
+    /// <summary>Number of blur passes, 0 to 8. Higher values are smoother and slower.</summary>
     [Authored]
     public int BlurIterations = 3;
 

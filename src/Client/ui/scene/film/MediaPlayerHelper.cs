@@ -32,6 +32,7 @@ public sealed class MediaPlayerHelper : Component
         isInit = true;
     }
 
+    /// <summary>Continues the video. Despite the name, it doesn't return to the start.</summary>
     /// <param name="pause">Ignored; kept as part of the script API.</param>
     public void Rewind(bool pause) => videoPlayer?.Play();
 

@@ -125,7 +125,7 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
         }
     }
 
-    /// <summary>True to keep the objects of finished steps visible.</summary>
+    /// <summary>Sets whether the objects of finished steps stay visible.</summary>
     public void SetNotHideLast(bool isNotHide) => keepsLast = isNotHide;
 
     public void SetIsUseKeycodeTrigger(bool isUse) => m_isUseKeycode = isUse;

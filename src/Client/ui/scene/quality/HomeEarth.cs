@@ -14,6 +14,7 @@ public sealed class HomeEarth : Component
     [Authored]
     public int m_earthLv;
 
+    /// <summary>Switches on the city lights up to a level.</summary>
     /// <param name="lv">Light level, 1 to 4. 0 applies the previous level again, for example after the material was
     /// replaced.</param>
     public void UpdateEarthLv(int lv)

@@ -21,6 +21,7 @@ public sealed class MaterialModifier : Component
     private SkinnedMeshRenderer? skinnedMeshRenderer;
     private HomeEarth? homeEarth;
 
+    /// <summary>Applies the materials for the player's quality level.</summary>
     /// <param name="sceneType">Ignored.</param>
     public void SetSceneMaterial(int sceneType)
     {

@@ -5,11 +5,11 @@ namespace FleetClient;
 /// <summary>Adapts a scene to the player's quality level. Must be on the root object "Scene".</summary>
 public sealed class SceneModifier : Component, ISceneQuality
 {
-    /// <summary>Shown at every quality level.</summary>
+    /// <summary>Objects that are shown at every quality level.</summary>
     [Authored]
     public SceneObject? lowPart;
 
-    /// <summary>Shown at the middle and high quality levels.</summary>
+    /// <summary>Objects that are shown at the middle and high quality levels.</summary>
     [Authored]
     public SceneObject? midPart;
 
