@@ -35,7 +35,7 @@ public sealed class ClusterData
     public string name = "";
     public string @namespace = "";
 
-    /// <summary>URL of the login server.</summary>
+    /// <summary>URL of the cluster's login server.</summary>
     public string loginSite = "";
     public string env = "";
     public int gameTimeOffset;

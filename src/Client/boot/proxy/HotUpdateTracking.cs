@@ -13,7 +13,7 @@ public enum EHotupdateTracking
 /// <summary>Report about a step of a content update. Identifies the device, so never log it.</summary>
 public sealed class HotUpdateClientInfo
 {
-    /// <summary>An <see cref="EHotupdateTracking"/> value as a number.</summary>
+    /// <summary>Step of the update: the number of an <see cref="EHotupdateTracking"/> value.</summary>
     public string tracking = "";
     public int size;
     public string channel = "";

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a faction's rewards and stories.</summary>
+/// <summary>One level of a faction's rewards and stories, with the conditions for them.</summary>
 public sealed class CampPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

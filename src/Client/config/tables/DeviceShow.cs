@@ -7,7 +7,7 @@ public sealed class DeviceShow : ProtoObject, IConfig
     [Column(2)] public string? desc { get; set; }
     [Column(3)] public int battleId { get; set; }
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Duration of the preview in milliseconds.</summary>
     [Column(4)] public int duration { get; set; }
 
     /// <summary>Delay of the preview's UI effect in milliseconds.</summary>

@@ -29,7 +29,7 @@ public sealed class DeviceTypeAuxiliary : ProtoObject, IConfig
     [Column(15)] public int maxHp { get; set; }
     [Column(16)] public int minShootRange { get; set; }
 
-    /// <summary>World units.</summary>
+    /// <summary>Maximum distance to the target in world units.</summary>
     [Column(17)] public int maxShootRange { get; set; }
 
     [Column(18)] public int bufferRate { get; set; }

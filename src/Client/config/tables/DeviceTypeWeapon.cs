@@ -32,7 +32,7 @@ public sealed class DeviceTypeWeapon : ProtoObject, IConfig
     [Column(16)] public int maxHp { get; set; }
     [Column(17)] public int minShootRange { get; set; }
 
-    /// <summary>World units.</summary>
+    /// <summary>Maximum distance to the target in world units.</summary>
     [Column(18)] public int maxShootRange { get; set; }
 
     [Column(19)] public int hitRate { get; set; }

@@ -10,7 +10,7 @@ public sealed class Subtitle : ProtoObject, IConfig
     /// <summary>1 = shows the text. Other values are a pause.</summary>
     [Column(4)] public int type { get; set; }
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Duration in milliseconds of the text or pause.</summary>
     [Column(5)] public int actionTime { get; set; }
 
     [Column(6)] public string? subtitleInfo { get; set; }

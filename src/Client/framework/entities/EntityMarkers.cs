@@ -30,7 +30,7 @@ public interface IDestroy;
 /// <summary>Load systems run for this class when the code is reloaded; see <see cref="EventSystem.Load"/>.</summary>
 public interface ILoad;
 
-/// <summary>Marks an entity class that has deserialise systems.</summary>
+/// <summary>Deserialise systems run for this class when an entity is loaded from storage.</summary>
 public interface IDeserialize;
 
 /// <summary>Add-component systems run for this class when a component is added to an entity.</summary>

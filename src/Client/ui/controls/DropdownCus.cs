@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Drop-down list under the class name that panel templates use.</summary>
+/// <summary>Same as <see cref="Dropdown"/>. Panel templates refer to it by this class name.</summary>
 [Scripted]
 public class DropdownCus : Dropdown;

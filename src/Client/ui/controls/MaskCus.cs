@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Mask under the class name that panel templates use.</summary>
+/// <summary>Same as <see cref="ShapeMask"/>. Panel templates refer to it by this class name.</summary>
 [Scripted]
 public class MaskCus : ShapeMask;

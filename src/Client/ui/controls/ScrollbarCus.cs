@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Scroll bar under the class name that panel templates use.</summary>
+/// <summary>Same as <see cref="Scrollbar"/>. Panel templates refer to it by this class name.</summary>
 [Scripted]
 public class ScrollbarCus : Scrollbar;

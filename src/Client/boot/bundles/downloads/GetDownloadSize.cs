@@ -8,7 +8,7 @@ public sealed class GetDownloadSize : Operation
 
     public GetDownloadSize(IEnumerable<ManifestBundle> bundles) => this.bundles = new Queue<ManifestBundle>(bundles);
 
-    /// <summary>Missing files.</summary>
+    /// <summary>Missing or corrupt files, to be downloaded.</summary>
     public List<DownloadInfo> changes { get; } = [];
 
     /// <summary>Bytes to download, without the parts that already exist.</summary>

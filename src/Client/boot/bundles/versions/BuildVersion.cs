@@ -3,7 +3,7 @@ namespace vorpack;
 /// <summary>Manifest file of one content group.</summary>
 public sealed class BuildVersion
 {
-    /// <summary>Name of the group and its manifest.</summary>
+    /// <summary>Name of the content group, which is also that of its manifest.</summary>
     public string name = "";
 
     public string file = "";

@@ -17,7 +17,7 @@ public sealed class UnpackFiles : Operation
     /// <summary>Raised for every new file, with its name and the overall progress.</summary>
     public Action<string, float>? updated;
 
-    /// <summary>Bytes per second.</summary>
+    /// <summary>Maximum extraction speed in bytes per second.</summary>
     public static long MaxBandwidth { get; set; } = 10485760;
 
     /// <summary>Path of the archive.</summary>

@@ -50,7 +50,7 @@ public static partial class Versions
         return info;
     }
 
-    /// <summary>Verifies the hash. Reads the whole file.</summary>
+    /// <summary>Compares the file's hash with that in the manifest. Slow, because it reads the whole file.</summary>
     internal static bool HasRightHash(ManifestBundle record, FileInfo file)
     {
         using var stream = file.OpenRead();

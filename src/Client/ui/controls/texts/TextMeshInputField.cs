@@ -2,6 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Input field under a second class name that templates refer to.</summary>
+/// <summary>Same as <see cref="InputField"/>. Some templates refer to it by this class name.</summary>
 [Scripted]
 public class TextMeshInputField : InputField;

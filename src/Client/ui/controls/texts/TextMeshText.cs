@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Label under a second class name that templates refer to. Works like any other label.</summary>
+/// <summary>Same as <see cref="Label"/>. Some templates refer to it by this class name.</summary>
 [Scripted]
 public class TextMeshText : Label
 {

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Stores the last options of the loading screen.</summary>
+/// <summary>Stores the options with which the loading screen was last opened.</summary>
 public sealed class LoadingCtrl : BaseCtrlSingleton<LoadingCtrl>
 {
     private LoadingDefine.LoadingArgs? loadingArgs;

@@ -13,7 +13,7 @@ public sealed class Artobj_MoveTurn : Component, IFrameUpdate
     [Authored]
     public float RotateSpeed;
 
-    /// <summary>Change of the scale per axis.</summary>
+    /// <summary>Change of the scale along the x axis per second.</summary>
     [Authored]
     public float x;
 

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Rotates an object around its local axes.</summary>
 public sealed class Rotator : Component, IFrameUpdate
 {
-    /// <summary>Degrees per second.</summary>
+    /// <summary>Rotation speed in degrees per second.</summary>
     [Authored]
     public float speed;
 

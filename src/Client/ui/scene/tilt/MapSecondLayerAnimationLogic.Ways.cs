@@ -31,7 +31,7 @@ public partial class MapSecondLayerAnimationLogic
 
     public SceneObject? cameraGo { get; protected set; }
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Rotation of the camera in degrees at the start of the transition.</summary>
     public Vector3 cameraRotationBegin { get; protected set; }
 
     public Vector3 cameraRotationEnd { get; protected set; }
