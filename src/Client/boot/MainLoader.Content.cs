@@ -35,7 +35,7 @@ public sealed partial class MainLoader
     /// <summary>Downloads missing content.</summary>
     public void GetDownloadSizeAsync() => StartRoutine(DownloadContent());
 
-    /// <summary>Called when all content is up to date.</summary>
+    /// <summary>Continues the startup when all content is up to date.</summary>
     public void OnComplete()
     {
         UploadHotupdateLog(EHotupdateTracking.HotUpdateComplete).Coroutine();

@@ -181,7 +181,9 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         }
     }
 
-    /// <summary>Call when a time reply arrives: it proves that the KCP channel works.</summary>
+    /// <summary>
+    /// Resets the timeout of the KCP channel. Call when a time reply arrives, which proves that the channel works.
+    /// </summary>
     public void SyncTime(FightTime time) => kcpClientSocket.SyncTime(time);
 
     /// <summary>Round-trip time of the last heartbeat in milliseconds.</summary>

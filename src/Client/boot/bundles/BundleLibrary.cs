@@ -8,7 +8,10 @@ namespace vorpack;
 /// </summary>
 public static class BundleLibrary
 {
-    /// <summary>Called at engine startup; see <see cref="EngineServices.StartHooks"/>.</summary>
+    /// <summary>
+    /// Starts the library with the engine's folders. Called at engine startup; see <see
+    /// cref="EngineServices.StartHooks"/>.
+    /// </summary>
     public static void Start() => Start(EngineHost.Current.Services.Folders);
 
     /// <summary>Restarts the library with these folders. Releases all assets and cancels downloads.</summary>

@@ -19,7 +19,7 @@ public static class Log
 
     public static bool CheckLogLevel(int level) => Options.Instance.LogLevel <= level;
 
-    /// <summary>Uses the debug level, unlike the overload with arguments, which uses the trace level.</summary>
+    /// <summary>Logs a message at the debug level. The overload with arguments uses the trace level.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static void Trace(string message)
     {

@@ -13,7 +13,7 @@ public class MultiDictionary<T, M, N> : Dictionary<T, Dictionary<M, N>>
         return TryGetValue(t, out var inner) && inner.TryGetValue(m, out n);
     }
 
-    /// <summary>Throws if the inner key already exists.</summary>
+    /// <summary>Adds a value to the inner dictionary of a key. Throws if the inner key already exists.</summary>
     public void Add(T t, M m, N n)
     {
         if (!TryGetValue(t, out var inner))

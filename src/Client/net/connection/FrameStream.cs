@@ -39,7 +39,7 @@ public sealed class FrameStream
         }
     }
 
-    /// <summary>Call after writing this number of bytes to <see cref="Space"/>.</summary>
+    /// <summary>Adds the bytes that were written to <see cref="Space"/> to the stream.</summary>
     public void Advance(int count) => end += count;
 
     /// <summary>Returns the next complete frame without its length field. Valid until more bytes are added.</summary>

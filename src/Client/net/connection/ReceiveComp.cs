@@ -74,7 +74,9 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
         return !stream.IsBroken && this.socket == socket;
     }
 
-    /// <summary>Ignores errors of a connection that has been replaced, because they would end the new session.</summary>
+    /// <summary>
+    /// Ends the session after an error, unless the connection has been replaced: that would end the new session.
+    /// </summary>
     private void EndSession(Socket socket)
     {
         lock (replacing)

@@ -68,6 +68,6 @@ public sealed class KcpUdpClient : IDisposable
         socket.Dispose();
     }
 
-    /// <summary>Ignores send errors: KCP resends the data, as with any lost datagram.</summary>
+    /// <summary>Sends a datagram. Ignores errors, because KCP resends lost data.</summary>
     private void Transmit(ReadOnlySpan<byte> bytes) => socket.Send(bytes, SocketFlags.None, out _);
 }

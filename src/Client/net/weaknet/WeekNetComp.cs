@@ -93,7 +93,7 @@ public sealed class WeekNetComp
         }
     }
 
-    /// <summary>Call for every received message id. Thread-safe.</summary>
+    /// <summary>Queues a received message id, to find the request that it answers. Thread-safe.</summary>
     public void OnReviceMsgId(int msgId)
     {
         lock (receivedMsgIdsLock)

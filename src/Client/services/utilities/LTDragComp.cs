@@ -26,7 +26,7 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
 
     public DragStateEnum DragState { get; set; } = DragStateEnum.DragEnd;
 
-    /// <summary>Call every frame with all fingers.</summary>
+    /// <summary>Detects the start, movement and end of a drag. Call every frame with all fingers.</summary>
     public void Update(IReadOnlyList<Finger> fingers)
     {
         // A finger may be lifted and put down again between two updates.

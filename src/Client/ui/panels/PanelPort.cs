@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Lets folders that can't reference the panels open and close some of them; see <see cref="Ports"/>.</summary>
 public sealed class PanelPort : IPanels
 {
-    /// <summary>Ignored while the panel for toasts isn't open.</summary>
+    /// <summary>Shows a short text that disappears by itself. Ignored while the panel for toasts isn't open.</summary>
     public void ShowToast(string text) => NotifyPanel.Instance?.ShowTips(text);
 
     public void OpenLoginQueue(LoginQueueInfo place) =>
@@ -15,7 +15,9 @@ public sealed class PanelPort : IPanels
 
     public void PlayOpeningFilm() => VideoCtrl.PlayOpening(isNewOpening: true);
 
-    /// <summary>Also cancels a notice board that is still loading, which would otherwise open over the lobby.</summary>
+    /// <summary>
+    /// Closes the notice board. Also cancels one that is still loading, which would otherwise open over the lobby.
+    /// </summary>
     public void CloseNoticeBoard()
     {
         UIManagerBase.Instance.ClearLoadingRes((int)PanelIdEnum.NoticePanel);

@@ -109,7 +109,9 @@ public sealed class InlineManager : Component, ILateUpdate
 
     protected override void OnEnabled() => Initialize();
 
-    /// <summary>Uses a tolerance, because converting through world coordinates loses precision.</summary>
+    /// <summary>
+    /// True if a text has moved. Uses a tolerance, because converting through world coordinates loses precision.
+    /// </summary>
     private static bool HasMoved(in Matrix4x4 now, in Matrix4x4 before) =>
         MathF.Abs(now.M41 - before.M41) + MathF.Abs(now.M42 - before.M42) > 0.05f
         || MathF.Abs(now.M11 - before.M11) + MathF.Abs(now.M12 - before.M12) > 1e-3f;

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace FleetClient;
 
-/// <summary>The Lua module "rapidjson".</summary>
+/// <summary>The Lua module "rapidjson": converts between JSON text and Lua tables.</summary>
 [Scripted]
 public static class RapidJson
 {

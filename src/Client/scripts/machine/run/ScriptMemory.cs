@@ -35,7 +35,7 @@ internal sealed unsafe class ScriptMemory : IDisposable
 
     public void Forgive() => account->HasRefused = false;
 
-    /// <summary>Call after the state has been closed.</summary>
+    /// <summary>Frees the allocator's own data. Call after the state has been closed.</summary>
     public void Dispose() => NativeMemory.Free(account);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -56,7 +56,9 @@ public sealed partial class PanelContainer
         SetActive(active);
     }
 
-    /// <summary>Call every frame while the panel is cached. Returns true when its cache time has expired.</summary>
+    /// <summary>
+    /// Counts the time since the panel was closed. Returns true when its cache time has expired. Call every frame.
+    /// </summary>
     public bool UpdateCloseTime()
     {
         secondsClosed += Clock.Delta;

@@ -35,7 +35,9 @@ internal sealed class TopRootTween
         return new TopRootTween(group);
     }
 
-    /// <summary>Call before the panel is shown or hidden.</summary>
+    /// <summary>
+    /// Sets the start position and durations of the movement. Call before the panel is shown or hidden.
+    /// </summary>
     public void Prepare(bool isForward)
     {
         var manager = UIManagerBase.Instance;

@@ -8,7 +8,7 @@ public abstract class BaseCtrl
 {
     public bool IsInit { get; private set; }
 
-    /// <summary>Called once, with the parameters of the first request.</summary>
+    /// <summary>Initialises the controller. Called once, with the parameters of the first request.</summary>
     public virtual void Init(params object?[] objects) => IsInit = true;
 
     public virtual void Update()
