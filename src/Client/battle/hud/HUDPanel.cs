@@ -67,7 +67,7 @@ public sealed class HUDPanel
         BattleEvents.StateChanged.Listen(ShowInFight, isAdd);
     }
 
-    /// <summary>Called every frame, as the window can be resized at any time.</summary>
+    /// <summary>Fits the panel to the screen. Called every frame, as the window can be resized at any time.</summary>
     private void FitScreen() =>
         m_rootTran?.SizeDelta = new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight);
 

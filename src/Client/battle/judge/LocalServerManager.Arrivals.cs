@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-// Reinforcements.
+// Adds reinforcements to the battle.
 public sealed partial class LocalServerManager
 {
     private readonly ReusedMessage<S2CFightShowEntities> arrivals = new(static () => new());

@@ -47,7 +47,7 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
         m_isInit = true;
     }
 
-    /// <summary>Does nothing in replays, as their results are recorded.</summary>
+    /// <summary>Updates missions, reinforcements and units. Does nothing in replays, as their results are recorded.</summary>
     public override void Update()
     {
         if (m_isInit && elementManager is not null && !BattleRDataManager.Instance.IsLOGMode)

@@ -15,7 +15,7 @@ public static class AttributeUtil
         return attributes;
     }
 
-    /// <summary>Returns 0 if the attribute is missing.</summary>
+    /// <summary>Value of an attribute; 0 if it is missing.</summary>
     public static int GetValueFromDic(this Dictionary<int, int> attrDic, AttributeTypeEnum key) =>
         attrDic.GetValueOrDefault((int)key);
 }

@@ -27,6 +27,7 @@ public static partial class BattleMathf
             _ => FourDirTypeEnum.Left,
         };
 
+    /// <summary>Direction of a target relative to a ship.</summary>
     /// <param name="judgeAngle">
     /// Maximum angle in degrees from the bow that counts as ahead, and from the stern that counts as behind.
     /// </param>

@@ -41,7 +41,7 @@ public static partial class BattleMathf
 
     public static float Min(float a, float b) => MathF.Min(a, b);
 
-    /// <summary>Returns 0 if there are no values.</summary>
+    /// <summary>Smallest value; 0 if there are none.</summary>
     public static float Min(params ReadOnlySpan<float> values)
     {
         var least = values.Length == 0 ? 0 : values[0];

@@ -106,7 +106,9 @@ public sealed partial class BattleRDataManager
         }
     }
 
-    /// <summary>Null, with a logged error, if the ship class is unknown or the entity id is already used.</summary>
+    /// <summary>
+    /// Creates the data of a ship. Null, with a logged error, if the ship class is unknown or the entity id is already used.
+    /// </summary>
     private SpaceshipRData? AddShip(BattleRData battle, FightShip ship, string spAIRN, Vector3 pos, Vector3 dir)
     {
         var thing = ship.@base!;

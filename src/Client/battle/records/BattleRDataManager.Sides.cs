@@ -33,7 +33,7 @@ public sealed partial class BattleRDataManager
 
     public Vector3 m_ownSideInitDir => ownStart.Dir;
 
-    /// <summary>Direction in degrees.</summary>
+    /// <summary>Initial heading of the player's ships, in degrees.</summary>
     public float m_ownSideInitDirF => ownStart.DirF;
 
     public Vector3 m_enemyInitPos => enemyStart.Pos;

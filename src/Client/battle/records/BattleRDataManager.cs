@@ -94,6 +94,7 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
 
     public bool IsOverBFBorder(Vector3 pos) => m_battleRData?.m_bfBorderData.IsOver(pos) ?? false;
 
+    /// <summary>True if a position is outside the battlefield's border.</summary>
     /// <param name="correctionPos">Nearest position inside the border, or zero if the position is inside.</param>
     public bool IsOverBFBorder(Vector3 pos, out Vector3 correctionPos)
     {

@@ -39,7 +39,7 @@ public sealed class BuffRData
 
     public AttributeTypeEnum m_buffEffectAttribute => (AttributeTypeEnum)(m_buffTData?.m_buffEffectAttribute ?? 0);
 
-    /// <summary>Duration in milliseconds.</summary>
+    /// <summary>Duration of the buff in milliseconds.</summary>
     public float m_time => m_buffTData?.m_time ?? 0;
 
     public int m_interval => m_buffTData?.m_interval ?? 0;
@@ -65,7 +65,7 @@ public sealed class BuffRData
 
     public int m_stackNum { get; set; }
 
-    /// <summary>End in milliseconds of battle time.</summary>
+    /// <summary>End of the buff in milliseconds of battle time.</summary>
     public long m_endTime { get; set; }
 
     public int m_releaseShipId { get; set; }

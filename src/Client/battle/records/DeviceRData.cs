@@ -34,10 +34,10 @@ public sealed class DeviceRData
 
     public DeviceTData m_deviceTData { get; }
 
-    /// <summary>Null for devices that aren't weapons.</summary>
+    /// <summary>Table row of the weapon type. Null for devices that aren't weapons.</summary>
     public DeviceTypeWeaponTData? m_deviceTypeWeaponTData { get; }
 
-    /// <summary>Null for weapons.</summary>
+    /// <summary>Table row of the auxiliary device type. Null for weapons.</summary>
     public DeviceTypeAuxiliaryTData? m_deviceTypeAuxiliaryTData { get; }
 
     /// <summary>Visuals and movement of the device's projectiles. Null if it has none.</summary>

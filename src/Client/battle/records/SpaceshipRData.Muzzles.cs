@@ -7,7 +7,7 @@ public sealed partial class SpaceshipRData
 {
     private readonly HashSet<int> takenMuzzles = [];
 
-    /// <summary>Sorted by entity id.</summary>
+    /// <summary>The ship's muzzles, sorted by entity id.</summary>
     public List<FightMuzzle> m_fightMuzzles => m_fightShip.muzzle;
 
     /// <summary>

@@ -37,7 +37,7 @@ public sealed partial class SpaceshipRData
 
     public FightShip m_fightShip { get; }
 
-    /// <summary>Null if the ship has no defence plan.</summary>
+    /// <summary>Table row of the ship's defence plan. Null if it has none.</summary>
     public SpaceshipDefensePlanTData? m_spaceshipDefensePlanTData { get; }
 
     public List<SpaceshipCharacterPlanRData> m_spaceshipCharacterPlanRDatas { get; }
@@ -46,7 +46,7 @@ public sealed partial class SpaceshipRData
 
     public List<DeviceRData> m_deviceRDatas { get; private set; }
 
-    /// <summary>Null if the ship has no captains.</summary>
+    /// <summary>Captains on the ship. Null if it has none.</summary>
     public List<CaptainRData>? m_captainRDatas { get; private set; }
 
     public RoleData m_roleData { get; }

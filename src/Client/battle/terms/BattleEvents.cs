@@ -25,7 +25,7 @@ public static class BattleEvents
     public static readonly EventId MissionTextAllowed = new(EventIdDefine.BattleTask_Begin_DT);
     public static readonly EventId<bool> EscapeAllowed = new(EventIdDefine.Battle_EscBtn_SetActive);
 
-    // Ships.
+    // Events of ships.
     public static readonly EventId<int> ShipAdded = new(EventIdDefine.Battle_Add_SP);
     public static readonly EventId<int, bool> ShipMarked = new(EventIdDefine.Battle_Head_Msg_Show_Img_Target);
     public static readonly EventId<int> ShipStateChanged = new(EventIdDefine.Battle_SP_Change_State);
@@ -42,10 +42,12 @@ public static class BattleEvents
     public static readonly EventId<long> MotionChanged = new(EventIdDefine.Battle_Motion_Change);
     public static readonly EventId<int> OrbitChanged = new(EventIdDefine.Battle_ActualMoveAroundRadius_Change);
 
-    /// <summary>Arguments: entity ids of the ship, its previous target and its new target.</summary>
+    /// <summary>
+    /// Raised when a ship changes its target. Arguments: entity ids of the ship, its previous target and its new target.
+    /// </summary>
     public static readonly EventId<int, int, int> TargetChanged = new(EventIdDefine.Battle_SP_TargetSP_Change);
 
-    // Devices.
+    // Events of devices.
     public static readonly EventId<int> TacticalDeviceStateChanged =
         new(EventIdDefine.Battle_Tactical_Device_State_Change);
     public static readonly EventId<int, bool> ShootingMainArtillery =
@@ -72,7 +74,7 @@ public static class BattleEvents
     public static readonly EventId<BattleNoteTypeEnum, string> Note = new(EventIdDefine.Battle_Add_Notes);
     public static readonly EventId<int, string> CaptainSkill = new(EventIdDefine.Battle_Trigger_Captain_Skill);
 
-    // Input of the player.
+    // Events of player input.
     public static readonly EventId SelectionChanged = new(EventIdDefine.Battle_SP_Select_Change);
     public static readonly EventId<long, bool> CommandChanged = new(EventIdDefine.Battle_CtrlCommand_Refresh);
 
@@ -82,18 +84,18 @@ public static class BattleEvents
     public static readonly EventId<bool> CancelButtonEntered = new(EventIdDefine.Battle_SC_Cancel_Btn_State);
     public static readonly EventId<int> ShipDrawnUp = new(EventIdDefine.Battle_Embattle_Refresh_SP_Pos);
 
-    // Visibility of the battle panel.
+    // Events that show or hide the battle panel.
     public static readonly EventId PanelShows = new(EventIdDefine.Battle_Show_Anim);
     public static readonly EventId PanelHides = new(EventIdDefine.Battle_Hide_Anim);
 
     /// <summary>Raised with true to block touches on the battlefield, and with false to allow them again.</summary>
     public static readonly EventId<bool> FieldBlocked = new(EventIdDefine.Battle_Block3D_ShowOrHide);
 
-    // Row of the player's ships.
+    // Events of the row of the player's ships.
     public static readonly EventId<FingerStateEnum, PointerEvent> ShotcutTouched =
         new(EventIdDefine.Battle_SPShotcuts_MultiSelect_Change);
 
-    // Direct steering of a ship.
+    // Events of direct steering.
     public static readonly EventId DrivesForward = new(EventIdDefine.Battle_MC_Up_Press);
     public static readonly EventId DrivesBack = new(EventIdDefine.Battle_MC_Down_Press);
     public static readonly EventId<bool> SkillPressed = new(EventIdDefine.Battle_SC_Is_Operating);

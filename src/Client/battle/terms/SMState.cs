@@ -7,7 +7,7 @@ public abstract class SMState<TOwner, TId> where TOwner : class where TId : stru
 {
     protected bool m_isInit;
 
-    /// <summary>Valid between <see cref="Init"/> and <see cref="Destroy"/>.</summary>
+    /// <summary>Object that has the state. Valid between <see cref="Init"/> and <see cref="Destroy"/>.</summary>
     protected TOwner m_owner = null!;
 
     public abstract TId StateId { get; }
@@ -46,10 +46,12 @@ public abstract class SMState<TOwner, TId> where TOwner : class where TId : stru
     {
     }
 
-    /// <summary>The return value is ignored.</summary>
+    /// <summary>Called at every fixed step while the state is active. The return value is ignored.</summary>
     public virtual bool FixedUpdate() => false;
 
-    /// <summary>Returns true to have <see cref="Exit"/> called. The state remains active.</summary>
+    /// <summary>
+    /// Called every frame while the state is active. Returns true to have <see cref="Exit"/> called. The state remains active.
+    /// </summary>
     public virtual bool Update() => false;
 
     public virtual void LateUpdate()

@@ -11,7 +11,7 @@ public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where 
     private readonly Dictionary<TId, SMState<TOwner, TId>> smStateDic = [];
     private TOwner? owner = owner;
 
-    /// <summary>Null before the first change.</summary>
+    /// <summary>The active state. Null before the first change.</summary>
     public SMState<TOwner, TId>? CurState { get; private set; }
 
     /// <summary>State to which <see cref="Rollback"/> returns.</summary>

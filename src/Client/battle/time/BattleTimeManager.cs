@@ -24,7 +24,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
 
     public BattleTimeStateEnum m_battleTimeState { get; private set; }
 
-    /// <summary>0 while the battle is paused.</summary>
+    /// <summary>Speed of battle time relative to engine time; 0 while the battle is paused.</summary>
     public float m_timeScale { get; private set; } = 1f;
 
     /// <summary>Battle time since the last frame in seconds.</summary>
@@ -160,7 +160,10 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
 
     public int GetFightingRemainTimeInt() => fightingTimeComp?.RemainTimeInt ?? 0;
 
-    /// <summary>Check <see cref="IsHasLimitTime"/> first: without a time limit this is true from the start.</summary>
+    /// <summary>
+    /// True once the time limit of the fight has passed. Check <see cref="IsHasLimitTime"/> first: without a limit this is true
+    /// from the start.
+    /// </summary>
     public bool IsOverFightingTime() => fightingTimeComp?.IsOver ?? false;
 
     public void StartTimer(BattleTimer timer) => Timers.Start(timer);

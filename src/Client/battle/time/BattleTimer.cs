@@ -21,7 +21,7 @@ public sealed class BattleTimer(Action<bool> callBack)
     /// <summary>Index in the list of <see cref="BattleTimerManager"/>.</summary>
     internal int Place { get; set; }
 
-    /// <summary>End in milliseconds of battle time.</summary>
+    /// <summary>End of the timer, in milliseconds of battle time.</summary>
     public long EndTime { get; set; }
 
     /// <summary>Remaining time in seconds.</summary>

@@ -57,7 +57,7 @@ public class BaseEntity
 
     public void ResetEntityId() => m_parentEI = EntityId = -1;
 
-    /// <summary>Resets the type, but not the main type.</summary>
+    /// <summary>Resets the type to none, but keeps the main type.</summary>
     public void ResetEntityType() => EntityType = EntityType.Orv_None;
 
     public void SetEntityType(EntityType type)

@@ -18,7 +18,9 @@ public class CombatUnit : BaseEntity
         }
     }
 
-    /// <summary>Null for parts of other units, and for units that only the battle world displays.</summary>
+    /// <summary>
+    /// Scene object of the unit. Null for parts of other units, and for units that only the battle world displays.
+    /// </summary>
     public SceneObject? RootGO { get; protected set; }
 
     public Transform? RootTran { get; protected set; }

@@ -15,7 +15,7 @@ public sealed class EntityManager : BaseManager<EntityManager>
         m_isInit = true;
     }
 
-    /// <summary>Null if the id is unknown or there is no battle.</summary>
+    /// <summary>Finds an entity. Null if the id is unknown or there is no battle.</summary>
     public BaseEntity? Get(int entityId) =>
         entities.TryGetValue(entityId, out var entity) ? entity : null;
 
@@ -54,7 +54,7 @@ public sealed class EntityManager : BaseManager<EntityManager>
         }
     }
 
-    /// <summary>Called when a ship has ended a long main artillery shot. The ship can turn again.</summary>
+    /// <summary>Lets a ship turn again after it has ended a long main artillery shot.</summary>
     public void RemoveMainArtilleryLikeEmitter(int entityId)
     {
         if (Get(entityId) is Spaceship ship)

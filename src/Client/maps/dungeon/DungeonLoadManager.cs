@@ -87,7 +87,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
     }
 
     /// <summary>
-    /// Called when the server sends a dungeon. If that dungeon is already open, this is a resync after a reconnect.
+    /// Handles a dungeon that the server has sent. If that dungeon is already open, this is a resync after a reconnect.
     /// Otherwise closes an open galaxy and the map of an earlier run, which stays open behind its result panel.
     /// </summary>
     private void OnEnter(S2CDungeonEnter message)
@@ -122,7 +122,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         }
     }
 
-    /// <summary>Keeps the map data if it already belongs to a galaxy that has replaced the dungeon.</summary>
+    /// <summary>Closes the map. Keeps the map data if it already belongs to a galaxy that has replaced the dungeon.</summary>
     private void Close()
     {
         loading.Stop();

@@ -14,7 +14,7 @@ public sealed partial class SPSelectManager
     /// </summary>
     private readonly Dictionary<DeviceSubTypeEnum, List<TacticalDevice>> devicesBySubType = [];
 
-    /// <summary>Null if no selected ship has such a device.</summary>
+    /// <summary>Devices of this sub type on the selected ships. Null if no selected ship has one.</summary>
     public List<TacticalDevice>? GetTacticalDevicesByDeviceSubType(DeviceSubTypeEnum deviceSubType) =>
         devicesBySubType.GetValueOrDefault(deviceSubType) is { Count: > 0 } group ? group : null;
 
@@ -90,6 +90,7 @@ public sealed partial class SPSelectManager
         : !device.IsEnoughEnergy() ? DeviceSkillTriggerStateEnum.NoEnoughEnergy
         : DeviceSkillTriggerStateEnum.MeetTrigger;
 
+    /// <summary>True if the device reaches its target or needs none. Otherwise shows a message above the ship.</summary>
     /// <param name="place">Position to reach; null for the ship's own target.</param>
     private static bool CanReach(TacticalDevice device, Vector3? place)
     {

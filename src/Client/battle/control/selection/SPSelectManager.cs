@@ -10,7 +10,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
 {
     private readonly Dictionary<int, Spaceship> selectedByEI = [];
 
-    /// <summary>In the order of selection or, after a move order, in the order in which the ships line up.</summary>
+    /// <summary>Selected ships, in the order of selection or, after a move order, in the order in which they line up.</summary>
     public List<Spaceship> m_selectedSPs { get; } = [];
 
     public void Init(Transform? parent)

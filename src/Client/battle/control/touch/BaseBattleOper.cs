@@ -12,7 +12,7 @@ public abstract partial class BaseBattleOper
 
     private bool isWheelTurning;
 
-    /// <summary>Called once a frame with all fingers.</summary>
+    /// <summary>Handles touch input. Called once a frame with all fingers.</summary>
     public virtual void Update(IReadOnlyList<Finger> fingers)
     {
         if (!BattleRDataManager.Instance.IsInBattleType(PB.FightType.DeviceShow))

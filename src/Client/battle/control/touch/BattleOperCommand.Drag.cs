@@ -24,7 +24,7 @@ public sealed partial class BattleOperCommand
 
     private readonly LTDragComp ltDragComp;
 
-    /// <summary>Null between drags and during a drag that started on the UI.</summary>
+    /// <summary>Finger that drags on the battlefield. Null between drags and during a drag that started on the UI.</summary>
     private Finger? dragFinger;
 
     /// <summary>The player's ship under a finger that hasn't moved far enough yet to draw its path.</summary>
@@ -41,7 +41,7 @@ public sealed partial class BattleOperCommand
             || BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
 
     /// <summary>
-    /// False as long as the finger stays close to its start, so that a click with a slightly moving mouse is still a tap.
+    /// True once the finger has moved far enough for a drag. A click with a slightly moving mouse is still a tap.
     /// </summary>
     private bool IsDraging => dragFinger is { } finger && (hasLeftPlace || IsFarFromStart(finger));
 
@@ -132,7 +132,10 @@ public sealed partial class BattleOperCommand
         }
     }
 
-    /// <summary>Starts the path only now: a new path replaces the ship's orders, which a click must not do.</summary>
+    /// <summary>
+    /// Draws the touched ship's path. Starts it only after the finger has moved away: a new path replaces the ship's orders,
+    /// which a click must not do.
+    /// </summary>
     private void UpdateDragSP(Finger finger)
     {
         if (!hasLeftPlace)

@@ -7,7 +7,7 @@ public sealed class BattleOperManager : BaseManager<BattleOperManager>
 {
     private readonly Dictionary<SPOperationTypeEnum, BaseBattleOper> m_baseBattleOperDic = [];
 
-    /// <summary>Null until the opening of the battle is over.</summary>
+    /// <summary>Control scheme of the current battle. Null until the battle's opening is over.</summary>
     private BaseBattleOper? m_curBaseBattleOper;
 
     private bool hasTouchedField;

@@ -13,7 +13,10 @@ public static class BattleSceneOperUtil
     private const float minCheckSPRadius = 20f;
     private const float maxCheckSPRadius = 105f;
 
-    /// <summary>Returns false if the battlefield isn't under the screen position. There can still be a ship.</summary>
+    /// <summary>
+    /// Finds the battlefield position and the ship at a screen position. Returns false if the battlefield isn't there; a ship
+    /// can still be.
+    /// </summary>
     /// <param name="spaceship">The touched ship, or else the nearest one around the position; null if there is none.</param>
     public static bool GetSceneElementByScreenPos(
         Vector2 screenPos, out Vector3 battlefieldPos, out Spaceship? spaceship)

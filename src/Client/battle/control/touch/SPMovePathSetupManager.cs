@@ -8,10 +8,10 @@ namespace FleetClient;
 /// </summary>
 public sealed class SPMovePathSetupManager : BaseManager<SPMovePathSetupManager>
 {
-    /// <summary>Minimum distance between two points, squared.</summary>
+    /// <summary>Minimum distance between two points of the path, squared.</summary>
     private const float LeastDistance = 10f;
 
-    /// <summary>The first point is the ship's current position.</summary>
+    /// <summary>Points of the path. The first one is the ship's current position.</summary>
     private readonly List<PathPoint> m_pathPoints = new(BattleDefine.MaxPathPointCount);
 
     private Spaceship? m_dargSP;

@@ -35,6 +35,7 @@ public sealed class ScreenManager : BaseManager<ScreenManager>
     /// <summary>Converts a finger's position from pixels to HUD units.</summary>
     public Vector2 FromPixels(Vector2 position) => position / new Vector2(App.ScreenWidth, App.ScreenHeight) * size;
 
+    /// <summary>True if a position is close to the screen's border, where a drag scrolls the battlefield.</summary>
     /// <param name="errorRange">Extra width of the edge area, in HUD units.</param>
     public bool IsInScreenEdgeArea(Vector2 screenPos, float errorRange)
     {

@@ -5,7 +5,9 @@ namespace FleetClient;
 /// <summary>Creates battlefield objects from templates.</summary>
 internal static class BattlefieldFactory
 {
-    /// <summary>Null, with a logged error, if the template is missing.</summary>
+    /// <summary>
+    /// Creates an object from a template, as a child of the parent. Null, with a logged error, if the template is missing.
+    /// </summary>
     public static Transform? Make(string template, Transform parent)
     {
         var part = BattleResManager.Instance.GetResGOInstanceByRN(template, ResPathTypeEnum.BattleMisc);
@@ -20,7 +22,7 @@ internal static class BattlefieldFactory
         return part.Transform;
     }
 
-    /// <summary>Size along the x and z axes; 0 if no battle data is loaded.</summary>
+    /// <summary>Size of the battlefield along the x and z axes; 0 if no battle data is loaded.</summary>
     public static (int Length, int Width) Size =>
         BattleRDataManager.Instance.m_battleRData is { } battle ? (battle.m_length, battle.m_width) : (0, 0);
 }

@@ -35,6 +35,7 @@ public sealed partial class BattleGuideManager
     public void ChangeEncircleTargetBullet(int spId, int deviceId) =>
         HoldCamera().ChangeEncircleTargetBullet(spId, deviceId, GiveCameraBack);
 
+    /// <summary>Moves the camera in front of a ship and looks at it.</summary>
     /// <param name="iMe">Unused.</param>
     public void CameraLookTarget(int spId, bool iMe)
     {

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// Requests about hits and collisions.
+// Requests that report hits and collisions to the judge.
 public sealed partial class ProcessorManager
 {
     private readonly ReusedMessage<C2SFightHitTarget> hits =

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// Applies the results of hits.
+// Applies the judge's hit results to their targets.
 public sealed partial class ProcessorManager
 {
     /// <summary>Minimum lifetime in milliseconds of the parts that a drone splits into.</summary>

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// Requests for ships, devices and drones.
+// Requests to the judge for actions of ships, devices and drones.
 public sealed partial class ProcessorManager
 {
     private readonly ReusedMessage<C2SFightOperate> operates = new(static () => new() { operate = { new() } });
@@ -55,10 +55,12 @@ public sealed partial class ProcessorManager
     public void C2SFightOperate(OperateType operateType, int entityId, int targetEI, Vector3 pos, int muzzleEI) =>
         Operate(operateType, entityId, targetEI, pos, muzzleEI);
 
+    /// <summary>Requests that a ship, or all ships, leave the battle.</summary>
     /// <param name="entityId">Entity id of the ship, or -1 for all ships.</param>
     /// <param name="operateType">Retreat or ForceRetreat.</param>
     public void C2SRetreat(int entityId, OperateType operateType) => Operate(operateType, entityId, -1, null, -1);
 
+    /// <summary>Requests another speed for the battle.</summary>
     /// <param name="fightTimeScale">Time scale in 1/10000.</param>
     public void C2SFightTimeScale(int fightTimeScale)
     {

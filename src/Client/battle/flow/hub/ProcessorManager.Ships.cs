@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// Applies arrivals, departures and changes of ships.
+// Applies replies about ships that arrive, leave or change.
 public sealed partial class ProcessorManager
 {
     private const float SpeedScale = 10000f;

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-// Leaving a battle.
+// Ends a battle and opens the panel that follows it.
 public sealed partial class BattleLoadManager
 {
     /// <summary>Leaves the battle behind a loading screen.</summary>
@@ -43,7 +43,7 @@ public sealed partial class BattleLoadManager
         ClosePanel(PanelIdEnum.Battle);
         ClosePanel(PanelIdEnum.BattleLOGPanel);
 
-        // Close this screen explicitly, as it stays open when the scene changes, even without a fight.
+        // Close the arena's loading screen explicitly, as it stays open when the scene changes, even without a fight.
         UIManagerCS.Instance.CloseLua((int)PanelIdEnum.ArenaLoading);
         BattleManager.Instance.Destroy();
 

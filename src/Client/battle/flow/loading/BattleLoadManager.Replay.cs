@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// Replays.
+// Downloads, validates and plays replays.
 public sealed partial class BattleLoadManager
 {
     /// <summary>Battle id for recordings that contain none.</summary>

@@ -26,7 +26,7 @@ internal sealed class LoadRoutine
         Go(steps);
     }
 
-    /// <summary>Call every frame.</summary>
+    /// <summary>Continues the routine once its current condition is true. Call every frame.</summary>
     public void Update()
     {
         if (steps is { } work && work.Current())

@@ -33,7 +33,7 @@ internal sealed class LoadingScreenTime
         }
     }
 
-    /// <summary>Call every frame.</summary>
+    /// <summary>Calls back once the minimum time is over. Call every frame.</summary>
     public void Update()
     {
         if (start > 0 && Clock.Frame % Step == 0 && GameSceneManager.Instance.GetProgress() >= 1

@@ -33,7 +33,7 @@ public sealed class BattleMission
 
     public string m_missionDescription { get; private set; }
 
-    /// <summary>Ids of ship classes.</summary>
+    /// <summary>Class ids of the ships to destroy, to protect or to bring to an area, depending on the mission's type.</summary>
     public List<int> m_targetSPIds { get; private set; } = [];
 
     public Vector3 m_targetPos { get; private set; }

@@ -85,7 +85,7 @@ public sealed partial class BattleMissionManager : BaseManager<BattleMissionMana
 
     private BattleMission? FindOpen() => m_battleMissions.Find(static mission => mission.IsOpen);
 
-    /// <summary>Missions in sequence have a text each. Others share the first text.</summary>
+    /// <summary>Text of a mission. Missions in sequence have a text each; others share the first text.</summary>
     private string Describe(string[] texts, int index) =>
         texts.ElementAtOrDefault(m_bmFinishType == BMFinishTypeEnum.Sequence ? index : 0) ?? "";
 

@@ -11,7 +11,7 @@ public sealed class LoopingSprite : Component, IFrameUpdate
     [Authored]
     public Renderer? renderer { get; set; }
 
-    /// <summary>In texture widths per second.</summary>
+    /// <summary>Scroll speed, in texture widths per second.</summary>
     [Authored]
     public Vector2 scrollSpeed { get; set; }
 

@@ -13,11 +13,11 @@ public sealed class StarFlickering : Component, IFrameUpdate
     [Authored]
     public Renderer? renderer { get; set; }
 
-    /// <summary>In texture widths per second.</summary>
+    /// <summary>Scroll speed of the stars, in texture widths per second.</summary>
     [Authored]
     public Vector2 scrollSpeed { get; set; }
 
-    /// <summary>In texture widths per second.</summary>
+    /// <summary>Scroll speed of the second texture, in texture widths per second.</summary>
     [Authored]
     public Vector2 flickerSpeed { get; set; }
 

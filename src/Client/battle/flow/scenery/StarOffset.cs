@@ -5,6 +5,7 @@ namespace FleetClient;
 /// <summary>Offset of a repeating texture that moves.</summary>
 internal static class StarOffset
 {
+    /// <summary>Moves a texture offset at a constant speed, wrapped to the range from 0 to 1.</summary>
     /// <param name="speed">Texture widths per second.</param>
     public static Vector2 Advance(Vector2 offset, Vector2 speed, float seconds) => new(
         LoopAndClampValue(offset.X + speed.X * seconds), LoopAndClampValue(offset.Y + speed.Y * seconds));

@@ -21,7 +21,7 @@ public sealed class BattleManagerSM : StateMachine<BattleManager, BattleManagerS
         RegisterState(new EndSS());
     }
 
-    /// <summary>Does nothing if the battle is already in this state.</summary>
+    /// <summary>Changes the state. Does nothing if the battle is already in it.</summary>
     public override void ChangeState(BattleManagerStateIdEnum stateId, bool isRunLastStateExit)
     {
         if (!IsInState(stateId))

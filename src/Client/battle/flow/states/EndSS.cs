@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The result is shown. Disables the battle camera as soon as the result covers the battlefield.</summary>
+/// <summary>State while the result is shown. Disables the battle camera as soon as the result covers the battlefield.</summary>
 public sealed class EndSS : BattleManagerState
 {
     private const float CoverTime = 1f;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The battle is decided and its ending is shown.</summary>
+/// <summary>State after the battle is decided, while its ending is shown.</summary>
 public sealed class EndingSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.Ending;

@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>The fight is running. Ships start fighting one after another.</summary>
+/// <summary>State while the ships fight. They start fighting one after another.</summary>
 public sealed class FightingSS : BattleManagerState
 {
     private const float ClearTime = 0.1f;

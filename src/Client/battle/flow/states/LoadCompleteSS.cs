@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Loading is complete. Starts the battle clock.</summary>
+/// <summary>State after loading. Starts the battle clock.</summary>
 public sealed class LoadCompleteSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.LoadComplete;

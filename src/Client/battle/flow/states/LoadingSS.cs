@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The battle is set up and waits for its panel.</summary>
+/// <summary>State while the battle, already set up, waits for its panel.</summary>
 public sealed class LoadingSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.Loading;

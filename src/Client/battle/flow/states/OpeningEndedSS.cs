@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The battlefield is visible.</summary>
+/// <summary>State after the opening: the battlefield is visible and the player gets control.</summary>
 public sealed class OpeningEndedSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.OpeningEnd;

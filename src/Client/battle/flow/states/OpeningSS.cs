@@ -21,7 +21,9 @@ public sealed class OpeningSS : BattleManagerState
         }
     }
 
-    /// <summary>Called when the loading screen may close. The player may have left the battle by then.</summary>
+    /// <summary>
+    /// Closes the loading screen and starts the opening camera path. The player may have left the battle by then.
+    /// </summary>
     private static void Open()
     {
         var records = BattleRDataManager.Instance;

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The player places the ships, until the time is over or the player starts the fight.</summary>
+/// <summary>State while the player places the ships. Ends when the time is over or the player starts the fight.</summary>
 public sealed class PrepareSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.Prepare;

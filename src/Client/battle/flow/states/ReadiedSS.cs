@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>This player is ready. Waits for the other players.</summary>
+/// <summary>State after this player has reported ready. Waits for the other players.</summary>
 public sealed class ReadiedSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.Readied;

@@ -17,7 +17,7 @@ public sealed partial class CtrlCommand
     /// <summary>The selected ship, or the last one of several.</summary>
     private Spaceship? ship;
 
-    /// <summary>None if the selected ships have different engine states.</summary>
+    /// <summary>Engine state that all selected ships share. None if they have different ones.</summary>
     private EngineControlStateEnum engineState;
 
     public CtrlCommand(UIReference? uiRef)
@@ -62,7 +62,7 @@ public sealed partial class CtrlCommand
 
     public void ShowOrHide(bool isShow) => root?.Active = isShow;
 
-    /// <summary>False while one of the selected ships is retreating: then none of them takes commands.</summary>
+    /// <summary>True if the ships take commands. None of them does while one of the selected ships is retreating.</summary>
     public bool IsCanClick() => !isRetreating;
 
     public void Destroy()
@@ -122,7 +122,10 @@ public sealed partial class CtrlCommand
         frontKeepDis.Show(common == BattleStyleTypeEnum.FrontKeepDis);
     }
 
-    /// <summary>Returns false if nothing has changed. Ships raise the event often, for example at every turn.</summary>
+    /// <summary>
+    /// Shows the engine state of the selected ships. Returns false if nothing has changed: ships raise the event often, for
+    /// example at every turn.
+    /// </summary>
     private bool ShowEngine()
     {
         var before = (engineState, isRetreating);

@@ -55,7 +55,7 @@ public sealed class SPPartItem
 
     public void Destroy() => EngineObject.Destroy(picture);
 
-    /// <summary>Null for a destroyed part, which keeps its last colour.</summary>
+    /// <summary>Colour for the remaining hit points of a part. Null for a destroyed part, which keeps its last colour.</summary>
     internal static Color? ColorOf(int hp, int most)
     {
         var lost = (most - hp) / (float)most;

@@ -35,7 +35,8 @@ public sealed partial class SPShotcutItem
         BattleEvents.ShotcutTouched.Raise(state, pointer);
 
     /// <summary>
-    /// Called after the pointer-up event, which normally has selected the ship already. Then the camera moves to the ship.
+    /// Selects the ship or, if it is selected already, moves the camera to it. The pointer-up event comes first and normally
+    /// selects it.
     /// </summary>
     private void OnClickBtnSPShotcut()
     {

@@ -90,7 +90,9 @@ public sealed partial class SPShotcutItem
         spPartItem.UpdatePartColor();
     }
 
-    /// <summary>Called when a device was used or is ready again. Also updates the energy, as devices consume it.</summary>
+    /// <summary>
+    /// Updates the ready devices, and the energy that they consume. Called when a device was used or is ready again.
+    /// </summary>
     public void UpdateCDState()
     {
         if (ownerSP.IsExist())

@@ -72,7 +72,7 @@ public sealed class MoveCtrlPanel
         CurOwnerSP = null;
     }
 
-    /// <summary>-1 for left, 1 for right, 0 for neither or both.</summary>
+    /// <summary>Direction in which the player steers: -1 for left, 1 for right, 0 for neither or both.</summary>
     private int Side => (right.IsPress ? 1 : 0) - (left.IsPress ? 1 : 0);
 
     private void MoveUpdate(Spaceship ship)

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Fires its device when released. A long press shows the range and can be cancelled.</summary>
+/// <summary>Button that fires a device when released. A long press shows the device's range and can be cancelled.</summary>
 public sealed class NormalSkillButton(
     SkillCtrlPanel skillCtrlPanel, Transform? parentTran, Spaceship ownerSP, TacticalDevice tacticalDevice)
     : BaseSkillButton(skillCtrlPanel, parentTran, tacticalDevice)

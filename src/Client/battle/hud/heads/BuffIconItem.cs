@@ -27,6 +27,7 @@ public sealed class BuffIconItem
         timer = BattleTimerWraperPool.Instance.Get(TimerCB);
     }
 
+    /// <summary>Shows the icon of a buff.</summary>
     /// <param name="buffTime">Total duration of the buff in milliseconds.</param>
     /// <param name="endTime">End of the buff in milliseconds of battle time; -1 if it never ends.</param>
     /// <param name="iconRN">Resource name of the icon.</param>

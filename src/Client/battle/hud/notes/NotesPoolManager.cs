@@ -22,7 +22,7 @@ public sealed class NotesPoolManager
         SceneObject Find(string name) => uiref.Need<UIReference>(name)!.Owner;
     }
 
-    /// <summary>Null for an unknown type.</summary>
+    /// <summary>Takes a note of this type from its pool. Null for an unknown type.</summary>
     public BaseBattleNotes? Get(BattleNoteTypeEnum typeEnum)
     {
         BaseBattleNotes? note = typeEnum switch

@@ -32,7 +32,7 @@ public sealed class DMIPoolManager
         }
     }
 
-    /// <summary>Null for an unknown type.</summary>
+    /// <summary>Takes a number of this type from its pool. Null for an unknown type.</summary>
     public BaseDamageMsgItem? Get(DamageMsgEffectEnum typeEnum) => typeEnum switch
     {
         DamageMsgEffectEnum.AreaRangeScale => areaRangeScaleDMIPool.Get(),

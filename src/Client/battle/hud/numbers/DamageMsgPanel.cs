@@ -25,7 +25,7 @@ public sealed class DamageMsgPanel
         Listen(isAdd: true);
     }
 
-    /// <summary>Iterates backwards, as finished numbers remove themselves from the list.</summary>
+    /// <summary>Updates all numbers. Iterates backwards, as finished numbers remove themselves from the list.</summary>
     public void Update()
     {
         for (var i = baseDamageMsgItems.Count - 1; i >= 0; i--)

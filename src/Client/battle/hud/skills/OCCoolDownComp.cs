@@ -15,7 +15,7 @@ public sealed class OCCoolDownComp(UIReference? uiRef)
     /// <param name="devices">The list is read every frame and never changed here, so it can be shared.</param>
     public void Init(List<TacticalDevice> devices) => this.devices = devices;
 
-    /// <summary>The display changes only once per second.</summary>
+    /// <summary>Updates the displayed seconds, at most once per second.</summary>
     public void Update()
     {
         var next = devices.FindNext();

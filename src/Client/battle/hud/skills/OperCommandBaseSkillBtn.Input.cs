@@ -67,7 +67,7 @@ public abstract partial class OperCommandBaseSkillBtn
     {
     }
 
-    /// <summary>Called when the finger is lifted.</summary>
+    /// <summary>Hides the indicators and, after a long press, fires or cancels. Called when the finger is lifted.</summary>
     protected virtual void PointerUpCB()
     {
         SetHints(false);
@@ -92,15 +92,15 @@ public abstract partial class OperCommandBaseSkillBtn
         }
     }
 
-    /// <summary>Called when a long press ends without being cancelled.</summary>
+    /// <summary>Fires the aimed devices. Called when a long press ends without being cancelled.</summary>
     protected virtual void OnRelease() => Fire(null);
 
-    /// <summary>Called when a long press ends on the cancel button.</summary>
+    /// <summary>Cancels aiming. Called when a long press ends on the cancel button.</summary>
     protected virtual void OnCancel()
     {
     }
 
-    /// <summary>Called for a tap.</summary>
+    /// <summary>Fires the devices without aiming. Called for a tap.</summary>
     protected virtual void OnClickSkillBtn()
     {
         if (CanTrigger())

@@ -65,6 +65,7 @@ public abstract partial class OperCommandBaseSkillBtn
         m_rootGO?.Active = isShow;
     }
 
+    /// <summary>Chooses the image that covers the button during the cooldown.</summary>
     /// <param name="isLastOne">True if the button is the last one in the row.</param>
     public void SetCoolDownImg(bool isLastOne) => m_ocCoolDownComp?.SetCoolDownImg(
         isLastOne ? OCCoolDownComp.CDImgType.LastOne : OCCoolDownComp.CDImgType.Common);
@@ -125,6 +126,7 @@ public abstract partial class OperCommandBaseSkillBtn
         m_grayTrans?.Active = count <= 0;
     }
 
+    /// <summary>Shows or hides the hint that none of the devices can be used.</summary>
     /// <param name="textId">Text that explains why none of the devices can be used.</param>
     protected void ShowNoUse(bool isShow, int textId)
     {
@@ -135,10 +137,10 @@ public abstract partial class OperCommandBaseSkillBtn
         }
     }
 
-    /// <summary>Called when a device was used, or its cooldown has started or ended.</summary>
+    /// <summary>Updates the button after a device was used, or its cooldown has started or ended.</summary>
     protected abstract void OnTacticalDeviceStateChange(int deviceEI);
 
-    /// <summary>Called when the buffs of a ship have changed, as they can disable its devices.</summary>
+    /// <summary>Updates the hint that the devices are disabled. Called when the buffs of a ship have changed.</summary>
     protected abstract void OnRefreshNoUseTip(int spEI);
 
     private void SetSkillIcon(string iconName)

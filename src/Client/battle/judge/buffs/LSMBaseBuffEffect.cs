@@ -71,7 +71,7 @@ public abstract class LSMBaseBuffEffect
         }
     }
 
-    /// <summary>Called at each interval and at the end of the duration.</summary>
+    /// <summary>Applies the effect. Called at each interval and at the end of the duration.</summary>
     protected abstract void TWCB(bool isOver);
 
     /// <param name="interval">Interval in milliseconds; 0 for none.</param>

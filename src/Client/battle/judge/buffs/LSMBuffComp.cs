@@ -14,6 +14,7 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
     /// <summary>True if a buff may have ended. Avoids searching in every frame.</summary>
     private bool hasEnded;
 
+    /// <summary>Adds a buff or, if the ship already has it, another stack.</summary>
     /// <param name="buffTData">Table row of the buff.</param>
     /// <param name="releaseEI">Entity id of the ship that caused the buff, or -1.</param>
     public void Trigger(BuffTData buffTData, int releaseEI)
@@ -43,7 +44,7 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
 
     public IEnumerable<BuffData> GetBuffs() => effects.Select(static effect => effect.GetBuffData());
 
-    /// <summary>Called when a buff has ended.</summary>
+    /// <summary>Makes the next update remove ended buffs. Called when a buff has ended.</summary>
     public void OnEnd() => hasEnded = true;
 
     /// <summary>Removes ended buffs.</summary>

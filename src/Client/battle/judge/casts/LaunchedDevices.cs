@@ -48,7 +48,7 @@ internal static class LaunchedDevices
         return null;
     }
 
-    /// <summary>Null, with a logged error, if the device is unknown.</summary>
+    /// <summary>Creates the data of a device from its table rows. Null, with a logged error, if the device is unknown.</summary>
     public static FightDevice? Create(int deviceId, int ownerEI, BaseDevice? parentBaseDevice)
     {
         if (DeviceCategory.Instance?.Get(deviceId) is not { } row)

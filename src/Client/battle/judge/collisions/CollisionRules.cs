@@ -36,6 +36,7 @@ public static class CollisionRules
         return (int)(damage * (areFriends ? OwnSide : 1f) * Share);
     }
 
+    /// <summary>Damage to the armour of a hull part; 0 if it has none left.</summary>
     /// <param name="rate">Damage rate of the part in 1/10000.</param>
     public static int Armor(int damage, int armor, long rate) =>
         armor < 1 ? 0 : BattleMathf.CeilToInt(damage * ArmorShare * rate / FullF);

@@ -18,6 +18,7 @@ public static class DamageRules
     private const float ArmorWeight = 0.5f;
     private const float NoRange = 0.0001f;
 
+    /// <summary>Probability that a shot hits.</summary>
     /// <param name="hitRate">Sum of the device's and its ship's hit rates.</param>
     /// <param name="missRate">Evasion rate of the target.</param>
     /// <param name="maxMissRate">Maximum evasion rate of the target.</param>
@@ -25,6 +26,7 @@ public static class DamageRules
     public static float HitChance(long hitRate, int missRate, int maxMissRate) =>
         Math.Min(Math.Max(hitRate - missRate, Full - (long)maxMissRate), Full) / FullF;
 
+    /// <summary>Probability that a hit is critical.</summary>
     /// <param name="crit">Sum of the device's and its ship's critical rates.</param>
     /// <param name="critDef">Critical defence of the target.</param>
     /// <param name="maxCrit">Maximum critical rate of the attacker.</param>
@@ -50,6 +52,7 @@ public static class DamageRules
     public static int Share(int damage, int shots) =>
         shots < 1 ? damage : BattleMathf.CeilToInt(damage / (float)shots);
 
+    /// <summary>Damage of a weapon, before shield and armour.</summary>
     /// <param name="damage">Damage of the device.</param>
     /// <param name="rate">Sum of the damage rates of attacker and target. May be negative.</param>
     /// <param name="maxFree">Maximum damage reduction of the target.</param>
@@ -61,6 +64,7 @@ public static class DamageRules
     public static int Tactical(int damage, long rate, long tacticsRate, int maxFree) => BattleMathf.CeilToInt(
         MathF.Max((Full + rate) * (Full + tacticsRate) / FullF, Full - (long)maxFree) * damage / FullF);
 
+    /// <summary>Damage of a critical hit.</summary>
     /// <param name="critDamage">
     /// Sum of the device's and its ship's critical damage, minus the target's defence against it.
     /// </param>

@@ -14,7 +14,7 @@ internal sealed record HullPart(AttributeTypeEnum Armor, AttributeTypeEnum Struc
     private static readonly HullPart left = new(SP_ArmorHpLeft, SP_StructureHpLeft, SP_BeHurtRateLeft);
     private static readonly HullPart right = new(SP_ArmorHpRight, SP_StructureHpRight, SP_BeHurtRateRight);
 
-    /// <summary>Null for anything that isn't a part of the hull, such as the shield.</summary>
+    /// <summary>Attributes of this part. Null for anything that isn't a part of the hull, such as the shield.</summary>
     public static HullPart? Find(ShipPart part) => part switch
     {
         ShipPart.SP_Forward => forward,

@@ -7,7 +7,7 @@ public sealed partial class LSMDamageComp
 {
     private const int Usual = 10000;
 
-    /// <summary>Returns false if no reply is needed.</summary>
+    /// <summary>Calculates what the target loses. Returns false if no reply is needed.</summary>
     private static bool CalFinalDamage(
         in Strike strike, CombatUnit target, LSMSpaceship? mirror, int damage, HitAnswer answer)
     {

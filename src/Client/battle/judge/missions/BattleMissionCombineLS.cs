@@ -78,6 +78,7 @@ public sealed class BattleMissionCombineLS
         return null;
     }
 
+    /// <summary>Updates the missions for victory. Returns true if enough of them are completed.</summary>
     /// <param name="mission">The mission that decides the battle. Null if the decision must wait for the next frame.</param>
     private bool UpdateSuccesses(out BattleMissionLS? mission)
     {

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Victory or failure condition of a battle. Once completed, it stays completed.</summary>
 public sealed class BattleMissionLS
 {
-    /// <summary>Table rows contain the diameter of an area.</summary>
+    /// <summary>Factor from the diameter of an area, which table rows contain, to its radius.</summary>
     private const float HalfOfWidth = 0.5f;
 
     private readonly List<int> targetSPIds = [];

@@ -5,7 +5,7 @@ public sealed class NpcSPEquipCond
 {
     private readonly NpcSPEquipCondTypeEnum type;
 
-    /// <summary>Milliseconds, number of ships or ship class id, depending on the type.</summary>
+    /// <summary>Threshold of the condition: milliseconds, number of ships or ship class id, depending on the type.</summary>
     private readonly int number;
 
     private readonly Area area;

@@ -3,7 +3,7 @@ namespace FleetClient;
 /// <summary>Current attributes of a ship in the judge, in the order in which they were added.</summary>
 public class LSMBaseAttributeComp
 {
-    /// <summary>Direct access by attribute id for speed: a hit reads more than ten attributes.</summary>
+    /// <summary>Attributes by id. Faster than a search: a hit reads more than ten attributes.</summary>
     private readonly PB.Attribute?[] named = new PB.Attribute?[(int)AttributeTypeEnum.ElementSpeed + 1];
 
     private readonly List<PB.Attribute> attributes = [];
@@ -29,7 +29,7 @@ public class LSMBaseAttributeComp
 
     public int Get(AttributeTypeEnum type) => Get((int)type);
 
-    /// <summary>Returns 0 if the attribute doesn't exist.</summary>
+    /// <summary>Current value of an attribute; 0 if it doesn't exist.</summary>
     public int Get(int type) => Find(type)?.value ?? 0;
 
     public void Set(AttributeTypeEnum type, int value) => Set((int)type, value);
@@ -50,7 +50,7 @@ public class LSMBaseAttributeComp
         }
     }
 
-    /// <summary>The internal list. Don't change it.</summary>
+    /// <summary>All attributes. This is the internal list: don't change it.</summary>
     public List<PB.Attribute> GetAttributes() => attributes;
 
     private PB.Attribute? Find(int type) => IsNamed(type) ? named[type] : FindUnnamed(type);

@@ -58,7 +58,7 @@ public sealed class LSMSpaceship : LSMCombatUnit
     /// <param name="releaseEI">Entity id of the ship that caused the buff, or -1.</param>
     public void TriggerBuff(BuffTData buffTData, int releaseEI) => buffComp.Trigger(buffTData, releaseEI);
 
-    /// <summary>Called when a buff has ended. The next update removes it.</summary>
+    /// <summary>Makes the next update remove ended buffs. Called when a buff has ended.</summary>
     internal void OnBuffEnd() => buffComp.OnEnd();
 
     public override void Update() => buffComp.Update();

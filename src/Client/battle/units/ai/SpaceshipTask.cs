@@ -18,6 +18,7 @@ public abstract class SpaceshipTask : BehaviorTask
 
     protected override void OnEnd() => ownerSP = null;
 
+    /// <summary>Runs the task for a ship.</summary>
     /// <returns>True for success.</returns>
     protected abstract bool Decide(Spaceship ownerSP);
 

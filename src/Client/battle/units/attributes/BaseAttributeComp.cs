@@ -35,7 +35,7 @@ public class BaseAttributeComp
         }
     }
 
-    /// <summary>Returns 0 if the server hasn't sent the attribute.</summary>
+    /// <summary>Value of an attribute; 0 if the server hasn't sent it.</summary>
     public int Get(AttributeTypeEnum attributeType) => Get((int)attributeType);
 
     public int Get(int attributeType) => m_attributeDic.GetValueOrDefault(attributeType);

@@ -33,9 +33,9 @@ public sealed class EnergyComp
 
     public bool IsEnoughEnergy(int num) => m_curEnergy >= num;
 
-    /// <summary>Fraction from 0 to 1.</summary>
+    /// <summary>Remaining energy as a fraction of the maximum, from 0 to 1.</summary>
     public float GetCurEnergyPercentFloat() => m_maxEnergy > 0 ? m_curEnergy / (float)m_maxEnergy : 0;
 
-    /// <summary>Percentage from 0 to 100.</summary>
+    /// <summary>Remaining energy as a percentage of the maximum, from 0 to 100.</summary>
     public int GetCurEnergyPercentInt() => m_maxEnergy > 0 ? (int)(m_curEnergy * 100L / m_maxEnergy) : 0;
 }

@@ -9,7 +9,7 @@ public sealed class SPHpComp
 {
     private readonly Spaceship ownerSP;
 
-    /// <summary>Indexed by hit point type, starting at StructureHp. An array for speed, as each hit reads several.</summary>
+    /// <summary>Hit points by type, starting at StructureHp. An array for speed, as each hit reads several.</summary>
     private readonly SPHpCompItem?[] items = new SPHpCompItem?[Shield - StructureHp + 1];
 
     public SPHpComp(Spaceship ownerSP)
@@ -65,7 +65,7 @@ public sealed class SPHpComp
         }
     }
 
-    /// <summary>Fraction from 0 to 1.</summary>
+    /// <summary>Remaining hit points as a fraction of the maximum, from 0 to 1.</summary>
     public float GetHpPercent(SPHpTypeEnum type) => Find(type)?.GetHpPercent() ?? 0;
 
     public void Reset()

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Creates and releases effects of buffs.</summary>
 public static class BuffEffectFactory
 {
-    /// <summary>Null if the buff is unknown or has no effect on the client.</summary>
+    /// <summary>Gets the effect of a buff on a unit. Null if the buff is unknown or has no effect on the client.</summary>
     public static BaseBuffEffect? GetBuffEffect(CombatUnit ownerCU, BuffData buffData)
     {
         if (BuffRDataPool.Instance.Get(buffData) is not { } record)

@@ -5,7 +5,7 @@ public sealed class BuffEffectPool : BaseSingleton<BuffEffectPool>
 {
     private readonly Dictionary<(BuffEffectTypeEnum, AttributeTypeEnum), ObjectPool<BaseBuffEffect, BuffRData>> pools = [];
 
-    /// <summary>Null for a type without an effect on the client.</summary>
+    /// <summary>Takes an effect of the buff's type from its pool. Null for a type without an effect on the client.</summary>
     public BaseBuffEffect? Get(BuffRData record)
     {
         if (record.m_buffEffectType == BuffEffectTypeEnum.None || !Enum.IsDefined(record.m_buffEffectType))

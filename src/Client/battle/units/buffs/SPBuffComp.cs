@@ -46,6 +46,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         return null;
     }
 
+    /// <summary>Updates the ship's buffs to match the judge's list.</summary>
     /// <param name="buffDatas">All current buffs of the ship.</param>
     public void RecoverBuffEffect(List<BuffData> buffDatas)
     {

@@ -16,7 +16,7 @@ public sealed class CollisionMC : Component, ITriggerEvents
     private TriggerAction? otExitAction;
     private bool isInit;
 
-    /// <summary>Called with both components and the collider of the other one.</summary>
+    /// <summary>Handles a contact between two colliders. Called with the components of both and the other collider.</summary>
     public delegate void TriggerAction(CollisionMC own, CollisionMC other, Collider otherCollider);
 
     [Authored]

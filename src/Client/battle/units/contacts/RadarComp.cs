@@ -26,7 +26,7 @@ public sealed class RadarComp(Spaceship ownerSP)
 
     public List<RadarScanInfo<Aerolite>> AeroliteRSIs { get; } = new(MostSeen);
 
-    /// <summary>Call every frame.</summary>
+    /// <summary>Searches for objects in range if the last search is long enough ago. Call every frame.</summary>
     public void Scan()
     {
         if (!scanIntervalTW.Finish)

@@ -31,7 +31,9 @@ public sealed partial class RigidbodyComp
         rigidbodyRepeatDamageComp = new RigidbodyRepeatDamageComp(ownerSP);
     }
 
-    /// <summary>Call every frame while the battle is running.</summary>
+    /// <summary>
+    /// Updates the contacts with other ships, which cause repeated damage. Call every frame while the battle is running.
+    /// </summary>
     public void Update() => rigidbodyRepeatDamageComp.Update();
 
     /// <summary>True while the ship touches another one.</summary>

@@ -25,7 +25,7 @@ public sealed class RigidbodyRepeatDamageItem
     /// <summary>True for ships on the player's side. Others show no sparks.</summary>
     private readonly bool throwsSparks;
 
-    /// <summary>Null while there are no sparks.</summary>
+    /// <summary>Effect that shows the sparks. Null while there are none.</summary>
     private ParticleEffectComp? sparkPEC;
     private Vector3 hitPos;
 

@@ -76,6 +76,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
         (dust, demolitionMC, isInit) = (GetComponent<DemolitionDust>(), demoMC, true);
     }
 
+    /// <summary>Blows the fragments apart.</summary>
     /// <param name="demoMC">Component that created the fragments and takes them back. Null for tests.</param>
     public void Explosion(DemolitionMC? demoMC, bool isTest)
     {

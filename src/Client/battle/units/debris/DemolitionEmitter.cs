@@ -36,7 +36,7 @@ public abstract class DemolitionEmitter : Component
 
     public abstract bool HasChildren { get; }
 
-    /// <summary>Prepares what the particles need. If something is missing, none are emitted.</summary>
+    /// <summary>Checks the materials or shapes of the particles. If there are none, no particles are emitted.</summary>
     public abstract void Initialize();
 
     public abstract void Emit();

@@ -23,7 +23,7 @@ public abstract class DemolitionMC : Component
 
     public bool isDemolition { get; private set; }
 
-    /// <summary>False at the lowest quality level, where models have no fragments.</summary>
+    /// <summary>True if models break into fragments. At the lowest quality level they have none.</summary>
     public static bool CanAnyBreak => Player.Instance.QualityLevel != EQualityLevel.Low;
 
     private bool CanBreak => CanAnyBreak && demos.Count > 0 && demoName.Length > 0;

@@ -8,7 +8,7 @@ public sealed class FragmentData(RigidBody body, float delayDissolve)
 {
     public RigidBody body { get; } = body;
 
-    /// <summary>Null for a fragment that doesn't dissolve.</summary>
+    /// <summary>Component that dissolves the fragment. Null if the fragment doesn't dissolve.</summary>
     public DissolveComponent? dissolve { get; } = body.GetComponent<DissolveComponent>();
 
     /// <summary>Delay before dissolving, in seconds after the explosion.</summary>

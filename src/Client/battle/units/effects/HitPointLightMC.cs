@@ -8,7 +8,7 @@ public sealed class HitPointLightMC : Component, IFrameUpdate
     private float curTime;
     private Light? light;
 
-    /// <summary>Duration in seconds.</summary>
+    /// <summary>Duration of the flash, in seconds.</summary>
     [Authored]
     public float m_duration { get; set; } = 5f;
 

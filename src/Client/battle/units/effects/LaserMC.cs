@@ -19,7 +19,7 @@ public sealed class LaserMC : Component
     [Authored]
     public Collider? m_boxCollider { get; set; }
 
-    /// <summary>Duration in seconds.</summary>
+    /// <summary>Time in which the beam fades in, in seconds.</summary>
     [Authored]
     public float m_fadeInDuration { get; set; }
 

@@ -70,7 +70,7 @@ public sealed class ParticleEffectComp
         Begin(parentTran, isBattleTimerWraper, scalingFactor, isOverHide);
     }
 
-    /// <summary>Duration in seconds. Below 0 if the effect never ends.</summary>
+    /// <summary>Duration of the effect in seconds. Below 0 if it never ends.</summary>
     public float Duration => duration;
 
     /// <summary>Pool to which the effect returns when it isn't used.</summary>

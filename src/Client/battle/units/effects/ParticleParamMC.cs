@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Component on the template of an effect with its duration and light.</summary>
 public sealed class ParticleParamMC : Component
 {
-    /// <summary>Duration in seconds. Below 0.0001 for an endless effect.</summary>
+    /// <summary>Duration of the effect in seconds. Below 0.0001 for an endless effect.</summary>
     [Authored]
     public float m_duration { get; set; }
 

@@ -26,7 +26,6 @@ public class Element : CombatUnit
 
     public override int GetAttribute(AttributeTypeEnum attributeType) => baseAttributeComp.Get(attributeType);
 
-    /// <summary>Sets the remaining hit points.</summary>
     public void SetCurHp(int value) => baseAttributeComp.Set(AttributeTypeEnum.ElementHp, value);
 
     public Vector3 GetPos() => MonoBridge.Instance.GetUnitPos(EntityId);

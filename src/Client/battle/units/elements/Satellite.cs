@@ -18,7 +18,7 @@ public sealed class Satellite : CombatUnit
         }
     }
 
-    /// <summary>Null if the device's table row is missing.</summary>
+    /// <summary>Device that the satellite uses. Null if its table row is missing.</summary>
     public BaseDevice? BaseDevice { get; private set; }
 
     public override void Destroy()

@@ -27,6 +27,7 @@ public abstract class AppearanceBase(Spaceship ownerSP, Transform[] engineEffect
         }
     }
 
+    /// <summary>Adjusts the effect to the ship's speed.</summary>
     /// <param name="power">Speed as a fraction of the maximum speed.</param>
     public virtual void UpdatePower(float power)
     {

@@ -42,7 +42,7 @@ public sealed class AssignLongitudeComp
         longitudes.Clear();
     }
 
-    /// <summary>Null if all directions are in use.</summary>
+    /// <summary>Index of the free direction that is nearest to a position. Null if all directions are in use.</summary>
     private int? FindNearest(Vector3 pos, int taken)
     {
         var (nearest, least) = ((int?)null, float.MaxValue);

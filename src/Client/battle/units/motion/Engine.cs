@@ -9,7 +9,7 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class Engine
 {
-    /// <summary>Distance from the border to which a ship returns.</summary>
+    /// <summary>A ship that leaves the battlefield flies back until it is this far inside the border.</summary>
     private const float BorderBackDis = 200f;
 
     private readonly MotionSM motionSM;
@@ -39,7 +39,7 @@ public sealed partial class Engine
     /// <summary>True while another ship is so near that this ship uses a smaller avoidance radius.</summary>
     public bool IsApplyRadiusHalf => rvoControllerComp.IsApplyRadiusHalf;
 
-    /// <summary>Call every frame while the battle is running and the ship takes part in it.</summary>
+    /// <summary>Moves the ship. Call every frame while the battle is running and the ship takes part in it.</summary>
     public void Update()
     {
         LimitToField();

@@ -17,7 +17,7 @@ public sealed partial class MovePath
         private set => curIndex = Math.Min(value, pathPoints.Count);
     }
 
-    /// <summary>Null before the start and after the end of the path.</summary>
+    /// <summary>Point to which the ship is flying. Null before the start and after the end of the path.</summary>
     public PathPoint? CurExePathPoint { get; private set; }
 
     private int Room => BattleDefine.MaxPathPointCount - pathPoints.Count;

@@ -43,7 +43,9 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
 
     public static string GetResNameFoe(string resName) => $"{resName}_Foe";
 
-    /// <summary>Null, with a logged error, if there is no such template.</summary>
+    /// <summary>
+    /// Creates an object from the template with this path. Null, with a logged error, if there is no such template.
+    /// </summary>
     public SceneObject? GetResGOInstanceByRNF(string resNameFull, Transform? parent = null) =>
         Make(FindByPath(resNameFull), parent);
 

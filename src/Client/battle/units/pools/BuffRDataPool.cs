@@ -2,10 +2,9 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Object pool of buff data.</summary>
 public sealed class BuffRDataPool : BattlePool<BuffRDataPool, BuffRData>
 {
-    /// <summary>Null if the buff has no table row.</summary>
+    /// <summary>Takes the data for a buff from the pool. Null if the buff has no table row.</summary>
     public BuffRData? Get(BuffData buffData)
     {
         if (BattleRDataManager.Instance.GetBuff(buffData.id) is not { } row)

@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Object pool of damage event data.</summary>
 public sealed class DamageDataPool : BattlePool<DamageDataPool, DamageData>
 {
     public DamageData Get(

@@ -41,7 +41,7 @@ public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
         particles.Enqueue(ps);
     }
 
-    /// <summary>Null if there is no such template.</summary>
+    /// <summary>Takes fragments from the pool, or creates them. Null if there is no such template.</summary>
     public SceneObject? GetDemolition(string demoName, ResPathTypeEnum resType)
     {
         if (demoObjs.GetValueOrDefault(demoName)?.TryDequeue(out var idle) == true)

@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Object pool of path points.</summary>
 public sealed class PathPointPool : BattlePool<PathPointPool, PathPoint>
 {
     public PathPoint Get(PathPointTypeEnum pathPointType, Vector3 pos)

@@ -10,7 +10,7 @@ public sealed class PointLightPool : BaseSingleton<PointLightPool>
 
     public void Init(Transform? root) => rootTran ??= RootObject.Create(nameof(PointLightPool), root).Transform;
 
-    /// <summary>Null if there is no such template or no battle.</summary>
+    /// <summary>Takes a light from the pool, or creates one. Null if there is no such template or no battle.</summary>
     public SceneObject? Get(string resName)
     {
         if (rootTran is null)

@@ -78,7 +78,7 @@ public sealed class ShieldComp : CombatUnit
         Announce();
     }
 
-    /// <summary>Called when the shield has no hit points left.</summary>
+    /// <summary>Closes the shield and shows it breaking. Called when it has no hit points left.</summary>
     public void Break()
     {
         if (isOpen && !IsDestroy)
@@ -115,6 +115,7 @@ public sealed class ShieldComp : CombatUnit
 
     public float GetRadius() => radius;
 
+    /// <summary>Starts the timer that closes the shield.</summary>
     /// <param name="expires">Time at which the shield closes, in milliseconds of battle time.</param>
     public void StartTW(long expires)
     {

@@ -39,6 +39,7 @@ public sealed class SPAuxiliaryHintComp
 
     private static bool IsPreparing => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare);
 
+    /// <summary>Shows the indicators for a state, such as selected or targeted.</summary>
     /// <param name="spEI">Entity id of the ship that starts or stops aiming at this one; negative for none.</param>
     public void SetState(SPAuxiliaryHintStateEnum state, int spEI)
     {

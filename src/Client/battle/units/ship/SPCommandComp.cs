@@ -17,7 +17,7 @@ public sealed class SPCommandComp
     {
         this.ownerSP = ownerSP;
         var record = ownerSP.SpaceshipRData;
-        // Ships of others may have the same numbers as those of the player.
+        // Ships of other players may have the same unique ids as the player's, so don't use the saved style for them.
         SetBattleStyleType(ownerSP.IsBelongToMainViewRole() || record.m_uid < 1
             ? BattleUtil.GetMoveModule(record.m_uid, record.m_battleMode) : record.m_battleMode);
         SetEngineControlState(EngineControlStateEnum.StartEngine);
@@ -29,7 +29,7 @@ public sealed class SPCommandComp
         get => battleStyleType;
         private set
         {
-            // In a replay they may be another player's ships, with the ids of own ones.
+            // Don't save styles from replays: the ships may be another player's, with the same unique ids as this player's.
             if (ownerSP?.IsBelongToMainViewRole() == true && value != battleStyleType
                 && !BattleRDataManager.Instance.IsLOGMode)
             {

@@ -52,6 +52,7 @@ public sealed partial class SPManager
 
     public List<Spaceship> GetRivalrySPs(int campId, int spId) => GetSPs(GetRivalryCampId(campId), spId);
 
+    /// <summary>Ships of the opposing side.</summary>
     /// <param name="isExcludeCpu">True to return only the ships of players.</param>
     public List<Spaceship>? GetRivalrySPs(int campId, bool isExcludeCpu)
     {

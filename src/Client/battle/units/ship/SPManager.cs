@@ -19,7 +19,7 @@ public sealed partial class SPManager : BaseManager<SPManager>
         m_isInit = true;
     }
 
-    /// <summary>Called every frame, even while the battle is paused.</summary>
+    /// <summary>Updates all ships. Called every frame, even while the battle is paused.</summary>
     public override void Update()
     {
         UpdateShips(mainViewRoleSPs);

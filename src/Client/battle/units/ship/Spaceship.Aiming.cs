@@ -7,7 +7,7 @@ public sealed partial class Spaceship
 {
     private readonly SkillTriggerHintComp triggerHintComp;
 
-    /// <summary>Null during construction and after <see cref="Destroy"/>.</summary>
+    /// <summary>Aiming indicators of the ship. Null during construction and after <see cref="Destroy"/>.</summary>
     private SkillTriggerHintComp? AimingHints => IsDestroy ? null : triggerHintComp;
 
     /// <summary>Shows or hides the range circle of a device. It replaces the range circle of the ship's weapons.</summary>
@@ -34,10 +34,10 @@ public sealed partial class Spaceship
 
     public void STHPointgerColor(bool isRed) => AimingHints?.Pointer.SetPointerColor(isRed);
 
-    /// <summary>Whether the course of its main artillery is shown.</summary>
+    /// <summary>True while the firing line of the main artillery is shown.</summary>
     public bool IsSTHLineShown => AimingHints?.Line.IsShow == true;
 
-    /// <summary>Shows the course of its main artillery. One without any has no course.</summary>
+    /// <summary>Shows or hides the firing line of the main artillery. A ship without main artillery has none.</summary>
     public void ShowOrHideSTHLine(bool isShow)
     {
         if (!isShow)

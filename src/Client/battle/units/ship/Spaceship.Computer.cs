@@ -17,10 +17,13 @@ public sealed partial class Spaceship
         }
     }
 
-    /// <summary>Whether it uses its tactical devices by itself.</summary>
+    /// <summary>True if the ship uses its tactical devices automatically.</summary>
     public bool GetIsAutoTriggerTacticalDevice() => !IsDestroy && aiCtrl.IsAutoTriggerTacticalDevice;
 
-    /// <summary>Remembered for the player's own ships. Those of others may have the same numbers.</summary>
+    /// <summary>
+    /// Turns automatic use of tactical devices on or off. The setting is saved for the player's own ships only, as those of
+    /// others may have the same unique ids.
+    /// </summary>
     public void SetIsAutoTriggerTacticalDevice(bool value)
     {
         if (!IsDestroy)

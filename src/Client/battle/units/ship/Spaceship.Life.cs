@@ -11,7 +11,7 @@ public sealed partial class Spaceship
     /// <summary>Seconds without a shot after which the ship leaves the main artillery state.</summary>
     private const float MainArtilleryPatience = 5f;
 
-    /// <summary>Null during construction, when some components already ask for the state.</summary>
+    /// <summary>States of the ship. Null during construction, when some components already ask for the state.</summary>
     private readonly SpaceshipSM? stateMachine;
     private readonly BattleTimerWraper existTimer;
     private readonly SPAuxiliaryHintComp auxiliaryHintComp;

@@ -6,7 +6,7 @@ namespace FleetClient;
 // Appearance of the ship, and the indicators around it.
 public sealed partial class Spaceship
 {
-    // Null after Destroy.
+    // Visual components. Null after Destroy.
     private SPShaderComp? shaderComp;
     private VolumeComp? volumeComp;
     private SPPartComp? partComp;

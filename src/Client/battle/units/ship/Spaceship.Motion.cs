@@ -18,7 +18,7 @@ public sealed partial class Spaceship
     /// </summary>
     public int LongitudeIndex { get; set; }
 
-    /// <summary>Null during construction and after <see cref="Destroy"/>.</summary>
+    /// <summary>Engine that moves the ship. Null during construction and after <see cref="Destroy"/>.</summary>
     private Engine? LiveEngine => IsDestroy ? null : engine;
 
     public bool EngineInState(MotionIdEnum motionId) => LiveEngine?.IsInState(motionId) ?? false;

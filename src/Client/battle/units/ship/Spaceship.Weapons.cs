@@ -15,6 +15,7 @@ public sealed partial class Spaceship
     /// <summary>True while the main artillery fires. Normal devices don't fire meanwhile.</summary>
     public bool IsShootingMainArtillery { get; private set; }
 
+    /// <summary>True if the ship can use devices now.</summary>
     /// <param name="isShowMsg">True to tell the player why the ship can't use devices.</param>
     public bool CanTriggerDevice(bool isShowMsg)
     {

@@ -35,7 +35,7 @@ public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, 
     }
 
     /// <summary>
-    /// False for projectiles that haven't been fired yet. All projectiles of a cast are created when it starts.
+    /// True once the projectile was fired. All projectiles of a cast are created when it starts, but some are fired later.
     /// </summary>
     public bool IsFlying { get; private set; }
 

@@ -77,7 +77,7 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
     }
 
     /// <summary>
-    /// Called when the battle world has ended a projectile. A ship that was firing its main artillery can turn again.
+    /// Removes a projectile that the battle world has ended. A ship that was firing its main artillery can turn again.
     /// </summary>
     public void Remove(int entityId, int ownerEI, SkillTypeEnum skillType)
     {

@@ -23,7 +23,7 @@ public sealed class StatisticsManager : BaseManager<StatisticsManager>
         m_isInit = false;
     }
 
-    /// <summary>Called when a ship starts or ends its fight.</summary>
+    /// <summary>Stores the time at which a ship starts or ends its fight.</summary>
     public void UpdateLifeTimeStatistics(int shipEntityId, bool isBegin)
     {
         if (!ships.TryGetValue(shipEntityId, out var ship))

@@ -8,7 +8,7 @@ namespace Orv;
 /// </summary>
 public sealed class EmitterComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
-    /// <summary>Shared by all emitters of this type. Null after the end.</summary>
+    /// <summary>Settings of the emitter, shared by all emitters of this type. Null after the end.</summary>
     public EmitterData? EmitterData { get; set; }
 
     /// <summary>Parameters with which the emitter was created.</summary>
@@ -35,7 +35,7 @@ public sealed class EmitterComponent : Entity, IAwake, IFixedUpdate, IDestroy
     /// <summary>True if its mouths must not fire any more.</summary>
     public bool Interrupted { get; set; }
 
-    /// <summary>Cancelled when the emitter ends, and null from then on.</summary>
+    /// <summary>Token for the emitter's tasks. Cancelled when the emitter ends, and null from then on.</summary>
     public OrvCancellationToken? CancellationToken { get; set; }
 
     public bool HasEnded => CancellationToken is null;

@@ -51,7 +51,7 @@ public static partial class EmitterComponentSystem
 
     public static void DoInterrupt(this EmitterComponent self) => self.Interrupted = true;
 
-    /// <summary>Called when a mouth has ended. The last one ends the emitter.</summary>
+    /// <summary>Removes a mouth that has ended. The last one ends the emitter.</summary>
     public static void MouthDestroy(this EmitterComponent self, Unit mouth)
     {
         self.Mouths.Remove(mouth);

@@ -14,6 +14,7 @@ public static partial class SkillComponentSystem
     /// <summary>Launch type that fires at the target's position at launch, wherever the target moves afterwards.</summary>
     private const int AtPlaceOfTarget = 21;
 
+    /// <summary>Casts a skill at a target or position.</summary>
     /// <param name="skillId">Id of the skill's timeline.</param>
     /// <param name="isForceLoad">True to read the file again.</param>
     /// <param name="fightDrones">If there are any, they are launched and nothing else happens.</param>

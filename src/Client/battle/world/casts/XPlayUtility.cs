@@ -16,7 +16,7 @@ public static partial class XPlayUtility
 
     private static readonly Dictionary<int, Queue<XPlayCutSceneData>> idleTimelines = [];
 
-    /// <summary>Invalid files are stored as null, so that the error is logged only once.</summary>
+    /// <summary>Loaded emitters by id. Invalid files are stored as null, so that the error is logged only once.</summary>
     private static readonly Dictionary<int, EmitterData?> emitters = [];
 
     private static readonly Dictionary<string, RoleData> roles = [];
@@ -89,7 +89,7 @@ public static partial class XPlayUtility
         idle.Enqueue(cutSceneData);
     }
 
-    /// <summary>Null if there is no such emitter. The data is shared, so don't change it.</summary>
+    /// <summary>Data of an emitter. Null if there is no such emitter. The data is shared, so don't change it.</summary>
     public static EmitterData? GetEmitterData(int emitterId) =>
         !MonoBridge.Instance.IsSkillEditorMode && emitters.TryGetValue(emitterId, out var known)
             ? known

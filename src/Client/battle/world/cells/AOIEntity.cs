@@ -12,7 +12,7 @@ public sealed class AOIEntity : Entity, IAwake<int, Vector3>, IDestroy
     public Unit? Unit => GetParent<Unit>();
 
     /// <summary>
-    /// False for projectiles that can't be attacked. They are visible only to themselves, which saves time, as there are
+    /// True if the unit can be attacked. Projectiles that can't are visible only to themselves, which saves time, as there are
     /// hundreds in a fight.
     /// </summary>
     public bool IsTarget { get; internal set; }

@@ -9,6 +9,6 @@ public sealed class AOIManagerComponent : Entity, IAwake
     /// <summary>Maximum sight range, about the size of a battlefield. Limits invalid values in skill files.</summary>
     internal const int MaxViewDistance = 30 * CellSize;
 
-    /// <summary>Unordered.</summary>
+    /// <summary>All entities on the grid, unordered.</summary>
     internal List<AOIEntity> Entities { get; } = [];
 }

@@ -5,7 +5,7 @@ public sealed class DroneInvincibleComponent : DronePart, IAwake, IDestroy
 {
     internal long droneInvincibleTimerId;
 
-    /// <summary>Duration in milliseconds.</summary>
+    /// <summary>Duration of the invincibility, in milliseconds.</summary>
     public long droneInvincibleTime { get; set; } = 1500;
 }
 

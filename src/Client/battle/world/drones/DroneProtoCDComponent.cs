@@ -16,6 +16,7 @@ public sealed class DroneProtoCDComponentDestroySystem : DestroySystem<DroneProt
 
 public static class DroneProtoCDComponentSystem
 {
+    /// <summary>Starts the time during which the drone must not ask again.</summary>
     /// <param name="cdTime">Waiting time in milliseconds.</param>
     public static void StartDroneFlyCD(this DroneProtoCDComponent self, long cdTime)
     {

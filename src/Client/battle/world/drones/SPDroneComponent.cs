@@ -7,7 +7,7 @@ public sealed class SPDroneComponent : Entity, IAwake, IDestroy
 
     public int droneCooperateCount { get; set; }
 
-    /// <summary>True for slots in use.</summary>
+    /// <summary>Formation slots by index: true for slots in use.</summary>
     public Dictionary<int, bool> droneCooperateDic { get; } = [];
 }
 

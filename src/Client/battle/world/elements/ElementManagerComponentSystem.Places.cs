@@ -35,6 +35,7 @@ public static partial class ElementManagerComponentSystem
         }
     }
 
+    /// <summary>True if a ship is too close to the position.</summary>
     /// <param name="r">Radius of the ship at this position.</param>
     public static bool CheckPosIntersects(this ElementManagerComponent self, Vector3 targetPos, out float r)
     {

@@ -57,7 +57,9 @@ public static partial class ElementManagerComponentSystem
         units.Remove(unit);
     }
 
-    /// <summary>Not foreach, as asteroids may be destroyed during the loop.</summary>
+    /// <summary>
+    /// Tests all asteroids for collisions with ships. Not foreach, as asteroids may be destroyed during the loop.
+    /// </summary>
     public static void CheckElementCollisions(this ElementManagerComponent self)
     {
         for (var i = 0; i < self.allElements.Count; i++)

@@ -28,7 +28,7 @@ public struct PlayAudio
     public string audioName;
     public bool audioLoop;
 
-    /// <summary>Duration in milliseconds.</summary>
+    /// <summary>Time in milliseconds after which the sound stops.</summary>
     public int disappearTime;
     public Vector3 pos;
     public Unit owner;

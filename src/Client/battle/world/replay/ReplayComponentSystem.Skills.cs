@@ -11,7 +11,7 @@ public static partial class ReplayComponentSystem
 {
     private const float TenThousandths = 10000f;
 
-    /// <summary>Duration in seconds.</summary>
+    /// <summary>Duration of teleport effects, in seconds.</summary>
     private const float TeleportEffectTime = 5f;
 
     internal static bool IsKnown(int skillId) => skillId > 0 && Asset.IsAssetExist(PathDefine.GetSkillDataPath(skillId));

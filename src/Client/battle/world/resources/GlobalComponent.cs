@@ -5,7 +5,7 @@ namespace Orv;
 /// <summary>Root objects of the skill-test scene for developers.</summary>
 public sealed class GlobalComponent : Entity, IAwake
 {
-    /// <summary>Null in other scenes.</summary>
+    /// <summary>The component of the skill-test scene. Null in other scenes.</summary>
     public static GlobalComponent? Instance { get; internal set; }
 
     public Transform? Global { get; internal set; }

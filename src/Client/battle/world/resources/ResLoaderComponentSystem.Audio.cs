@@ -6,7 +6,7 @@ namespace Orv;
 /// <summary>Loads sounds, with a limited number of new ones per frame.</summary>
 public static partial class ResLoaderComponentSystem
 {
-    /// <summary>Null, with a logged error, if there is no such sound.</summary>
+    /// <summary>Loads a sound. Null, with a logged error, if there is no such sound.</summary>
     public static AudioClip? LoadAudioClip(this ResLoaderComponent self, string name, EAssetPathType pathType) =>
         self.AudioPools.GetValueOrDefault(name)
         ?? self.Keep(name, VorpackLoader.LoadAsset<AudioClip>(PathDefine.GetAssetPath(pathType, name).Path));

@@ -13,7 +13,7 @@ public static partial class ResLoaderComponentSystem
         unit is null || MonoBridge.Instance.IsSkillEditorMode || unit.CampId == BattleRDataManager.Instance.m_ownSideCampId
             ? name : self.FoeNameOf(name);
 
-    /// <summary>Returns the same name if there is no variant.</summary>
+    /// <summary>Name of the enemy's variant of an effect, or the same name if there is none.</summary>
     internal static string FoeNameOf(this ResLoaderComponent self, string name)
     {
         if (!self.FoeNames.TryGetValue(name, out var known))

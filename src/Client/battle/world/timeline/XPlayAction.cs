@@ -12,7 +12,7 @@ public abstract class XPlayAction<TData> : XPlayIDirectable
 
     public Unit? Owner { get; set; }
 
-    /// <summary>Null if the file contains data of another type.</summary>
+    /// <summary>Settings of the action. Null if the file contains data of another type.</summary>
     protected TData? BindingData => DirectableData as TData;
 
     public bool Initialize(uint currentFrame, XPlayDirectableData data, Unit? owner)

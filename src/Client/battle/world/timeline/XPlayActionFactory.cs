@@ -15,7 +15,7 @@ public static class XPlayActionFactory
         [EActionType.PlayAudio] = typeof(XPlayPlayAudio),
     };
 
-    /// <summary>Null, with a logged error, for an unknown type.</summary>
+    /// <summary>Creates an action. Null, with a logged error, for an unknown type.</summary>
     public static XPlayIDirectable? CreateActionType(EActionType actionType)
     {
         if (XPlayActionTypes.TryGetValue(actionType, out var type))

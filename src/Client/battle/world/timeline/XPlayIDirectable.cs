@@ -12,6 +12,7 @@ public interface XPlayIDirectable
     /// <summary>Unit that casts the skill.</summary>
     Unit? Owner { get; set; }
 
+    /// <summary>Prepares the action when its skill is cast.</summary>
     /// <returns>False to skip the action.</returns>
     bool Initialize(uint currentFrame, XPlayDirectableData data, Unit? owner);
 

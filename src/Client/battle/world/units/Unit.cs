@@ -58,7 +58,7 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
 
     public bool IsActive => isActive && !isDead;
 
-    /// <summary>Setting it, to any value, first stops the unit's emitters.</summary>
+    /// <summary>True if the unit is dead. Setting it, to any value, first stops the unit's emitters.</summary>
     public bool IsDead
     {
         get => isDead;
@@ -73,7 +73,7 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
 
     public int CampId => EntityType == EntityType.Orv_None ? Config?.campId ?? 0 : campId;
 
-    /// <summary>Only units of type Orv_None have this row.</summary>
+    /// <summary>Table row of the unit. Only units of type Orv_None have one.</summary>
     public UnitConfig? Config => EntityType == EntityType.Orv_None ? UnitConfigCategory.Find(ConfigId) : null;
 
     public object? TableConfig => EntityType switch
@@ -112,7 +112,7 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
         }
     }
 
-    /// <summary>Setting it resets the roll angle.</summary>
+    /// <summary>Direction in which the unit looks. Setting it resets the roll angle.</summary>
     public Vector3 Forward
     {
         get => Vector3.Transform(Vector3.UnitZ, rotation);
@@ -154,7 +154,9 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
         OwnToken.Renew();
     }
 
-    /// <summary>If there are still references, the last <see cref="Release"/> returns the unit to the pool.</summary>
+    /// <summary>
+    /// Called at the end of the unit. If there are still references, the last <see cref="Release"/> returns it to the pool.
+    /// </summary>
     internal void End()
     {
         TargetUnit = null;

@@ -5,6 +5,7 @@ namespace Orv;
 
 public static partial class UnitFactory
 {
+    /// <summary>Adds the components for movement, launch cycle and weapon of a drone.</summary>
     /// <returns>True if the drone is launched at once.</returns>
     private static bool AddDroneParts(Unit unit, FightDrone record, Drone row)
     {
@@ -45,6 +46,7 @@ public static partial class UnitFactory
         }
     }
 
+    /// <summary>Adds the component that controls when the drone is launched and returns.</summary>
     /// <returns>True if the drone is launched at once.</returns>
     private static bool AddDroneCycle(Unit unit, FightDrone record, DroneCombatType kind)
     {

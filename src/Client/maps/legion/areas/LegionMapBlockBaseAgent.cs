@@ -133,7 +133,7 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
 
     protected abstract IEnumerable<LegionAreaRow> ReadAreas();
 
-    /// <summary>Null if the table row has no valid position.</summary>
+    /// <summary>Creates the data of an area from its table row. Null if the row has no valid position.</summary>
     private static LegionMapBlockData? Place(LegionAreaRow row)
     {
         if (row.NamePosition is not [_, _, ..])

@@ -50,7 +50,7 @@ public sealed class LegionMapFleet
         }
     }
 
-    /// <summary>True to blink, while a fleet is about to leave the galaxy.</summary>
+    /// <summary>Starts or stops blinking. The marker blinks while a fleet is about to leave the galaxy.</summary>
     public void SetFlesh(bool isFlesh)
     {
         if (isFlesh != m_isFlesh)

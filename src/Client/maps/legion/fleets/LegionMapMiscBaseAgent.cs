@@ -42,7 +42,7 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
         HideSelection();
     }
 
-    /// <summary>Call when fleets of the player have entered or left a galaxy.</summary>
+    /// <summary>Updates the marker of a galaxy. Call when fleets of the player have entered or left the galaxy.</summary>
     public void UpdateFleet(int galaxyId)
     {
         if (Model.GetMyFleetCntInGalaxy(galaxyId) < 1)

@@ -39,7 +39,7 @@ public sealed class LegionMapMove
 
     public Transform RootTran => m_root.Transform;
 
-    /// <summary>Null while the marker is in the pool.</summary>
+    /// <summary>Flight that the marker shows. Null while the marker is in the pool.</summary>
     public BigMapMoveTask? m_moveTask { get; private set; }
 
     /// <summary>True until the fleet has arrived.</summary>

@@ -42,7 +42,9 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
         tasks.ForEach(AddMoveTask);
     }
 
-    /// <summary>Call when a fleet has started a flight or changed its route.</summary>
+    /// <summary>
+    /// Adds or updates the marker of a flying fleet. Call when the fleet has started a flight or changed its route.
+    /// </summary>
     public void AddMoveTask(int entityId)
     {
         if (Model.GetMoveTaskData(entityId) is { } task)
@@ -88,7 +90,7 @@ public sealed class LegionMapMoveBaseAgent : BaseAgent
 
     public void UpdateCameraZoom(int step) => m_RootOther?.ShowFromNear(step == 1);
 
-    /// <summary>Returns false and a zero position if the fleet isn't flying.</summary>
+    /// <summary>Current position of a flying fleet. Returns false and a zero position if the fleet isn't flying.</summary>
     public bool GetMoveTaskFleetPosition(int entityId, out Vector3 worldPos)
     {
         var marker = m_moveTaskObjDict.GetValueOrDefault(entityId);

@@ -47,7 +47,7 @@ public sealed class LegionMapPathAgent : BaseAgent
         }
     }
 
-    /// <summary>Call when a fleet has started a flight. Replaces its preview by the real route.</summary>
+    /// <summary>Replaces the route preview of a fleet by its real route. Call when the fleet has started a flight.</summary>
     public void UpdateFleetMovePath(int entityId)
     {
         if (Model.GetDungeonFleet(entityId)?.bigMapMoveTask is { } task)

@@ -11,7 +11,7 @@ public abstract partial class LegionMapGalaxyBaseAgent
     private LegionMapGalaxyDataBase? m_selectGalaxyData;
     private SceneObject? m_selectGalaxyVFX;
 
-    /// <summary>0 if no galaxy is selected.</summary>
+    /// <summary>Id of the selected galaxy; 0 if none is selected.</summary>
     public int GetSelectGalaxyId() => m_selectGalaxyData?.m_galaxyId ?? 0;
 
     /// <summary>Marks a galaxy and moves the camera there. Null clears the selection.</summary>

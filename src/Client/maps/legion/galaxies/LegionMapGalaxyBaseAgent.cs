@@ -49,10 +49,12 @@ public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMa
         }
     }
 
-    /// <summary>Call when the object of an area was created. Queues the area's galaxies.</summary>
+    /// <summary>Queues the galaxies of an area. Call when the object of the area was created.</summary>
     public void OnBlockCreated(int areaId) => ShowGalaxiesOf(areaId);
 
-    /// <summary>Call when an area was unlocked. Also adds the roads of galaxies that were already visible.</summary>
+    /// <summary>
+    /// Queues the galaxies of an area that was unlocked. Also adds the roads of galaxies that were already visible.
+    /// </summary>
     public void OnBlockUpdate(int areaId)
     {
         if (Model.IsBlockUnlock(areaId))
@@ -73,7 +75,7 @@ public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMa
     /// <summary>Replaces the list's content by the ids of the galaxies whose objects were created.</summary>
     public void GetAllMapGalaxyObjIds(List<int> outList) => ListShown(outList);
 
-    /// <summary>0 if the galaxy is unknown.</summary>
+    /// <summary>Id of the area that contains a galaxy; 0 if the galaxy is unknown.</summary>
     public int GetGalaxyAreaId(int galaxyId) => GetMapGalaxyData(galaxyId)?.m_areId ?? 0;
 
     /// <summary>Name and level as shown on labels; "" if the galaxy is unknown.</summary>

@@ -24,7 +24,7 @@ public sealed class LegionBlcokHudItem : LegionEleHudBaseItem
     }
 
     /// <summary>
-    /// The state is a parameter because the area's own data isn't updated until its unlock animation plays.
+    /// Updates the label. The state is a parameter because the area's own data isn't updated until its unlock animation plays.
     /// </summary>
     public void UpdateData(bool isUnlock)
     {

@@ -83,7 +83,7 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
 
     public void UnSelectFleet() => m_selectComps.ForEach(static outline => outline.Enabled = false);
 
-    /// <summary>True to blink the number of the player's fleets, while one of them is about to leave.</summary>
+    /// <summary>Lets the number of the player's fleets blink while one of them is about to leave.</summary>
     public void SetFlesh(bool isFlesh)
     {
         if (m_isFlesh != isFlesh)

@@ -39,7 +39,7 @@ public abstract class LegionEleHudBaseItem(SceneObject go) : UIFollow3DItemBase(
         }
     }
 
-    /// <summary>Call when the data shown on the label has changed.</summary>
+    /// <summary>Updates the label. Call when the data shown on it has changed.</summary>
     public virtual void UpdateData()
     {
     }

@@ -25,7 +25,7 @@ public sealed partial class LegionEntranceHudPanel
     }
 
     /// <summary>
-    /// Called when the server has sent the whole map, which may belong to another war with other unlocked areas.
+    /// Updates all labels after the server has sent the whole map, which may belong to another war with other unlocked areas.
     /// </summary>
     private void OnEventMapInfoInit()
     {

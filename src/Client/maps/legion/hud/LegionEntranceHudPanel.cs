@@ -70,7 +70,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
         }
     }
 
-    /// <summary>Runs after the camera has moved. Skips galaxy labels that have faded out.</summary>
+    /// <summary>Updates the labels' positions after the camera has moved. Skips galaxy labels that have faded out.</summary>
     protected override void OnLateUpdate()
     {
         if (!curShowUnlockAreaHud || m_galaxyAnimGroup?.IsPlaying() == true)

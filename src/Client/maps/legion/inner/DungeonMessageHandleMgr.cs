@@ -23,7 +23,9 @@ public sealed class DungeonMessageHandleMgr : MapListener<DungeonMessageHandleMg
         network.Listen<S2CLDFightBegin>(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN, OnFightBegin, isAdd);
     }
 
-    /// <summary>A message without a task only confirms an order to a fleet outside this galaxy.</summary>
+    /// <summary>
+    /// Starts the movement of a fleet. A message without a task only confirms an order to a fleet outside this galaxy.
+    /// </summary>
     private static void OnMove(S2CLDMoveFleet message)
     {
         if (message.task is not null && DEntityManager.Instance.Get(message.fleetEntityId) is not DFleet)

@@ -37,7 +37,7 @@ public sealed partial class LegionEntranceDataMgr
         MapMaxPos = (Math.Max(MapMaxPos.X, column), Math.Max(MapMaxPos.Y, row));
     }
 
-    /// <summary>Default value if the galaxy is unknown.</summary>
+    /// <summary>Position and roads of a galaxy. Default value if the galaxy is unknown.</summary>
     public LegionMapGalaxyLocationData GetGalaxyLocationData(int galaxyId) =>
         m_galaxyLocationDict.GetValueOrDefault(galaxyId);
 

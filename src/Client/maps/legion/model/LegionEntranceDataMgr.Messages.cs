@@ -9,7 +9,7 @@ public sealed partial class LegionEntranceDataMgr
     private readonly Dictionary<int, DungeonFleet> m_fleetDict = [];
     private long m_roleId;
 
-    /// <summary>Called when a war starts. Cancels road animations left from the previous war.</summary>
+    /// <summary>Replaces the map when a war starts, and cancels road animations left from the previous war.</summary>
     public void S2CLDStart(S2CLDStart msg)
     {
         if (msg.mapInfo is { } info)

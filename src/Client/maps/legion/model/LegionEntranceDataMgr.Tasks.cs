@@ -8,7 +8,7 @@ public sealed partial class LegionEntranceDataMgr
     private readonly Dictionary<int, BigMapMoveTask> m_moveTaskDict = [];
     private readonly List<int> ended = [];
 
-    /// <summary>Null while the fleet is inside a galaxy.</summary>
+    /// <summary>Current flight of a fleet. Null while the fleet is inside a galaxy.</summary>
     public BigMapMoveTask? GetMoveTaskData(int fleetEntityId) => m_moveTaskDict.GetValueOrDefault(fleetEntityId);
 
     /// <summary>Replaces the list's content by all flights.</summary>

@@ -41,7 +41,7 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
         m_isInit = false;
     }
 
-    /// <summary>Call when a map opens. The current scene of the scripts decides which one.</summary>
+    /// <summary>Selects the data of the map that opens. The current scene of the scripts decides which one.</summary>
     public void Enter()
     {
         var scene = (SceneDefineId)CSharpCallLuaPort.Instance.GetCurrSceneId();
@@ -59,7 +59,7 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
         }
     }
 
-    /// <summary>Call when the map closes. Keeps all data except pending road animations.</summary>
+    /// <summary>Forgets which map is open. Keeps all data except pending road animations. Call when the map closes.</summary>
     public void Exit()
     {
         (lastBigMapData, m_curBigMapData) = (m_curBigMapData ?? lastBigMapData, null);
@@ -69,14 +69,14 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
     public int GetBornGalaxyId() => m_curBigMapData?.BornGalaxyId ?? 0;
 
     /// <summary>
-    /// Still valid after the map has closed: a player who has watched a fight returns to the galaxy without opening the big
-    /// map.
+    /// Gate at which the legion's fleets start. Still valid after the map has closed: a player who has watched a fight returns
+    /// to the galaxy without opening the big map.
     /// </summary>
     public int GetBirthGateEntityId() => (m_curBigMapData ?? lastBigMapData)?.BornGateEntityId ?? 0;
 
     public int GetLastEnterGalaxyId() => m_curBigMapData?.LastEnterGalaxyId ?? 0;
 
-    /// <summary>Null if the server hasn't sent this galaxy.</summary>
+    /// <summary>The server's data of a galaxy. Null if the server hasn't sent it.</summary>
     public Stellar? GetGalaxyData(int galaxyId) => m_galaxyDict.GetValueOrDefault(galaxyId);
 
     public void GetAllGalaxyList(List<Stellar> outList) => outList.AddRange(m_galaxyDict.Values);

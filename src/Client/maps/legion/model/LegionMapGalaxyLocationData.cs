@@ -6,7 +6,7 @@ namespace FleetClient;
 public readonly struct LegionMapGalaxyLocationData(
     int galaxyId, int belongAreaId, int[]? connectGalaxyList, int row, int col)
 {
-    /// <summary>Same id as in the server's messages.</summary>
+    /// <summary>Id of the galaxy, the same as in the server's messages.</summary>
     public int m_galaxyId { get; } = galaxyId;
 
     public int m_belongAreaId { get; } = belongAreaId;
@@ -14,7 +14,7 @@ public readonly struct LegionMapGalaxyLocationData(
     /// <summary>Ids of the galaxies that roads lead to.</summary>
     public int[]? m_connectGalaxyList { get; } = connectGalaxyList;
 
-    /// <summary>Starts at 1, like columns.</summary>
+    /// <summary>Row of the galaxy on the map's grid. Starts at 1, like columns.</summary>
     public int m_row { get; } = row;
 
     public int m_col { get; } = col;

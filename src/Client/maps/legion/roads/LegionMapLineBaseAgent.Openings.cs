@@ -24,6 +24,6 @@ public sealed partial class LegionMapLineBaseAgent
         }
     }
 
-    /// <summary>Call when another war starts, in which the roads open again.</summary>
+    /// <summary>Lets all roads open again with an animation. Call when another war starts.</summary>
     public void ForgetOpenings() => openings.Clear();
 }

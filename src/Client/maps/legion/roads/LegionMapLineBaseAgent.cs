@@ -37,7 +37,7 @@ public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
         m_galaxyIdCreatedSet.ToList().ForEach(OnGalaxyObjCreateFinish);
     }
 
-    /// <summary>Call when a galaxy has changed. Updates its roads.</summary>
+    /// <summary>Updates the roads of a galaxy. Call when the galaxy has changed.</summary>
     public void UpdateData(LegionMapGalaxyDataBase galaxyData)
     {
         if (galaxyData.m_isReachable)
@@ -47,7 +47,7 @@ public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
     }
 
     /// <summary>
-    /// Call when a galaxy has appeared or its area was unlocked. Queues roads whose galaxies are both visible.
+    /// Queues the roads of a galaxy whose other end is visible too. Call when the galaxy has appeared or its area was unlocked.
     /// </summary>
     public void OnGalaxyObjCreateFinish(int galaxyId)
     {

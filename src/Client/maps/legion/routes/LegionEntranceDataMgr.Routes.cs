@@ -26,7 +26,8 @@ public sealed partial class LegionEntranceDataMgr
         CalcFindPathCostTimes(GetFindPathList(startGalaxyId, endGalaxyId));
 
     /// <summary>
-    /// Also returns the position at which the fleet arrives on the last galaxy's inner map, or zero if the tables have none.
+    /// Travel time in seconds. Also returns the position at which the fleet arrives on the last galaxy's inner map, or zero if
+    /// the tables have none.
     /// </summary>
     public float GetFindPathTimesWithPassPosition(int startGalaxyId, int endGalaxyId, out Vector3 passWorldPos)
     {
@@ -52,7 +53,7 @@ public sealed partial class LegionEntranceDataMgr
         return Speeds.JumpOut + length / Speeds.Move;
     }
 
-    /// <summary>Null if the galaxy is unknown or has no roads.</summary>
+    /// <summary>Node of a galaxy in the graph. Null if the galaxy is unknown or has no roads.</summary>
     internal LegionMapNode? GetNode(int galaxyId) => (m_nodes ??= BuildNodes()).GetValueOrDefault(galaxyId);
 
     private Dictionary<int, LegionMapNode> BuildNodes()

@@ -17,7 +17,7 @@ public sealed partial class LegionEntranceManager
         MapGalaxyAgent?.SelectGalaxy(galaxyId);
     }
 
-    /// <summary>Called when a fleet was selected, inside or outside a galaxy.</summary>
+    /// <summary>Handles a tap on a fleet, inside or outside a galaxy. It is evaluated once no second tap can follow.</summary>
     public void SelectDFleet(int dFleetEI)
     {
         if (m_isInit)

@@ -11,7 +11,7 @@ public sealed partial class LegionEntranceManager : BigMapManager<LegionEntrance
 {
     private DungeoOptBaseAgent? m_dungeonOperAgent;
 
-    /// <summary>Null while no map is open, like the other agents.</summary>
+    /// <summary>Draws the galaxies. Null while no map is open, like the other agents.</summary>
     public LegionMapGalaxyBaseAgent? MapGalaxyAgent { get; private set; }
 
     public LegionMapLineBaseAgent? MapLineAgent { get; private set; }
@@ -79,7 +79,7 @@ public sealed partial class LegionEntranceManager : BigMapManager<LegionEntrance
         (MapMiscAgent, MapMoveAgent, MapPathAgent, lastFleetEI) = (null, null, null, null);
     }
 
-    /// <summary>Zero if the cell contains no galaxy.</summary>
+    /// <summary>World position of the galaxy in a cell; zero if the cell contains none.</summary>
     public Vector3 GetMapElementPosition(int row, int col) => MapGalaxyAgent?.GetMapGalaxyPosition(row, col) ?? default;
 
     private void CreateAgents(Transform root)

@@ -7,7 +7,7 @@ public sealed class GalaxyPictures
 {
     private readonly Dictionary<string, vorpack.Asset?> held = [];
 
-    /// <summary>Null if the sprite doesn't exist.</summary>
+    /// <summary>Loads a sprite, or returns the loaded one. Null if it doesn't exist.</summary>
     public Sprite? Get(string? name)
     {
         if (string.IsNullOrEmpty(name))

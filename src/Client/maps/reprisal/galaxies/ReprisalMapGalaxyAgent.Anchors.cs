@@ -6,11 +6,11 @@ namespace FleetClient;
 // Screen positions of the labels above and below galaxies.
 public sealed partial class ReprisalMapGalaxyAgent
 {
-    /// <summary>(0, 0) if the galaxy is unknown.</summary>
+    /// <summary>Screen position of the label above a galaxy; (0, 0) if the galaxy is unknown.</summary>
     public Vector2 GetGalaxyScreenTopAnchor(int galaxyId) =>
         GetMapGalaxyData(galaxyId) is { } galaxy ? ToScreen(galaxy, galaxy.m_topAnchor, 0.25f) : default;
 
-    /// <inheritdoc cref="GetGalaxyScreenTopAnchor"/>
+    /// <summary>Screen position of the label below a galaxy; (0, 0) if the galaxy is unknown.</summary>
     public Vector2 GetGalaxyScreenBottomAnchor(int galaxyId) =>
         GetMapGalaxyData(galaxyId) is { } galaxy ? ToScreen(galaxy, galaxy.m_bottomAnchor, -0.55f) : default;
 

@@ -19,7 +19,7 @@ public sealed partial class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapG
         layers.ForEach(CreateGalaxyDataByLayer);
     }
 
-    /// <summary>Call when a layer was unlocked. Creates its galaxies.</summary>
+    /// <summary>Creates the galaxies of a layer that was unlocked.</summary>
     public void OnLayerBossClean(int layer)
     {
         if (Model.GetBigMapLayerData(layer) is { } data)

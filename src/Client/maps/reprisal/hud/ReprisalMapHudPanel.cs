@@ -49,7 +49,7 @@ public sealed class ReprisalMapHudPanel : BasePanelSingleton<ReprisalMapHudPanel
         }
     }
 
-    /// <summary>Runs after the camera has moved.</summary>
+    /// <summary>Updates the labels' positions after the camera has moved.</summary>
     protected override void OnLateUpdate()
     {
         foreach (var item in hudItemDict.Values)

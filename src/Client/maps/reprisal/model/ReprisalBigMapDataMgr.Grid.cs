@@ -14,10 +14,10 @@ public sealed partial class ReprisalBigMapDataMgr
     private readonly Dictionary<int, ReprisalMapGalaxyLocationData> bigMapLocationDict = [];
     private readonly Dictionary<int, ReprisalMapLayerData> mapLayerDict = [];
 
-    /// <summary>Sorted in the order in which the layers are unlocked.</summary>
+    /// <summary>Layers in the order in which they are unlocked.</summary>
     private readonly List<ReprisalMapLayerData> mapLayerSortList = [];
 
-    /// <summary>False if the galaxy isn't on the map.</summary>
+    /// <summary>Finds the position of a galaxy. Returns false if the galaxy isn't on the map.</summary>
     public bool TryGetGalaxyLocationDataById(int galaxyId, out ReprisalMapGalaxyLocationData location) =>
         bigMapLocationDict.TryGetValue(galaxyId, out location);
 

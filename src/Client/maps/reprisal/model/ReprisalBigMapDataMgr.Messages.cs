@@ -21,12 +21,10 @@ public sealed partial class ReprisalBigMapDataMgr
         MapEvents.ReprisalMapKnown.Raise();
     }
 
-    /// <summary>Called when galaxies were reached or completed, or a reward was collected.</summary>
+    /// <summary>Updates galaxies that were reached or completed, or whose reward was collected.</summary>
     public void S2CUpdateBigMap(S2CUpdateBigMap message) => UpdateNodes(message.nodes);
 
-    /// <summary>
-    /// Called when bosses were beaten. Also marks their neighbours as reached, which the server doesn't send.
-    /// </summary>
+    /// <summary>Marks bosses as beaten. Also marks their neighbours as reached, which the server doesn't send.</summary>
     public void S2CUpdateBossData(S2CUpdateBossData message)
     {
         if (message.passBossNodes.Count == 0)

@@ -28,7 +28,7 @@ public sealed partial class ReprisalBigMapDataMgr
         inOpenList.AddRange(waitOpenGalaxyIdSet);
     }
 
-    /// <summary>Call when the animation of a road has finished.</summary>
+    /// <summary>Marks the galaxy at the end of a road as opened. Call when the animation of the road has finished.</summary>
     public void OnOpenPerformFinished(int passGalaxyId, int openGalaxyId)
     {
         if (waitOpenGalaxyIdSet.Remove(openGalaxyId))

@@ -46,7 +46,7 @@ public sealed partial class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineDa
         }
     }
 
-    /// <summary>Call when a galaxy has appeared. Queues its roads.</summary>
+    /// <summary>Queues the roads of a galaxy that has appeared.</summary>
     public void OnGalaxyObjCreateFinish(int galaxyId)
     {
         if (ReprisalGalaxyCategory.Instance?.Get(galaxyId) is { galaxyType: not FinalGalaxy })
@@ -61,7 +61,7 @@ public sealed partial class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineDa
         }
     }
 
-    /// <summary>Call when the player has made progress in a galaxy. Updates its roads.</summary>
+    /// <summary>Updates the roads of a galaxy. Call when the player has made progress there.</summary>
     public void UpdateData(int galaxyId) => Check(GetRoadsOf(galaxyId));
 
     public override void Destroy()

@@ -25,7 +25,7 @@ public sealed partial class ReprisalMapMoveAgent
     /// </summary>
     private bool isJumping;
 
-    /// <summary>0 while the ship flies off, 1 during the effect, 2 while it arrives.</summary>
+    /// <summary>Phase of a jump: 0 while the ship flies off, 1 during the effect, 2 while it arrives.</summary>
     private int jumpStep;
 
     /// <summary>Seconds since the jump effect started.</summary>

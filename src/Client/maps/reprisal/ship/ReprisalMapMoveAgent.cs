@@ -19,7 +19,7 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
     /// <summary>Galaxy at which the ship is or from which it started. Default until the ship is created.</summary>
     private ReprisalMapGalaxyLocationData curLocationData;
 
-    /// <summary>Destination. Same as <see cref="curLocationData"/> after arrival.</summary>
+    /// <summary>Galaxy to which the ship flies. Same as <see cref="curLocationData"/> after arrival.</summary>
     private ReprisalMapGalaxyLocationData targetLocationData;
     private ReprisalMapShip? moveShip;
 
@@ -60,7 +60,7 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
         }
     }
 
-    /// <summary>Call on each click on a galaxy. The very first one creates the ship.</summary>
+    /// <summary>Creates the ship at the player's very first click on a galaxy. Call on each click.</summary>
     public void TryFirstClick(int galaxyId)
     {
         if (isHasClick)

@@ -13,12 +13,12 @@ public sealed partial class ReprisalBigMapManager : BigMapManager<ReprisalBigMap
     private ReprisalMapMiscAgent? mapMiscAgent;
     private RprisalMapLayerAgent? mapLayerAgent;
 
-    /// <summary>Null while the map is closed, like the other agents.</summary>
+    /// <summary>Draws the galaxies. Null while the map is closed, like the other agents.</summary>
     public ReprisalMapGalaxyAgent? MapGalaxyAgent { get; private set; }
 
     public ReprisaMapLineAgent? MapLineAgent { get; private set; }
 
-    /// <inheritdoc cref="MapGalaxyAgent"/>
+    /// <summary>Draws and moves the player's ship. Null while the map is closed.</summary>
     public ReprisalMapMoveAgent? MapMoveAgent { get; private set; }
 
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
@@ -65,7 +65,7 @@ public sealed partial class ReprisalBigMapManager : BigMapManager<ReprisalBigMap
     }
 
     /// <summary>
-    /// Called when the player clicks a galaxy. The scripts show its details if it is reachable; otherwise shows a message.
+    /// Handles a click on a galaxy. The scripts show its details if it is reachable; otherwise shows a message.
     /// </summary>
     public void OnClickGalaxy(int galaxyId)
     {
@@ -80,7 +80,7 @@ public sealed partial class ReprisalBigMapManager : BigMapManager<ReprisalBigMap
         }
     }
 
-    /// <summary>Zero if the cell contains no visible galaxy.</summary>
+    /// <summary>World position of the galaxy in a cell; zero if the cell contains no visible galaxy.</summary>
     public Vector3 GetMapElementPosition(int row, int col) => MapGalaxyAgent?.GetMapGalaxyPosition(row, col) ?? default;
 
     private void CreateAgents(Transform root)

@@ -20,10 +20,10 @@ public abstract class MapGalaxy : BaseDEntity
         m_dCollisionComp = new DCollisionComp(m_entityId, body.Owner.GetOrAddComponent<DCollisionMC>());
     }
 
-    /// <summary>Call when the galaxy's data has changed.</summary>
+    /// <summary>Updates the galaxy's appearance. Call when its data has changed.</summary>
     public abstract void UpdateData();
 
-    /// <summary>Call when the animation of a road to this galaxy has finished. Plays an effect.</summary>
+    /// <summary>Plays an effect when the animation of a road to this galaxy has finished.</summary>
     public void OnOpenPerformFinished()
     {
         UpdateData();

@@ -41,7 +41,7 @@ public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
 
     public TData? GetMapGalaxyData(int galaxyId) => m_mapGalaxyDataDict.GetValueOrDefault(galaxyId);
 
-    /// <summary>Zero if the galaxy is unknown.</summary>
+    /// <summary>World position of a galaxy; zero if the galaxy is unknown.</summary>
     public Vector3 GetMapGalaxyPosition(int galaxyId) => GetMapGalaxyData(galaxyId)?.m_position ?? default;
 
     /// <inheritdoc cref="GetMapGalaxyPosition(int)"/>

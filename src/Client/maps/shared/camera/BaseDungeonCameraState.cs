@@ -9,13 +9,15 @@ public abstract class BaseDungeonCameraState
 {
     public DungeonCameraStateTypeEnum m_dungeonCameraStateType { get; protected set; }
 
-    /// <summary>Null until the camera is found.</summary>
+    /// <summary>Camera of the map. Null until it is found.</summary>
     protected Camera? m_camera { get; private set; }
 
     /// <inheritdoc cref="m_camera"/>
     protected Transform? m_cameraTran { get; private set; }
 
-    /// <summary>Subclasses must set their zoom and movement limits before they call this.</summary>
+    /// <summary>
+    /// Initialises the state when a map opens. Subclasses must set their zoom and movement limits before they call this.
+    /// </summary>
     public virtual void InitState(Transform? rootTran, Camera? camera) => SetCamera(rootTran, camera);
 
     /// <summary>Sets the camera, which may be found only after the map was opened.</summary>
@@ -35,7 +37,7 @@ public abstract class BaseDungeonCameraState
     {
     }
 
-    /// <summary>Called after all objects have moved.</summary>
+    /// <summary>Moves the camera. Called every frame, after all objects have moved.</summary>
     public virtual void LateUpdateDCS(float deltaTime)
     {
     }

@@ -10,7 +10,7 @@ public interface IMapCamera
     static IMapCamera Current =>
         DungeonCameraManager.Instance.IsInit ? DungeonCameraManager.Instance : DungeonCameraMgr.Instance;
 
-    /// <summary>Zero while there is no camera.</summary>
+    /// <summary>World position of the camera; zero while there is none.</summary>
     Vector3 Position { get; }
 
     /// <summary>
@@ -21,27 +21,27 @@ public interface IMapCamera
     /// <summary>Difference between the greatest and the smallest camera distance in world units.</summary>
     float ZoomRange { get; }
 
-    /// <summary>Null until the map's scene is loaded.</summary>
+    /// <summary>Transform of the camera. Null until the map's scene is loaded.</summary>
     Transform? CameraTransform { get; }
 
-    /// <summary><paramref name="pos"/> is in pixels.</summary>
+    /// <summary>Ray from the camera through a screen position in pixels.</summary>
     Ray ScreenPointToRay(Vector3 pos);
 
     Vector3 WorldToViewportPoint(Vector3 worldPos);
 
-    /// <summary>1 at the distance at which the map opens, higher when the camera is nearer.</summary>
+    /// <summary>Magnification: 1 at the distance at which the map opens, higher when the camera is nearer.</summary>
     float GetZoomRate();
 
     /// <summary>Changes the camera distance during a pinch. Negative values move it nearer.</summary>
     void ZoomCamera(float zoomDelta);
 
-    /// <summary>Call when a pinch has ended: a distance beyond the limits then moves back smoothly.</summary>
+    /// <summary>Ends a pinch: a camera distance beyond the limits then moves back smoothly.</summary>
     void OverZoomCamera();
 
     /// <summary>Moves the camera by a drag distance in pixels: x to the right, z forwards.</summary>
     void MoveCamera(Vector3 offsetV3);
 
-    /// <summary>Call with false when a drag has ended.</summary>
+    /// <summary>Tells the camera whether it is being dragged. Call with false when a drag has ended.</summary>
     void SetIsMoving(bool isMoving);
 
     /// <summary>Points the camera at a position at once.</summary>
@@ -56,6 +56,6 @@ public interface IMapCamera
     /// <inheritdoc cref="PlayerOptBaseCS.CalOffset"/>
     float CalOffset();
 
-    /// <summary>Call after all other objects have moved.</summary>
+    /// <summary>Moves the camera. Call after all other objects have moved.</summary>
     void LateUpdate();
 }

@@ -115,7 +115,7 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
         m_isInit = false;
     }
 
-    /// <summary>1 at the distance at which the map opens, higher when the camera is nearer.</summary>
+    /// <summary>Magnification: 1 at the distance at which the map opens, higher when the camera is nearer.</summary>
     public float GetZoomRate() => m_zoomDefualt / m_curZoom;
 
     /// <summary>Radius of the circle around the map's centre that the focus point can't leave.</summary>

@@ -7,7 +7,7 @@ namespace FleetClient;
 /// <summary>An object on a map with an entity id. Whoever creates it must also destroy it.</summary>
 public class BaseDEntity(int entityId, MapEntityType dEntityType)
 {
-    /// <summary>0 after <see cref="Destroy"/>.</summary>
+    /// <summary>Unique id on the map; 0 after <see cref="Destroy"/>.</summary>
     public int m_entityId = entityId;
     public MapEntityType m_dEntityType = dEntityType;
 

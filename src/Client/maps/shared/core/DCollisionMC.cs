@@ -15,7 +15,7 @@ public sealed class DCollisionMC : Component
 
     public int m_entityId { get; private set; }
 
-    /// <summary>Ignored if already initialised; call <see cref="Destroy"/> first.</summary>
+    /// <summary>Links the collider to an entity. Ignored if it is already linked; call <see cref="Destroy"/> first.</summary>
     public void Init(int parentEI, int entityId, bool isTrigger)
     {
         if (!m_isInit)

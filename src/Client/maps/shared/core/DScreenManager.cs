@@ -6,16 +6,16 @@ namespace FleetClient;
 /// <summary>Screen size for the HUD of a map, in canvas units with the origin at the lower left.</summary>
 public sealed class DScreenManager : BaseManager<DScreenManager>
 {
-    /// <summary>In pixels.</summary>
+    /// <summary>Screen width in pixels.</summary>
     public int ScreenWidth => m_isInit ? App.ScreenWidth : 0;
 
-    /// <inheritdoc cref="ScreenWidth"/>
+    /// <summary>Screen height in pixels.</summary>
     public int ScreenHeight => m_isInit ? App.ScreenHeight : 0;
 
-    /// <summary>In canvas units. Not cached, because the window may be resized at any time.</summary>
+    /// <summary>Screen width in canvas units. Not cached, because the window may be resized at any time.</summary>
     public float RealWidth => SceneFitManager.Instance.RealWidth;
 
-    /// <inheritdoc cref="RealWidth"/>
+    /// <summary>Screen height in canvas units.</summary>
     public float RealHeight => SceneFitManager.Instance.RealHeight;
 
     public float ScreenHalfWidth => ScreenCenterPos.X;

@@ -9,20 +9,20 @@ public static class MapEvents
     public static readonly EventId<int> FleetStatusChanged = new(EventIdDefine.Dungeon_FleetStatus_Change);
     public static readonly EventId<int> FleetAdded = new(EventIdDefine.Dungeon_Add_Fleet);
 
-    /// <summary>Raised before the fleet is removed, so it can still be found.</summary>
+    /// <summary>Raised when a fleet leaves the map, before it is removed, so that it can still be found.</summary>
     public static readonly EventId<int> FleetLeaves = new(EventIdDefine.Dungeon_Remove_Fleet);
 
-    /// <summary>Raised once per fight, not once per fleet.</summary>
+    /// <summary>Raised when a fight has ended: once per fight, not once per fleet.</summary>
     public static readonly EventId<FightShowInfo> FightDecided = new(EventIdDefine.Dungeon_Show_BattleEndHint);
     public static readonly EventId<int> FleetPointsChanged = new(EventIdDefine.Dungeon_Refresh_Fleet_Hp);
 
-    /// <summary>Raised after the element's model was created.</summary>
+    /// <summary>Raised when an element has been added and its model created.</summary>
     public static readonly EventId<int> ElementAdded = new(EventIdDefine.Dungeon_Add_Element);
 
-    /// <summary>Raised before the element is removed, so it can still be found.</summary>
+    /// <summary>Raised when an element leaves the map, before it is removed, so that it can still be found.</summary>
     public static readonly EventId<int> ElementLeaves = new(EventIdDefine.Dungeon_Remove_Element);
 
-    /// <summary>The player has selected an entity, or a point on the ground if the id is 0.</summary>
+    /// <summary>Raised when the player has selected an entity, or a point on the ground if the id is 0.</summary>
     public static readonly EventId<int> Chosen = new(EventIdDefine.Dungeon_Operation_Map);
     public static readonly EventId<int> FleetUpdated = new(EventIdDefine.Dungeon_Fleet_Update);
     public static readonly EventId<int> ElementUpdated = new(EventIdDefine.Dungeon_Element_Update);

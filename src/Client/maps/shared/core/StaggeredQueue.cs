@@ -13,7 +13,7 @@ public sealed class StaggeredQueue<T> where T : notnull
 
     public StaggeredQueue(Action<T> show) => (this.show, tick) = (show, Tick);
 
-    /// <summary>Ignored if the object is already queued.</summary>
+    /// <summary>Queues the creation of an object. Ignored if the object is already queued.</summary>
     public void Add(T thing)
     {
         if (known.Add(thing))

@@ -78,7 +78,7 @@ public sealed partial class DungeonRDataManager
         map?.elements.RemoveAll(element => !Register(element));
     }
 
-    /// <summary>Returns false if the element has no valid position or its id is already used.</summary>
+    /// <summary>Adds an element to the data. Returns false if it has no valid position or its id is already used.</summary>
     private bool Register(DungeonMapElement element)
     {
         if (!IsPlace(element.pos) || !m_mapElementDict.TryAdd(element.entityId, element))
@@ -122,6 +122,6 @@ public sealed partial class DungeonRDataManager
         }
     }
 
-    /// <summary>Null is valid and means the middle of the map.</summary>
+    /// <summary>True if the position is valid. Null is valid too and means the middle of the map.</summary>
     private static bool IsPlace(DungeonPos? pos) => pos?.IsPlace() != false;
 }

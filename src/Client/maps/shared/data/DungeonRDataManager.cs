@@ -11,7 +11,7 @@ public sealed partial class DungeonRDataManager : BaseManager<DungeonRDataManage
     /// <summary>Device ids of the weapon effects that fleets use on all maps.</summary>
     private static readonly int[] weaponLooks = [210102, 210503];
 
-    /// <summary>By entity id, including destroyed fleets.</summary>
+    /// <summary>All fleets by entity id, including destroyed ones.</summary>
     public readonly Dictionary<int, DungeonFleet> m_dungeonFleetDict = [];
 
     /// <summary>All fleets that aren't destroyed, including garrisons and bosses.</summary>
@@ -25,10 +25,10 @@ public sealed partial class DungeonRDataManager : BaseManager<DungeonRDataManage
     /// <summary>Maps the fleet id of a garrison to its fortress.</summary>
     public readonly Dictionary<int, int> m_dungeonFortressFleetElementDict = [];
 
-    /// <summary>Null while no map is open.</summary>
+    /// <summary>The server's data of the open map. Null while no map is open.</summary>
     public DungeonMap? m_dungeonMap { get; private set; }
 
-    /// <summary>Null until the map loads, or if its template is missing.</summary>
+    /// <summary>Size and shape of the map. Null until the map loads, or if its template is missing.</summary>
     public DungeonTemplateRData? m_dungeonTemplateRData { get; private set; }
 
     /// <summary>Entity id of the gate at which the player's fleets enter.</summary>

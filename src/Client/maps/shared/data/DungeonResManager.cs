@@ -98,7 +98,9 @@ public sealed class DungeonResManager : BaseManager<DungeonResManager>
         return handle?.asset as SceneObject;
     }
 
-    /// <summary>Null outside of a session, because nothing would release the asset.</summary>
+    /// <summary>
+    /// Loads an asset for the rest of the session. Null outside of a session, because nothing would release the asset.
+    /// </summary>
     private vorpack.Asset? Load(string path, Type? type)
     {
         if (!m_isInit || type is null || !vorpack.Asset.IsAssetExist(path)

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Reads numeric game settings for maps.</summary>
 public static class MapSettings
 {
-    /// <summary>0 if the setting is missing or isn't a number.</summary>
+    /// <summary>Value of a setting; 0 if it is missing or isn't a number.</summary>
     public static float ReadFloat(int settingId) =>
         float.TryParse(
             GameSettingCategory.Instance?.Get(settingId)?.settingValue, CultureInfo.InvariantCulture, out var value)

@@ -37,7 +37,7 @@ internal sealed class InnerMapLoader(int sceneId, Action build, Action<string> g
         }
     }
 
-    /// <summary>Call once per frame.</summary>
+    /// <summary>Continues loading. Call once per frame.</summary>
     public void Update() => loading.Update();
 
     public void Stop() => loading.Stop();

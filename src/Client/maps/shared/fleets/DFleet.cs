@@ -42,7 +42,7 @@ public sealed partial class DFleet : BaseDEntity
         m_dfBuffComp = new DSPBuffComp(this);
     }
 
-    /// <summary>Null after <see cref="Destroy"/>.</summary>
+    /// <summary>The server's data of the fleet. Null after <see cref="Destroy"/>.</summary>
     public DungeonFleet? m_dungeonFleet { get; private set; }
 
     /// <summary>Jump range in world units.</summary>
@@ -104,7 +104,9 @@ public sealed partial class DFleet : BaseDEntity
     /// <summary>Transform for panels to the right of the ship. Null while the ship isn't shown.</summary>
     public Transform? GetRightModelTransform() => m_dfFormationComp.GetDSPByRandom()?.m_modelRightTran;
 
-    /// <summary>May be called from a callback of the fleet's own components, such as the end of the explosion.</summary>
+    /// <summary>
+    /// Removes the fleet from the map. May be called from a callback of its own components, such as the end of the explosion.
+    /// </summary>
     public override void Destroy()
     {
         if (m_dungeonFleet is null)

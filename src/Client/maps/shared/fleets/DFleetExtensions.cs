@@ -20,7 +20,7 @@ public static class DFleetExtensions
         }
     }
 
-    /// <summary>False if a coordinate is too large or not a number.</summary>
+    /// <summary>True if both coordinates are numbers and not too large.</summary>
     public static bool IsPlace(this DungeonPos pos) => MathF.Abs(pos.x) <= Farthest && MathF.Abs(pos.y) <= Farthest;
 
     /// <summary>

@@ -82,10 +82,12 @@ public sealed partial class DFleetManager
         }
     }
 
-    /// <summary>Call when a boss's health bar starts to fall.</summary>
+    /// <summary>Delays the explosion of a boss while its health bar falls. Call when the bar starts to fall.</summary>
     public void OnReprisalBossHPTweenBegin(int fleetId) => m_fallingBossBars.Add(fleetId);
 
-    /// <summary>Call when a boss's health bar has stopped falling or was removed.</summary>
+    /// <summary>
+    /// Explodes a boss that was waiting for its health bar. Call when the bar has stopped falling or was removed.
+    /// </summary>
     public void OnReprisalBossHPTweenCompelet(int fleetId)
     {
         m_fallingBossBars.Remove(fleetId);

@@ -8,7 +8,7 @@ public sealed partial class DFleetManager : MapRootManager<DFleetManager>
     private readonly List<DFleet> m_dFleets = [];
     private readonly Dictionary<int, DFleet> m_dFleetDic = [];
 
-    /// <summary>0 if no fleet is selected.</summary>
+    /// <summary>Entity id of the selected fleet; 0 if none is selected.</summary>
     private int m_selectedEI;
 
     public override void Update()

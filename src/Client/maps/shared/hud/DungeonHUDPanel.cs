@@ -102,7 +102,7 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         }
     }
 
-    /// <summary>Runs after the camera has moved.</summary>
+    /// <summary>Updates the positions of labels and arrows after the camera has moved.</summary>
     protected override void OnLateUpdate()
     {
         m_battleEndHintComp.Update();

@@ -8,7 +8,7 @@ internal sealed class FollowItems
     private readonly Dictionary<int, UIFollow3DItemBase> byEntity = [];
     private readonly List<UIFollow3DItemBase> items = [];
 
-    /// <summary>In the order in which they were added.</summary>
+    /// <summary>All items, in the order in which they were added.</summary>
     public ReadOnlySpan<UIFollow3DItemBase> All => CollectionsMarshal.AsSpan(items);
 
     public bool Has(int entityId) => byEntity.ContainsKey(entityId);

@@ -17,7 +17,7 @@ public abstract class UIFollow3DItemBase(SceneObject go)
     protected Vector2 m_offset;
     protected bool m_visible;
 
-    /// <summary>False until <see cref="SetGoActive"/> is called.</summary>
+    /// <summary>True while the widget is shown. False until <see cref="SetGoActive"/> is called.</summary>
     public bool Visible => m_visible;
 
     public virtual void Update()

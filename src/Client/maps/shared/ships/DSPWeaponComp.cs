@@ -8,7 +8,9 @@ public sealed class DSPWeaponComp(DSpaceship owner)
 {
     private SceneObject? m_fightVFX;
 
-    /// <summary>Null while the ship isn't firing. The target may already have left the map.</summary>
+    /// <summary>
+    /// Fleet at which the ship fires. Null while the ship isn't firing. The target may already have left the map.
+    /// </summary>
     private DFleet? m_targetDF;
 
     public void Start(DFleet target)

@@ -39,7 +39,7 @@ public sealed class DSpaceship : BaseDEntity
 
     public DFleet m_ownerDF { get; }
 
-    /// <summary>Stays valid after the fleet was removed.</summary>
+    /// <summary>Entity id of the ship's fleet. Stays valid after the fleet was removed.</summary>
     public int m_dFleetEI { get; }
 
     /// <summary>Transform for panels to the right of the ship. Null until the model is loaded.</summary>
@@ -81,7 +81,7 @@ public sealed class DSpaceship : BaseDEntity
         }
     }
 
-    /// <summary>Call when the fleet's data has changed.</summary>
+    /// <summary>Shows or hides the stealth look. Call when the fleet's data has changed.</summary>
     public void RefreshData()
     {
         if (m_isShowStealth != m_ownerDF.m_dungeonFleet is { inVisibleStartTime: > 0 })
@@ -100,7 +100,7 @@ public sealed class DSpaceship : BaseDEntity
         m_dspOutlineComp?.ShowStealth(isShow);
     }
 
-    /// <summary><paramref name="share"/> is the burnt fraction of the hull, 0 to 1.</summary>
+    /// <summary>Shows how much of the hull has burnt away, from 0 to 1.</summary>
     public void Burn(float share) => m_dspOutlineComp?.Burn(share);
 
     /// <inheritdoc cref="DSPExplosionComp.Explosion"/>
@@ -109,7 +109,7 @@ public sealed class DSpaceship : BaseDEntity
     /// <summary>Detaches the ship from its fleet, so that it stays where it is.</summary>
     public void Unparent() => RootTran?.SetParent(null);
 
-    /// <summary>May be called from the end of the ship's own explosion.</summary>
+    /// <summary>Destroys the ship. May be called from the end of its own explosion.</summary>
     public override void Destroy()
     {
         m_dspExplosionComp.Destroy();

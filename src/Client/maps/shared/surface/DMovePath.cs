@@ -34,7 +34,7 @@ public sealed class DMovePath
     /// <summary>True if a route between galaxies ends in the given one.</summary>
     public static bool LeadsTo(BigMapMoveTask? way, int galaxyId) => way?.pathList is [.., var last] && last == galaxyId;
 
-    /// <summary>Call when the fleet's status or move task has changed.</summary>
+    /// <summary>Updates the line and its marker. Call when the fleet's status or move task has changed.</summary>
     public void Refresh()
     {
         if (!m_isOwerFleet)

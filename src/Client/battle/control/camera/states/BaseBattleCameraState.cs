@@ -9,7 +9,7 @@ internal abstract class BaseBattleCameraState(CameraPlace place)
 
     public abstract BattleCameraStateTypeEnum BattleCameraStateType { get; }
 
-    /// <summary>Rotation around the vertical axis, in degrees.</summary>
+    /// <summary>Heading of the camera: rotation around the vertical axis, in degrees.</summary>
     public virtual float RotationY { get; set; }
 
     /// <summary>Distance from the camera to the point it looks at.</summary>
@@ -29,7 +29,7 @@ internal abstract class BaseBattleCameraState(CameraPlace place)
     {
     }
 
-    /// <summary>Called every frame, after all objects have moved.</summary>
+    /// <summary>Updates the state every frame, after all objects have moved.</summary>
     public virtual void OnLateUpdate()
     {
     }

@@ -43,7 +43,7 @@ internal sealed class BattleOverBCS(CameraPlace place) : BaseBattleCameraState(p
         Clock.Scale = SlowTime;
     }
 
-    /// <summary>Uses unscaled time, because this state changes the time scale.</summary>
+    /// <summary>Moves to the unit, then circles it. Uses unscaled time, because this state changes the time scale.</summary>
     public override void OnUpdate(float deltaTime)
     {
         if (!isEnabled)

@@ -37,7 +37,7 @@ public partial class BaseProcessor
     /// <summary>Starts the fight. Online, only the game server can do this, so nothing is sent.</summary>
     public virtual void ReadiedEnd() => GoOn(static () => { }, BattleManagerStateIdEnum.Fighting);
 
-    /// <summary>Called when the judge has ended the battle.</summary>
+    /// <summary>Shows the end of the battle. Called when the judge has decided it.</summary>
     public virtual void OnSimProtoEndBattle() => ChangeState(BattleManagerStateIdEnum.Ending);
 
     /// <summary>Called when a device preview restarts.</summary>

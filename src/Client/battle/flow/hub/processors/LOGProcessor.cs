@@ -110,7 +110,9 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
             }),
         });
 
-    /// <summary>Values missing in the recording stay unchanged.</summary>
+    /// <summary>
+    /// Applies a ship's recorded position and heading. The position stays unchanged if it is missing in the recording.
+    /// </summary>
     private static void Move(MoveData move)
     {
         if (Find(move.entityId) is Spaceship ship)

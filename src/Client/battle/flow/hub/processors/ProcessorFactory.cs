@@ -4,7 +4,7 @@ namespace FleetClient;
 
 public static class ProcessorFactory
 {
-    /// <summary>Null for a battle type that can't be played.</summary>
+    /// <summary>Creates the processor for a type of battle. Null if battles of this type can't be played.</summary>
     public static BaseProcessor? GetProcessor(FightType fightType, BattleNetTypeEnum battleNetType) => fightType switch
     {
         _ when battleNetType is not (BattleNetTypeEnum.OffLine or BattleNetTypeEnum.OnLine) => null,

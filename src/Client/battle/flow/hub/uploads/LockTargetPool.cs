@@ -2,7 +2,6 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Object pool of target changes.</summary>
 internal sealed class LockTargetPool
 {
     private readonly ObjectPool<LockTarget, int> objectPool = new();

@@ -32,6 +32,8 @@ public sealed class OCMNormalSkillBtn : OCMBaseSkillBtn
     {
     }
 
-    /// <summary>False for devices that help friendly ships or work all around their ship.</summary>
+    /// <summary>
+    /// True for devices that need a target, unlike those that help friendly ships or work all around their ship.
+    /// </summary>
     private bool HasTarget => DeviceSubType is not DeviceSubTypeEnum.EMP and < DeviceSubTypeEnum.Thruster;
 }

@@ -14,7 +14,7 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
 
     protected sealed override string TemplatePath => ResDefine.RNF_Battle_BtnOCSSkill;
 
-    /// <summary>Valid from <see cref="Init"/> until the button returns to its pool, like its device.</summary>
+    /// <summary>Ship that carries the device. Valid from <see cref="Init"/> until the button returns to its pool.</summary>
     protected Spaceship OwnerSP => m_ownerSP!;
 
     protected sealed override DeviceSubTypeEnum DeviceSubType => m_tacticalDevice!.m_deviceRData.m_subType;

@@ -12,7 +12,7 @@ public static class PositionHelper
 
     public static XYZPos ToXYZPos(Vector3 v) => ToXYZPos(v, new XYZPos());
 
-    /// <summary>Writes to an existing object instead of creating one.</summary>
+    /// <summary>Converts a position for a message. Writes it to an existing object instead of creating one.</summary>
     public static XYZPos ToXYZPos(Vector3 v, XYZPos used)
     {
         used.xyz.Clear();
@@ -22,13 +22,13 @@ public static class PositionHelper
         return used;
     }
 
-    /// <summary>Missing components are 0.</summary>
+    /// <summary>Converts a position of a message. Missing components are 0.</summary>
     public static Vector3 ToVector3(XYZPos? pos) =>
         new Vector3(At(pos, 0), At(pos, 1), At(pos, 2)) / MessageScale;
 
     public static Vector3 RayCastV2ToV3(Vector2 pos) => new(pos.X, 0, pos.Y);
 
-    /// <summary>Horizontal distance.</summary>
+    /// <summary>Horizontal distance between two positions; ignores their heights.</summary>
     public static float Distance2D(Vector3 from, Vector3 to) => IgnoreYAxis(from - to).Length();
 
     public static Vector2 IgnoreYAxis(Vector3 v) => new(v.X, v.Z);

@@ -17,7 +17,7 @@ public sealed class XPlayAttackEventData : XPlayActionData
 {
     public string? attackInfo;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>Id of the emitter that the attack fires; 0 for none.</summary>
     public uint emitterId;
 }
 

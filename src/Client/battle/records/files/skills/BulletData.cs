@@ -14,7 +14,7 @@ public sealed class BulletData
     public float speed;
     public float acceleratedSpeed;
 
-    /// <summary>0 for no limit.</summary>
+    /// <summary>Maximum speed; 0 for no limit.</summary>
     public float maxSpeed;
 
     /// <summary>True if the bullet can be shot down.</summary>
@@ -22,7 +22,7 @@ public sealed class BulletData
 
     public int lifeTime;
 
-    /// <summary>Until this time the bullet neither moves nor hits.</summary>
+    /// <summary>Time after firing during which the bullet neither moves nor hits.</summary>
     public int activateTime;
 
     /// <summary>Maximum flight distance and search radius for targets. For beams, their length.</summary>
@@ -49,7 +49,7 @@ public sealed class BulletData
     public string? bulletAudio;
     public EBulletColliderType colliderType;
 
-    /// <summary>A bullet with radius 0 never hits.</summary>
+    /// <summary>Collision radius. A bullet with radius 0 never hits.</summary>
     public float radius = 0.1f;
 
     public bool isGrowup;
@@ -64,17 +64,17 @@ public sealed class BulletData
     public bool isRandomAngle;
     public Vector2 randomAngle;
 
-    /// <summary>Added to the initial heading.</summary>
+    /// <summary>Angle added to the initial heading.</summary>
     public float angle;
 
     public EPenetrationType penetrationType;
 
-    /// <summary>Probability in 1/10000.</summary>
+    /// <summary>Probability in 1/10000 that the bullet passes through a target.</summary>
     public int penetrationRate;
 
     public int penetrationLv;
 
-    /// <summary>Explosion radius.</summary>
+    /// <summary>Diameter of the explosion, which damages all units that it touches. 0 for none.</summary>
     public int actionRange;
 
     public int canBePenetrated;
@@ -91,24 +91,26 @@ public sealed class BulletData
     public EMoveTrackType moveTrackType;
     public Vector2Int snakeDelayTimeRange;
 
-    /// <summary>In 1/10000.</summary>
+    /// <summary>
+    /// Minimum and maximum sine, in 1/10000, of the angle to the target direction at which a weaving bullet changes sides.
+    /// </summary>
     public Vector2 snakeSemiangleRange;
 
     public int snakePeriod;
 
-    /// <summary>In 1/10000 degrees per second.</summary>
+    /// <summary>Turning speed of a weaving bullet, in 1/10000 degrees per second.</summary>
     public float snakeAngularSpeed;
 
-    /// <summary>Angle to each side.</summary>
+    /// <summary>Angle by which a sweeping beam swings to each side.</summary>
     public int sweepAngle;
 
     public float sweepAngularSpeed;
     public Vector2Int ignitionTimeRange;
 
-    /// <summary>In 1/10000 units per second.</summary>
+    /// <summary>Minimum and maximum speed before ignition, in 1/10000 units per second.</summary>
     public Vector2 ignitionSpeedRange;
 
-    /// <summary>In 1/10000 degrees.</summary>
+    /// <summary>Minimum and maximum angle of the drift before ignition, in 1/10000 degrees.</summary>
     public Vector2 ignitionAngleRange;
 
     /// <summary>Maximum random offset of the aim, along the target's axes.</summary>

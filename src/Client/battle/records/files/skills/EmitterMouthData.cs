@@ -18,7 +18,7 @@ public sealed class EmitterMouthData
     public int effectDelay;
     public string? effectName;
 
-    /// <summary>In 1/10000, like all effect scales.</summary>
+    /// <summary>Scale of the mouth's effect, in 1/10000 like all effect scales.</summary>
     public int effectScale = 10000;
 
     public string? delayEffectName;

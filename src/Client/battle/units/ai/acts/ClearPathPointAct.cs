@@ -1,6 +1,5 @@
 namespace FleetClient;
 
-/// <summary>Clears the ship's path.</summary>
 public sealed class ClearPathPointAct : ActionCus
 {
     protected override bool Decide(Spaceship ownerSP)

@@ -54,6 +54,7 @@ public sealed class SelectTargetAct : ActionCus
         _ => false,
     };
 
+    /// <summary>Finds the enemy with the lowest or highest hit points.</summary>
     /// <param name="ownerSP">The ship that needs a target.</param>
     /// <param name="sign">1 for the lowest hit points, -1 for the highest.</param>
     private Spaceship? FindByHull(Spaceship ownerSP, int sign)
@@ -71,6 +72,7 @@ public sealed class SelectTargetAct : ActionCus
         return found;
     }
 
+    /// <summary>Finds the nearest or farthest enemy.</summary>
     /// <param name="ownerSP">The ship that needs a target.</param>
     /// <param name="sign">1 for the nearest ship, -1 for the farthest.</param>
     /// <param name="isInvisible">True for invisible ships only, false for visible ships only.</param>

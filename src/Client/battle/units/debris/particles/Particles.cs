@@ -87,7 +87,7 @@ public static class Particles
         (sizes.SizeY, sizes.SizeZ) = (GetCurveSizeOverLifeTime(size.Y), GetCurveSizeOverLifeTime(size.Z));
     }
 
-    /// <summary>Full size almost at once, shrinking only at the end.</summary>
+    /// <summary>Size of a particle over its lifetime: full size almost at once, shrinking only at the end.</summary>
     public static ValueRange GetCurveSizeOverLifeTime(float val) =>
         new(new Curve(new CurveKey(0f, 0f), new CurveKey(0.01f, val), new CurveKey(0.95f, val), new CurveKey(1f, 0f)));
 

@@ -24,7 +24,7 @@ public sealed class RVOManager : BaseManager<RVOManager>
         m_isInit = true;
     }
 
-    /// <summary>Call this before the ships move, as they use its results.</summary>
+    /// <summary>Calculates how the ships avoid each other. Call this before the ships move, as they use the results.</summary>
     public override void Update()
     {
         if (!m_isInit)

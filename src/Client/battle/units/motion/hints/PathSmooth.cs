@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>Interpolates a smooth curve through points.</summary>
 public static class PathSmooth
 {
-    /// <summary>Fills the whole result. Needs at least two points.</summary>
+    /// <summary>Fills the result with points of a smooth curve through the given ones. Needs at least two points.</summary>
     public static void SmoothPoint(List<Vector3> points, Span<Vector3> result)
     {
         var last = points.Count - 1;

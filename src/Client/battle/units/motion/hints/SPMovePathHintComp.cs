@@ -56,7 +56,7 @@ public sealed class SPMovePathHintComp
 
     private static bool IsPreparing => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare);
 
-    /// <summary>Call every frame, even while the battle is paused.</summary>
+    /// <summary>Updates the displayed path. Call every frame, even while the battle is paused.</summary>
     public void Update()
     {
         var isWanted = IsPreparing

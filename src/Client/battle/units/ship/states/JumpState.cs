@@ -18,6 +18,7 @@ public abstract class JumpState : SpaceshipState
 
     public override void OnDestroy() => KillFlight();
 
+    /// <summary>Creates the animation of a flight through the jump door.</summary>
     /// <param name="delay">Seconds before the ship moves.</param>
     /// <param name="lengths">Distance to fly, in ship lengths.</param>
     /// <param name="dissolveTo">How far the ship is dissolved at the end. Dissolving starts from 0, fully visible.</param>

@@ -18,7 +18,7 @@ public sealed class SpaceshipSM : StateMachine<Spaceship, SpaceshipStateIdEnum>
         ChangeState(SpaceshipStateIdEnum.Inactive, false);
     }
 
-    /// <summary>Does nothing if the ship is already in this state.</summary>
+    /// <summary>Changes the state. Does nothing if the ship is already in it.</summary>
     public override void ChangeState(SpaceshipStateIdEnum stateId, bool isRunLastStateExit)
     {
         if (!IsInState(stateId))

@@ -7,7 +7,7 @@ public sealed class DeviceComp(Spaceship ownerSP, List<DeviceRData> deviceRDatas
 
     public TacticalDeviceCtrl Tactical { get; } = new(ownerSP, deviceRDatas);
 
-    /// <summary>Call every frame. Does nothing in replays, as they contain all shots.</summary>
+    /// <summary>Updates all devices. Call every frame. Does nothing in replays, as they contain all shots.</summary>
     public void Update()
     {
         if (!BattleRDataManager.Instance.IsLOGMode)

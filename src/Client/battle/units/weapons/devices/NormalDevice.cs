@@ -9,7 +9,7 @@ public sealed class NormalDevice(int entityId, Spaceship ownerSP, DeviceRData de
 {
     private bool IsMineLayer => m_deviceRData.m_skillEntityType == EntityType.Orv_AirMine;
 
-    /// <summary>Call every frame.</summary>
+    /// <summary>Fires the weapon or places a mine, if possible. Call every frame.</summary>
     public override void Update()
     {
         if (IsMineLayer)

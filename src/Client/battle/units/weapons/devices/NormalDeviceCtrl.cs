@@ -30,7 +30,9 @@ public sealed class NormalDeviceCtrl
 
     public int GetTotalMass() => normalDevices.GetTotalMass();
 
-    /// <summary>Call every frame. Not foreach, as an immediate reply of the judge may change the list.</summary>
+    /// <summary>
+    /// Updates the devices. Call every frame. Not foreach, as an immediate reply of the judge may change the list.
+    /// </summary>
     public void Update()
     {
         for (var i = 0; i < normalDevices.Count; i++)

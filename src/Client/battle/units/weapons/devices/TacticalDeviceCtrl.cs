@@ -19,7 +19,7 @@ public sealed partial class TacticalDeviceCtrl
 
     public List<TacticalDevice> GetDevices() => tacticalDevices;
 
-    /// <summary>Sorted like the player's buttons.</summary>
+    /// <summary>Tactical devices in the order of the player's buttons.</summary>
     public List<TacticalDevice> GetTacticalDevicesSortByDeviceSubType() => bySubType;
 
     public TacticalDevice? GetDeviceByEI(int entityId) => tacticalDevices.FindByEI(entityId);

@@ -26,7 +26,7 @@ public class BaseMuzzle : BaseEntity
 
     protected MouthInfo? m_mouthInfo { get; private set; }
 
-    /// <summary>Null for automatic weapons.</summary>
+    /// <summary>Scene object of the firing point. Null for automatic weapons.</summary>
     protected Transform? m_rootTran { get; private set; }
 
     public Vector3 Position => m_rootTran?.Position ?? m_ownerCU?.Position ?? default;

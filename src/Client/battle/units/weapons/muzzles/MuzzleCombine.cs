@@ -53,7 +53,7 @@ public sealed partial class MuzzleCombine
         return null;
     }
 
-    /// <summary>Call every frame.</summary>
+    /// <summary>Updates the possible targets twice a second. Call every frame.</summary>
     public void Update()
     {
         if (updateTargetIntervalTW.Finish)

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Circles the ship or its target. Changes the direction every 3 s.</summary>
+/// <summary>Drone movement: circles the ship or its target. Changes the direction every 3 s.</summary>
 public sealed class DroneMoveAroundComponent : DroneMover, IAwake, IFixedUpdate, IDestroy
 {
     internal long arroundChangeForwardTimerId;

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Flies straight to the ship's target.</summary>
+/// <summary>Drone movement: flies straight to the ship's target.</summary>
 public sealed class DroneMoveBombingComponent : DroneMover, IAwake, IFixedUpdate;
 
 public sealed class DroneMoveBombingComponentAwakeSystem : AwakeSystem<DroneMoveBombingComponent>

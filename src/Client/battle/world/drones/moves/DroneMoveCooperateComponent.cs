@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Keeps a formation slot beside the ship.</summary>
+/// <summary>Drone movement: keeps a formation slot beside the ship.</summary>
 public sealed class DroneMoveCooperateComponent : DroneMover, IAwake, IFixedUpdate, IDestroy
 {
     /// <summary>Index of the slot; -1 while the drone is in its ship.</summary>

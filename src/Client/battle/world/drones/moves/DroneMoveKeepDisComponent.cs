@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Orv;
 
-/// <summary>Keeps a distance from the ship's target and fires from there. Then chooses another position.</summary>
+/// <summary>
+/// Drone movement: keeps a distance from the ship's target and fires from there, then chooses another position.
+/// </summary>
 public sealed class DroneMoveKeepDisComponent : DroneMover, IAwake, IFixedUpdate, IDestroy
 {
     /// <summary>Distance from the target.</summary>

@@ -17,7 +17,7 @@ public sealed class ReplayBulletComponent : Entity, IAwake, IFixedUpdate, IDestr
 
     public BulletData? BulletData { get; set; }
 
-    /// <summary>None until the data is loaded.</summary>
+    /// <summary>Type of the projectile. None until its data is loaded.</summary>
     public ESkillType SkillType { get; set; }
 
     public int HaloRange { get; set; }
@@ -25,7 +25,7 @@ public sealed class ReplayBulletComponent : Entity, IAwake, IFixedUpdate, IDestr
     /// <summary>Units in contact with the beam, sorted by distance from the attacker.</summary>
     public List<UnitIntersects> laserHitUnitsList { get; } = [];
 
-    /// <summary>The same contacts by unit id.</summary>
+    /// <summary>Units in contact with the beam, by unit id.</summary>
     public Dictionary<long, UnitIntersects> laserHitUnits { get; } = [];
 
     /// <summary>Start position of a beam.</summary>

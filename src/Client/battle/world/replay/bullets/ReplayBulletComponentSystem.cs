@@ -7,7 +7,7 @@ namespace Orv;
 
 public static partial class ReplayBulletComponentSystem
 {
-    /// <summary>Duration in seconds.</summary>
+    /// <summary>Duration of hit effects, in seconds.</summary>
     private const float HitEffectTime = 3f;
 
     /// <summary>Duration of a beam's fade-out in milliseconds.</summary>

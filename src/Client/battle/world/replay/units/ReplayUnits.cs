@@ -5,7 +5,7 @@ namespace Orv;
 /// <summary>Creates, finds and removes the units of a replay.</summary>
 internal static class ReplayUnits
 {
-    /// <summary>Null, with a logged error, if the id is already used. The replay continues.</summary>
+    /// <summary>Creates a unit. Null, with a logged error, if its id is already used; the replay continues.</summary>
     public static Unit? Make(Entity manager, FightObject? thing, int configId, EntityType type, object record)
     {
         try

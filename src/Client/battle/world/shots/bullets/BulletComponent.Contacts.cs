@@ -14,7 +14,7 @@ public sealed partial class BulletComponent
     /// <summary>Units in contact with a beam. A shield has its own entry, separate from its ship.</summary>
     public Dictionary<long, UnitIntersects> laserHitUnits => BeamContacts.ById;
 
-    /// <summary>The same contacts, sorted by distance from the mouth.</summary>
+    /// <summary>Units in contact with a beam, sorted by distance from the mouth.</summary>
     public List<UnitIntersects> laserHitUnitsList => BeamContacts.FromMouth;
 
     internal BeamContacts BeamContacts { get; set; } = BeamContacts.None;

@@ -37,6 +37,7 @@ public static partial class BulletComponentSystem
     private static float DrawTenThousandths(Vector2 range) =>
         MathHelper.RandomRange((int)range.X, (int)range.Y) / 10000f;
 
+    /// <summary>Waits for the given battle time.</summary>
     /// <returns>False if the bullet has ended in the meantime.</returns>
     private static async OrvTask<bool> Wait(this BulletComponent self, int milliseconds)
     {

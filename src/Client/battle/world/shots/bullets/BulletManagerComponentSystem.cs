@@ -75,6 +75,7 @@ public static class BulletManagerComponentSystem
         }
     }
 
+    /// <summary>Ends the bullet and informs its mouth.</summary>
     /// <returns>False if the bullet had already ended.</returns>
     /// <param name="self">The bullet.</param>
     /// <param name="isActiveDestroy">True if the bullet is ended by its mouth, which then isn't notified.</param>

@@ -72,6 +72,7 @@ public static partial class EmitterMouthComponentSystem
         }
     }
 
+    /// <summary>Waits between two bullets or rounds.</summary>
     /// <returns>False if the mouth must stop firing.</returns>
     private static async OrvTask<bool> Pause(this EmitterMouthComponent self, int milliseconds)
     {

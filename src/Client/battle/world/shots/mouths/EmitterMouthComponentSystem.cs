@@ -48,7 +48,7 @@ public static partial class EmitterMouthComponentSystem
         self.Follow(mouth, data);
     }
 
-    /// <summary>Called when one of the mouth's bullets has ended by itself.</summary>
+    /// <summary>Removes a bullet that has ended by itself, and triggers the follow-up emitter.</summary>
     /// <returns>True if it was the last bullet, so that the mouth has ended too.</returns>
     public static bool BulletDestroy(this EmitterMouthComponent self, Unit bullet)
     {

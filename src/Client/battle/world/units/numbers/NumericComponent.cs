@@ -10,7 +10,7 @@ public sealed class NumericComponent : Entity, IAwake
 {
     private const int Fraction = 10000;
 
-    /// <summary>Null until a value is stored.</summary>
+    /// <summary>Stored values by key. Null until there is one.</summary>
     public Dictionary<int, long>? NumericDic { get; private set; }
 
     public long this[int numericType]

@@ -8,7 +8,7 @@ namespace Orv;
 // Fade-in and fade-out of beams.
 public static partial class EffectCompomentSystem
 {
-    // In milliseconds of battle time.
+    // Duration of a beam's fade-in, and delay until its attached effects are hidden, in milliseconds of battle time.
     private const int BeginTime = 800;
     private const int HideTime = 500;
 
@@ -106,7 +106,7 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    /// <summary>Called in each rendered frame.</summary>
+    /// <summary>Updates the width of a beam that fades in or out. Called in each rendered frame.</summary>
     private static void Fade(this EffectComponent self)
     {
         if (self.lineFade.Advance(Clock.Delta) is { } width)

@@ -11,6 +11,7 @@ public static partial class EffectCompomentSystem
     /// <summary>Distance beyond the beam's end in which surfaces are still searched for.</summary>
     private const float RayOverrun = 20;
 
+    /// <summary>Shows the effects at the positions where a beam hits units.</summary>
     /// <returns>Number of visible hits.</returns>
     public static int SetLaserHitEffect(this EffectComponent self, List<UnitIntersects> hitUnits, Vector3 mouth, BulletData data)
     {

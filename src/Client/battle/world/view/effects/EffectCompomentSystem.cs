@@ -29,7 +29,7 @@ public static partial class EffectCompomentSystem
         self.WholeFrame = TimeAndFrameConverter.CalEndFrame(BeginTime);
     }
 
-    /// <summary>Called in each rendered frame.</summary>
+    /// <summary>Updates the effects of the unit. Called in each rendered frame.</summary>
     public static void Update(this EffectComponent self)
     {
         if (self.GetParent<Unit>() is not { } unit)

@@ -64,7 +64,9 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
         }
     }
 
-    /// <summary>Null if there are too many objects, or if the owner has ended in the meantime.</summary>
+    /// <summary>
+    /// Loads the object of the effect. Null if there are too many objects, or if the owner has ended in the meantime.
+    /// </summary>
     /// <param name="side">Unit whose side determines the colours.</param>
     private static async OrvTask<SceneObject?> Load(
         string name, EAssetPathType type, OrvCancellationToken? token, Unit? side = null)

@@ -5,7 +5,7 @@ namespace Orv;
 /// <summary>Scene object that displays a unit of the battle world and follows its position.</summary>
 public sealed class GameObjectComponent : Entity, IAwake, IDestroy
 {
-    /// <summary>Null after the end of the unit.</summary>
+    /// <summary>The displayed scene object. Null after the end of the unit.</summary>
     public SceneObject? GameObject { get; set; }
 }
 

@@ -4,7 +4,10 @@ namespace FleetClient;
 
 public static class DBuffEffectFactory
 {
-    /// <summary>Returns null and logs an error if the buff type doesn't apply to fleets on maps.</summary>
+    /// <summary>
+    /// Creates the effect of a buff on a fleet. Returns null and logs an error if the buff type doesn't apply to fleets on
+    /// maps.
+    /// </summary>
     public static DBaseBuffEffect? GetBuffEffect(DFleet fleet, FunctionBuff buff)
     {
         switch (buff.functionBuffId)

@@ -9,7 +9,7 @@ internal static class ArrowSpacing
     private const float Room = 76f;
     private const float Step = Room + 1f;
 
-    /// <summary>Call every frame after all arrows were updated.</summary>
+    /// <summary>Moves overlapping arrows apart. Call every frame after all arrows were updated.</summary>
     public static void Update(FollowItems arrows)
     {
         for (var i = 1; i < arrows.All.Length; i++)

@@ -9,7 +9,7 @@ internal static class GoodsTip
     /// <summary>Lowest quality for which an arrow leads to the planet.</summary>
     public const int RareQuality = 4;
 
-    /// <summary>1 to 5; 0 if the planet has no main resource.</summary>
+    /// <summary>Quality of the planet's main resource, from 1 to 5; 0 if it has none.</summary>
     public static int Quality(DungeonElement? row) => row?.goodsTips is [> 0, var quality, ..] ? quality : 0;
 
     /// <summary>Number of pieces that no fleet has started to load.</summary>

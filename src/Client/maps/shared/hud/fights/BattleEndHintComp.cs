@@ -25,6 +25,7 @@ public sealed class BattleEndHintComp
         CreateMsg(info.fleetEngtityId2, winId);
     }
 
+    /// <summary>Shows the result above one of the fleets.</summary>
     /// <param name="winId">Entity id of the winner; 0 for a draw.</param>
     public void CreateMsg(int fleetEI, int winId)
     {

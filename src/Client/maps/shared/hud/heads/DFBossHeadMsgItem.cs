@@ -7,7 +7,7 @@ public sealed class DFBossHeadMsgItem : FleetHead
 {
     private const float Seconds = 5f;
 
-    /// <summary>Duration for Reprisal bosses, which have far more hit points.</summary>
+    /// <summary>Duration of the health bar's animation for Reprisal bosses, which have far more hit points.</summary>
     private const float ReprisalSeconds = 8f;
 
     private readonly bool isReprisalBoss;

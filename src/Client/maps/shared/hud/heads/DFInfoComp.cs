@@ -17,7 +17,7 @@ public sealed class DFInfoComp
     private readonly TextCus? m_textInfo;
     private bool m_isUpdateTime;
 
-    /// <summary>Server time in milliseconds.</summary>
+    /// <summary>Server time in milliseconds at which the fleet's jump ends.</summary>
     private long m_jumpEndTime;
     private long shownSeconds;
 
@@ -28,7 +28,7 @@ public sealed class DFInfoComp
         RefreshInfo();
     }
 
-    /// <summary>Call when the fleet's status has changed.</summary>
+    /// <summary>Updates the remaining time. Call when the fleet's status has changed.</summary>
     public void RefreshInfo()
     {
         var status = m_ownerDF.m_fleetStatus;

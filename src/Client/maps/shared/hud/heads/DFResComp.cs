@@ -17,10 +17,10 @@ public sealed class DFResComp
     private readonly UiRect? m_rootCap;
     private readonly ImageCus?[] m_imgRes = new ImageCus?[RES_COUNT_MAX];
 
-    /// <summary>Server time in seconds; 0 while nothing is being loaded.</summary>
+    /// <summary>Server time in seconds at which loading of the current piece started; 0 while nothing is being loaded.</summary>
     private long loadStartTime;
 
-    /// <inheritdoc cref="loadStartTime"/>
+    /// <summary>Server time in seconds at which loading of the current piece ends; 0 while nothing is being loaded.</summary>
     private long loadEndTime;
 
     public DFResComp(DFleet ownerDF, UIReference? widgets)

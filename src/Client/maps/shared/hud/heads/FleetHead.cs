@@ -24,7 +24,7 @@ public abstract class FleetHead : UIFollow3DItemBase
 
     protected DFleet m_ownerDF { get; }
 
-    /// <summary>Stays valid after the fleet was destroyed.</summary>
+    /// <summary>Entity id of the fleet. Stays valid after the fleet was destroyed.</summary>
     protected int OwnerEI { get; }
 
     /// <summary>Area of the label without any shift.</summary>

@@ -35,7 +35,7 @@ internal sealed class HeadSpacing
     private readonly List<Rect> taken = [];
     private readonly List<Rect> ships = [];
 
-    /// <summary>Call every frame after all labels were updated.</summary>
+    /// <summary>Moves overlapping labels apart. Call every frame after all labels were updated.</summary>
     public void Update(FollowItems labels, FollowItems overElements)
     {
         if (FrameOptimizeManager.Instance.m_is4Frame)
