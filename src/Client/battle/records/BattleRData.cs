@@ -75,7 +75,6 @@ public sealed class BattleRData(BattleTData row, S2CFightEnter message)
     /// <summary>Settings of a device preview. Null in other battles.</summary>
     public DeviceShow? m_deviceShow { get; internal set; }
 
-    /// <summary>The player's ships.</summary>
     public List<SpaceshipRData> m_playerSPRDatas { get; internal set; } = [];
 
     /// <summary>Ships of enemy players. Null if there are none.</summary>

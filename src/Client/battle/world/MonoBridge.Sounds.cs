@@ -2,7 +2,6 @@ using FleetEngine;
 
 namespace Orv;
 
-// Sounds of the battle world.
 public sealed partial class MonoBridge
 {
     private static AudioComponent? Sounds => World?.GetComponent<AudioComponent>();

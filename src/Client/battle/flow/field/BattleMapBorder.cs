@@ -3,7 +3,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Visible border of the battlefield.</summary>
 public sealed class BattleMapBorder
 {
     public BattleMapBorder(Transform parent)

@@ -2,7 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Creates battlefield objects from templates.</summary>
 internal static class BattlefieldFactory
 {
     /// <summary>

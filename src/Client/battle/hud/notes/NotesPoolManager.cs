@@ -2,7 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Object pools for all types of notes.</summary>
 public sealed class NotesPoolManager
 {
     private readonly BattleNotesPool<DefeatNotes> commonPool;

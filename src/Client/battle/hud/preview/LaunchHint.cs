@@ -105,7 +105,6 @@ internal sealed class LaunchHint
         }
     }
 
-    /// <summary>Stops the running animation.</summary>
     public void Stop()
     {
         m_realBeginFingerEffectTW.Stop();

@@ -64,7 +64,7 @@ public sealed class CollisionMC : Component, ITriggerEvents
         }
     }
 
-    /// <summary>Clears the owner.</summary>
+    /// <summary>Clears the owner, so that <see cref="Init"/> can set another one.</summary>
     public void Destroy()
     {
         if (isInit)

@@ -41,7 +41,6 @@ public sealed class DemolitionDebris : DemolitionEmitter
     [Authored]
     public List<DemolitionDebris> children { get; set; } = [];
 
-    /// <summary>The current particle system.</summary>
     public ParticleSystem? pSystem { get; set; }
 
     /// <summary>Scale of the first shape in the reference object.</summary>

@@ -10,13 +10,11 @@ public abstract class DemolitionMC : Component
 
     public object? owner { get; private set; }
 
-    /// <summary>Scale of the fragments.</summary>
     public float scale { get; protected set; } = 1f;
 
     /// <summary>The current fragments. Null while the model is intact.</summary>
     public SceneObject? objFrags { get; private set; }
 
-    /// <summary>Name of the fragments' template.</summary>
     public string demoName { get; protected set; } = "";
 
     public ResPathTypeEnum resType { get; protected set; } = ResPathTypeEnum.DemolitionElement;
@@ -84,7 +82,6 @@ public abstract class DemolitionMC : Component
         (owner, demos, isDemolition) = (null, [], false);
     }
 
-    /// <summary>Returns the fragments to the pool.</summary>
     public void RecycleFragment()
     {
         if (objFrags is { } pieces)

@@ -57,7 +57,7 @@ public sealed class DissolveComponent : Component, IFrameUpdate
         Apply();
     }
 
-    /// <summary>Restores the fragment.</summary>
+    /// <summary>Makes the fragment fully visible again.</summary>
     public void RecoverDissolve()
     {
         inDissolve = false;

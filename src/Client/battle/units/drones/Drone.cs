@@ -39,7 +39,7 @@ public sealed class Drone : CombatUnit, OwnDeviceI
 
     public override int GetAttribute(AttributeTypeEnum attributeType) => baseAttributeComp.Get(attributeType);
 
-    /// <summary>Lifetime in seconds.</summary>
+    /// <summary>Time in seconds after which a launched drone returns to its ship.</summary>
     public float GetLifeTime() => Seconds(AttributeTypeEnum.Device_LifeTime);
 
     /// <summary>Delay before the first launch in seconds. 0 in device previews.</summary>

@@ -15,6 +15,7 @@ public abstract class AppearanceBase(Spaceship ownerSP, Transform[] engineEffect
     /// <summary>Clears the trails after the ship has changed its position at once.</summary>
     public void Reset() => Array.ForEach(tracks, static track => track.Clear());
 
+    /// <summary>Shows or hides the effect at all engines.</summary>
     /// <param name="resName">Name of the effect. Only used by classes with several effects.</param>
     public virtual void ShowOrHide(bool isShow, string resName = "")
     {

@@ -12,7 +12,7 @@ public sealed class StatisticsInfo(int entityId)
 
     public int m_cumulativeDamage { get; private set; }
 
-    /// <summary>Highest damage of a single hit.</summary>
+    /// <summary>Highest damage that the ship has done with a single hit.</summary>
     public int m_maxDamage { get; private set; }
 
     /// <summary>Damage of the last critical hit.</summary>

@@ -19,7 +19,7 @@ public sealed class EmitterComponent : Entity, IAwake, IFixedUpdate, IDestroy
     /// <summary>Number of mouths that have ended.</summary>
     public int CurEndEmitterCount { get; set; }
 
-    /// <summary>Id of the cast.</summary>
+    /// <summary>Id of the cast to which the emitter belongs.</summary>
     public int SkillIndex => Order.skillIndex;
 
     public int SkillId => Order.skillId;

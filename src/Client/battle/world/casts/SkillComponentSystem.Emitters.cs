@@ -2,7 +2,6 @@ using FleetClient;
 
 namespace Orv;
 
-// Emitters of a unit.
 public static partial class SkillComponentSystem
 {
     private const int Tactical = 2;

@@ -29,7 +29,7 @@ public sealed class AOIEntity : Entity, IAwake<int, Vector3>, IDestroy
 
     internal List<AOIEntity> SeeUnitListTemp { get; } = [];
 
-    /// <summary>Current cell.</summary>
+    /// <summary>Cell of the grid that contains the entity.</summary>
     internal CellPlace Place { get; set; }
 
     /// <summary>Index in <see cref="AOIManagerComponent.Entities"/>; -1 if not added.</summary>

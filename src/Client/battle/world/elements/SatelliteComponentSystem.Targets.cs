@@ -5,7 +5,6 @@ using XPlay;
 
 namespace Orv;
 
-// Target selection of satellites.
 public static partial class SatelliteComponentSystem
 {
     /// <summary>Fires at the nearest ship in range. Weapons for friendly targets choose a friendly ship.</summary>

@@ -6,7 +6,6 @@ using Asset = vorpack.Asset;
 
 namespace Orv;
 
-// Visual effects of skills.
 public static partial class ReplayComponentSystem
 {
     private const float TenThousandths = 10000f;

@@ -2,7 +2,6 @@ using FleetClient;
 
 namespace Orv;
 
-/// <summary>Start, update and end of a replay.</summary>
 public static partial class ReplayComponentSystem
 {
     /// <summary>

@@ -9,7 +9,7 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
 {
     private readonly DungeonOptGveAgent m_dungeonOperAgent = new();
 
-    /// <summary>True while such a map is open.</summary>
+    /// <summary>True while the inner map of a galaxy is open.</summary>
     public bool IsNewDungeon => m_isInit;
 
     protected override IMapCamera Camera => DungeonCameraMgr.Instance;

@@ -81,7 +81,7 @@ public sealed partial class LegionEntranceDataMgr
         MapEvents.LegionGalaxiesUpdated.Raise();
     }
 
-    /// <summary>Unlocking a galaxy also unlocks its area.</summary>
+    /// <summary>Unlocks a galaxy, and with it the area that contains it.</summary>
     private void Unlock(int galaxyId, Dictionary<int, LegionMapBlockUnlockData> unlocked)
     {
         var area = GetAreaIdByGalaxyId(galaxyId);

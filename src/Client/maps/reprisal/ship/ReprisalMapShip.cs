@@ -10,7 +10,7 @@ public sealed class ReprisalMapShip(SceneObject root)
 
     public Transform transform { get; } = root.Transform;
 
-    /// <summary>Length in world units.</summary>
+    /// <summary>Length of the ship in world units.</summary>
     internal float Size => selfHalfScale.X * 2f;
 
     public void UpdatePosition(Vector3 position) => transform.LocalPosition = position;

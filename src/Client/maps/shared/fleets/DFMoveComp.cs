@@ -16,7 +16,7 @@ public sealed class DFMoveComp(DFleet owner)
     /// <summary>Squared distance below which two positions are equal.</summary>
     private const float SamePlace = 1e-10f;
 
-    /// <summary>Shorter movements are skipped.</summary>
+    /// <summary>Minimum length of a movement. Shorter ones are skipped.</summary>
     private const float ShortestStep = 0.001f;
 
     /// <summary>Speed if the fleet's data has none.</summary>

@@ -9,6 +9,6 @@ public sealed class LineOpenAnimData(int startGalaxyId, int endGalaxyId)
     public readonly int startGalaxyId = startGalaxyId;
     public readonly int endGalaxyId = endGalaxyId;
 
-    /// <summary>Seconds since the start.</summary>
+    /// <summary>Seconds since the animation started.</summary>
     public float timeTicks;
 }

@@ -15,7 +15,7 @@ public sealed class BoxShape : CollisionShape
 
     public BoxShape(Vector3 size, Vector3 pos, Quaternion qua, Vector3 center) => Init(size, pos, qua, center);
 
-    /// <summary>Edge lengths.</summary>
+    /// <summary>Edge lengths of the box.</summary>
     public Vector3 size { get; private set; }
 
     /// <summary>Centre in world space, valid after the first update.</summary>

@@ -13,6 +13,6 @@ public sealed class CollisionData
     /// <summary>Edge lengths of a box. For a sphere, x is the radius.</summary>
     public Vector3 size;
 
-    /// <summary>Rotation in degrees.</summary>
+    /// <summary>Rotation relative to the model, in degrees.</summary>
     public Vector3 rotEuler;
 }

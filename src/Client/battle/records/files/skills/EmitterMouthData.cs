@@ -46,7 +46,7 @@ public sealed class EmitterMouthData
     /// <summary>Number of groups per round. A group fires each of <see cref="bullets"/> once.</summary>
     public int bulletCount = 1;
 
-    /// <summary>Pause after a group.</summary>
+    /// <summary>Pause after each group of bullets, if it is constant.</summary>
     public int interval;
 
     public Vector2Int randomRange;
@@ -56,7 +56,7 @@ public sealed class EmitterMouthData
     /// <summary>Maximum deviation of the bullets to each side, in degrees.</summary>
     public float strafeRangeAngle;
 
-    /// <summary>Degrees between consecutive bullets.</summary>
+    /// <summary>Angle between two consecutive bullets, in degrees.</summary>
     public float strafeIntervalAngle;
 
     public Vector2 strafeRandomRange;

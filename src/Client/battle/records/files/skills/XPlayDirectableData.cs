@@ -29,6 +29,6 @@ public abstract class XPlayDirectableData
 
     public string trackName = "";
 
-    /// <summary>Has an effect on tracks only.</summary>
+    /// <summary>False to skip a track. Has no effect on groups and single actions.</summary>
     public bool isActive = true;
 }

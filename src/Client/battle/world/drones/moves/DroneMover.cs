@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Orv;
 
-/// <summary>Base class for the movement of drones.</summary>
+/// <summary>Base class of drone movements. The drone's <see cref="DroneCombatType"/> determines the derived class.</summary>
 public abstract class DroneMover : DronePart
 {
-    /// <summary>Speed in units per second.</summary>
+    /// <summary>Maximum speed in units per second.</summary>
     public float deviceMaxSpeed { get; set; }
 
     public float combatDistanceSqr { get; set; }

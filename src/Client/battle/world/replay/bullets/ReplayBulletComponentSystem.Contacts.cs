@@ -3,7 +3,6 @@ using Orv.EventType;
 
 namespace Orv;
 
-// Contacts of beams.
 public static partial class ReplayBulletComponentSystem
 {
     private static readonly Comparison<UnitIntersects> byDistance =

@@ -20,7 +20,7 @@ public sealed partial class BulletComponent
     public float m_vectorCrossValue;
     public float m_angleSpeed;
 
-    /// <summary>Heading at ignition. Used as target direction if there is no target.</summary>
+    /// <summary>True once the heading at ignition is stored. It is the target direction if there is no target.</summary>
     public bool m_isInitCacheOwnerBSEForward;
     public Vector3 m_cacheOwnerBSEForward;
 

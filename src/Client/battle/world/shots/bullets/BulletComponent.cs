@@ -30,7 +30,7 @@ public sealed partial class BulletComponent : Entity, IAwake, IFixedUpdate, IDes
 
     public MouthInfo? MouthInfo { get; set; }
 
-    /// <summary>Visible size.</summary>
+    /// <summary>Size of the visible bullet.</summary>
     public Vector3 Size { get; set; }
 
     public float GrowupSpeed { get; set; }

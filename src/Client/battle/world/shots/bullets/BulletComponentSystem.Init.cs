@@ -4,7 +4,6 @@ using Orv.EventType;
 
 namespace Orv;
 
-// Initialization of a bullet.
 public static partial class BulletComponentSystem
 {
     public static void Init(this BulletComponent self, BulletData bulletData, Unit owner)

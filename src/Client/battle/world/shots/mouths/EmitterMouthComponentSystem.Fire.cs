@@ -6,7 +6,7 @@ namespace Orv;
 // Timing of a mouth: rounds, which consist of groups of bullets.
 public static partial class EmitterMouthComponentSystem
 {
-    /// <summary>Duration of the effect in seconds.</summary>
+    /// <summary>Duration of the muzzle effect, in seconds.</summary>
     private const float MouthEffectTime = 5;
 
     private static async OrvTask Fire(this EmitterMouthComponent self, EmitterMouthData data)

@@ -5,7 +5,6 @@ using XPlay;
 
 namespace Orv;
 
-// Position of a mouth.
 public static partial class EmitterMouthComponentSystem
 {
     private static void PlaceAtFirst(this EmitterMouthComponent self, Unit emitter)

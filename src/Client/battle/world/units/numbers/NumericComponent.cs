@@ -19,7 +19,7 @@ public sealed class NumericComponent : Entity, IAwake
         set => Insert(numericType, value, isPublicEvent: true);
     }
 
-    /// <summary>The value, or 0 if none is stored.</summary>
+    /// <summary>Reads an attribute; 0 if no value is stored.</summary>
     public long GetByKey(int key) => NumericDic?.GetValueOrDefault(key) ?? 0;
 
     public long GetAsLong(int numericType) => GetByKey(numericType);

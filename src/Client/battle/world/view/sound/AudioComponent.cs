@@ -16,7 +16,6 @@ public sealed class AudioComponent : Entity, IAwake, ILateUpdate, IDestroy
     /// <summary>Idle audio sources.</summary>
     public Queue<AudioSource> AudioPlayers { get; } = [];
 
-    /// <summary>Audio sources in use.</summary>
     public List<AudioSource> ActiveAudioSources { get; } = [];
 
     /// <summary>Names of the sounds requested in this frame.</summary>

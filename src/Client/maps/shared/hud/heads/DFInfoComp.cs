@@ -5,7 +5,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Remaining travel time of a fleet.</summary>
+/// <summary>Text above a fleet with its remaining travel time.</summary>
 public sealed class DFInfoComp
 {
     /// <summary>Seconds that a jump out of a galaxy takes if the setting is missing.</summary>
