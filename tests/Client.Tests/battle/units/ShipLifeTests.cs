@@ -74,6 +74,8 @@ public sealed class ShipLifeTests : IDisposable
         Assert.True(ShowsBubble());
         ship.ChangeState(Retreating, true);
         ship.EnterFightMainArtillerySS(true);
+        ship.SetBattleStyleType(BattleStyleTypeEnum.Intelligent); // as if its target was destroyed
+        Assert.True(ship.EngineInState(MotionIdEnum.Retreat));
         Run(1.9f);
         Assert.Empty(retreats);
         BattleTimeManager.Instance.SetTimeScale(0f);

@@ -21,6 +21,9 @@ public sealed partial class Spaceship
     /// <summary>Engine that moves the ship. Null during construction and after <see cref="Destroy"/>.</summary>
     private Engine? LiveEngine => IsDestroy ? null : engine;
 
+    /// <summary>Null during a retreat as well: the ship would turn round in its jump door.</summary>
+    private Engine? FreeEngine => IsInState(SpaceshipStateIdEnum.Retreating) ? null : LiveEngine;
+
     public bool EngineInState(MotionIdEnum motionId) => LiveEngine?.IsInState(motionId) ?? false;
 
     public bool IsInMotionState(MotionIdEnum motionId) => EngineInState(motionId);
@@ -57,20 +60,20 @@ public sealed partial class Spaceship
         }
     }
 
-    public void LaunchEngine() => LiveEngine?.Launch();
+    public void LaunchEngine() => FreeEngine?.Launch();
 
-    public void ShutDownEngine() => LiveEngine?.ShutDown();
+    public void ShutDownEngine() => FreeEngine?.ShutDown();
 
     public bool IsLaunchEngine() => LiveEngine?.IsLaunch ?? false;
 
     public void NoneMS() => LiveEngine?.NoneMS();
 
     /// <summary>Makes the ship circle its target.</summary>
-    public void MobilityMS(MeetEnemyTypeEnum meetEnemyType) => LiveEngine?.MobilityMS(meetEnemyType);
+    public void MobilityMS(MeetEnemyTypeEnum meetEnemyType) => FreeEngine?.MobilityMS(meetEnemyType);
 
-    public void DontMoveMS() => LiveEngine?.DontMoveMS();
+    public void DontMoveMS() => FreeEngine?.DontMoveMS();
 
-    public void MoveOnStandby() => LiveEngine?.MoveOnStandbyMS();
+    public void MoveOnStandby() => FreeEngine?.MoveOnStandbyMS();
 
     public void LOGOnlyMS() => LiveEngine?.LOGOnlyMS();
 
