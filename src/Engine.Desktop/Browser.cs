@@ -7,8 +7,8 @@ namespace FleetEngine.Desktop;
 internal static class Browser
 {
     /// <summary>
-    /// Passes the address as a single argument and not through a shell, so it can't inject commands. On Windows, the system
-    /// selects the browser.
+    /// Opens a page. Passes the address as a single argument and not through a shell, so it can't inject commands. On
+    /// Windows, the system selects the browser.
     /// </summary>
     public static bool Open(Uri address)
     {

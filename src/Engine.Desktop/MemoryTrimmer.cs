@@ -6,8 +6,8 @@ namespace FleetEngine.Desktop;
 public static unsafe class MemoryTrimmer
 {
     /// <summary>
-    /// Takes one or two frames, and slows down the compilation of the next shader. Call on the main thread with an open
-    /// window.
+    /// Releases the memory. Takes one or two frames, and slows down the compilation of the next shader. Call on the
+    /// main thread with an open window.
     /// </summary>
     public static void GiveBack()
     {

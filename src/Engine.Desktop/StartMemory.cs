@@ -13,7 +13,7 @@ public static partial class StartMemory
 
     private const int Step = 1 << 20;
 
-    /// <summary>Value of MADV_POPULATE_WRITE.</summary>
+    /// <summary>Value of MADV_POPULATE_WRITE, which makes the system allocate pages at once.</summary>
     private const int ReadyToWrite = 23;
 
     /// <summary>

@@ -9,7 +9,7 @@ public static partial class SystemLanguage
 {
     private const int LongestName = 85;
 
-    /// <summary>In order of priority.</summary>
+    /// <summary>Environment variables that contain the language, in order of priority.</summary>
     private static readonly string[] variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
     /// <summary>Returns a name such as "zh-CN" or "en_GB.UTF-8"; empty if unknown.</summary>

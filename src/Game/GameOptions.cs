@@ -45,7 +45,7 @@ internal sealed record GameOptions
 
     public bool Measures { get; private set; }
 
-    /// <summary>Opens the arena directly.</summary>
+    /// <summary>True to open the arena instead of the login.</summary>
     public bool Arena { get; private set; }
 
     /// <summary>
@@ -55,7 +55,9 @@ internal sealed record GameOptions
     public bool IsUsual => Server is null && Scenario is null && Battle is null && Replay is null && Map is null
         && Tour is null && DeveloperMode is null && !Develops;
 
-    /// <summary>A constant of <see cref="PlayersLanguage"/>.</summary>
+    /// <summary>
+    /// Language of the game's texts, a constant of <see cref="PlayersLanguage"/>. Defaults to the system's language.
+    /// </summary>
     public int Language { get; private set; } =
         SystemLanguage.Find().StartsWith("zh", StringComparison.OrdinalIgnoreCase)
             ? PlayersLanguage.Chinese
@@ -84,7 +86,7 @@ internal sealed record GameOptions
     /// <summary>Replay to show instead of the login, in the format of <see cref="RecordFile"/>.</summary>
     public byte[]? Replay { get; private set; }
 
-    /// <summary>Map to open instead of the login.</summary>
+    /// <summary>Name or id of the map to open instead of the login.</summary>
     public string? Map { get; private set; }
 
     /// <summary>Folder for the screenshots of the automatic playthrough.</summary>
@@ -93,10 +95,10 @@ internal sealed record GameOptions
     /// <summary>Developer mode to start instead of the game.</summary>
     public IDeveloperMode? DeveloperMode { get; private set; }
 
-    /// <summary>Adds keyboard shortcuts and debug views for developers.</summary>
+    /// <summary>True to add keyboard shortcuts and debug views for developers.</summary>
     public bool Develops { get; private set; }
 
-    /// <summary>Prints the list of options and exits.</summary>
+    /// <summary>True to print the list of options and exit.</summary>
     public bool AsksForHelp { get; private set; }
 
     /// <summary>Number of given options that replace the login; only one is allowed.</summary>
@@ -210,7 +212,9 @@ internal sealed record GameOptions
         }
     }
 
-    /// <summary>Checks the path before the battle starts, rather than failing when it is saved.</summary>
+    /// <summary>
+    /// Validates the path of an output file. Done before the battle starts, rather than failing when the file is saved.
+    /// </summary>
     private static string FindRoom(string file)
     {
         var folder = Path.GetDirectoryName(Path.Combine(Environment.CurrentDirectory, file));

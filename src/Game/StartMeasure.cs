@@ -15,7 +15,7 @@ internal static class StartMeasure
 
     private static double Seconds => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 
-    /// <summary>Call after each frame was shown.</summary>
+    /// <summary>Checks what has finished loading, and prints the time. Call after each frame was shown.</summary>
     public static void Step()
     {
         if (!wasTitleShown && isTitleDue)

@@ -12,7 +12,7 @@ internal sealed class TitleRest
     private double? due;
     private bool isOver;
 
-    /// <summary>Call after each frame was shown.</summary>
+    /// <summary>Frees the memory when it is time. Call after each frame was shown.</summary>
     public void Step()
     {
         if (Main.m_haveInit)

@@ -1,6 +1,8 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>Finds the features of the server by the interface they implement.</summary>
+/// <summary>
+/// Creates an instance of every class that implements a feature interface, so that features needn't be registered.
+/// </summary>
 internal static class Features
 {
     public static IEnumerable<T> Make<T>() => typeof(Features).Assembly.GetTypes()

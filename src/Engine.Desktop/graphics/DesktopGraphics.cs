@@ -33,7 +33,9 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
 
     public bool IsEmulated => isEmulated ??= IsEmulator();
 
-    /// <summary>Requires an open window.</summary>
+    /// <summary>
+    /// True if the processor does the rendering because there is no graphics card. Requires an open window.
+    /// </summary>
     internal static bool IsEmulator() => Emulators.Any(ReadName().Contains);
 
     private static string ReadName() => Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
@@ -235,7 +237,9 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         }
     }
 
-    /// <summary>Call after other code has used OpenGL, because the state is then unknown.</summary>
+    /// <summary>
+    /// Forgets the remembered state. Call after other code has used OpenGL, because the state is then unknown.
+    /// </summary>
     public void ForgetState() => (state, program, scissor) = (null, 0, default(PixelArea));
 
     /// <summary>Does nothing: all resources are freed with the window.</summary>

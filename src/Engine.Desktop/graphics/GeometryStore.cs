@@ -9,7 +9,10 @@ namespace FleetEngine.Desktop;
 /// </summary>
 internal sealed unsafe class GeometryStore
 {
-    /// <summary>Each view uses the next buffer, so that it doesn't have to wait until the previous one is drawn.</summary>
+    /// <summary>
+    /// Buffers for instance matrices. Each view uses the next one, so that it doesn't have to wait until the previous
+    /// view is drawn.
+    /// </summary>
     private readonly DeviceBuffer[] placeBuffers =
         [.. Enumerable.Range(0, 8).Select(static _ => new DeviceBuffer(isIndices: false))];
 

@@ -42,7 +42,10 @@ internal static unsafe partial class ProgramCompiler
         return $"The shader \"{code.Name}\" can't be compiled:\n" + string.Join('\n', lines.Count > 0 ? lines : log);
     }
 
-    /// <summary>Formats of the drivers: "0:12(5): error: ...", "0(12) : error ..." and "ERROR: 0:12: ...".</summary>
+    /// <summary>
+    /// Finds file and line in an error message. Formats of the drivers: "0:12(5): error: ...", "0(12) : error ..." and
+    /// "ERROR: 0:12: ...".
+    /// </summary>
     [GeneratedRegex(@"\d+[:(](?<line>\d+)\)?(\(\d+\))?\s*:\s*(?<what>.*)")]
     private static partial Regex Place();
 }

@@ -5,7 +5,7 @@ namespace FleetEngine.Desktop;
 /// <summary>Textures by their OpenGL id.</summary>
 internal sealed unsafe class TextureStore
 {
-    /// <summary>Textures with mipmaps, which must be updated after every change.</summary>
+    /// <summary>Ids of the textures with mipmaps, which must be updated after every change.</summary>
     private readonly HashSet<int> withCopies = [];
 
     public int Create(int width, int height, TextureFormat format)

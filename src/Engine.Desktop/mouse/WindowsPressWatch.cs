@@ -6,7 +6,9 @@ internal sealed partial class WindowsPressWatch : IPressWatch
 {
     private const int LeftButton = 1;
 
-    /// <summary>The lowest bit is set if the button was pressed since the last call.</summary>
+    /// <summary>
+    /// Asks Windows for the button's state. The lowest bit is set if the button was pressed since the last call.
+    /// </summary>
     public bool TakePress() => (GetAsyncKeyState(LeftButton) & 1) != 0;
 
     [LibraryImport("user32.dll")]

@@ -16,7 +16,7 @@ internal sealed unsafe partial class X11PressWatch : IPressWatch
 
     private X11PressWatch(nint display) => this.display = display;
 
-    /// <summary>Returns null if there is no X server or it is too old.</summary>
+    /// <summary>Connects to the X server. Returns null if there is none or it is too old.</summary>
     public static X11PressWatch? TryOpen()
     {
         try

@@ -10,7 +10,7 @@ public sealed class AudioClip : Asset
     internal AudioClip(string name, ISound sound)
         : base(name) => Sound = sound;
 
-    /// <summary>Duration in seconds.</summary>
+    /// <summary>Duration of the sound in seconds.</summary>
     public float Length => (float)Sound.Seconds;
 
     internal ISound Sound { get; }

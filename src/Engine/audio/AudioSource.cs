@@ -20,7 +20,7 @@ public sealed class AudioSource : Component
     private double start;
     private bool isPaused;
 
-    /// <summary>Setting another clip stops playback.</summary>
+    /// <summary>Sound to play. Setting another clip stops playback.</summary>
     [Authored]
     public AudioClip? Clip
     {
@@ -39,7 +39,9 @@ public sealed class AudioSource : Component
     [Authored]
     public float Volume { get; set; } = 1f;
 
-    /// <summary>Setting it to false during playback ends the sound after the current pass.</summary>
+    /// <summary>
+    /// True to repeat the clip. Setting it to false during playback ends the sound after the current pass.
+    /// </summary>
     [Authored]
     public bool Loop
     {
@@ -61,11 +63,15 @@ public sealed class AudioSource : Component
     [Authored]
     public bool PlayOnWake { get; set; } = true;
 
-    /// <summary>Null plays at unchanged volume.</summary>
+    /// <summary>
+    /// Mixer group that controls the volume together with other sources. Null plays at unchanged volume.
+    /// </summary>
     [Authored]
     public MixerGroup? Group { get; set; }
 
-    /// <summary>0 for equal volume everywhere, 1 for a fully positional sound, or a mix of both.</summary>
+    /// <summary>
+    /// How much the volume depends on the position: 0 for equal volume everywhere, 1 for a fully positional sound.
+    /// </summary>
     [Authored]
     public float SpatialBlend { get; set; }
 

@@ -3,7 +3,10 @@ namespace FleetEngine;
 /// <summary>Sound that is streamed from its file during playback. Thread-safe.</summary>
 internal sealed class LongSound(WavReader file) : ISound
 {
-    /// <summary>Shorter sounds are decoded into memory, because they then start faster.</summary>
+    /// <summary>
+    /// Minimum duration for streaming, in seconds. Shorter sounds are decoded into memory, because they then start
+    /// faster.
+    /// </summary>
     public const double LeastSeconds = 10;
 
     public int Channels => file.Channels;

@@ -28,7 +28,9 @@ public sealed class MixerGroup
         }
     }
 
-    /// <summary>Factor for the samples, including that of the parent groups.</summary>
+    /// <summary>
+    /// Factor by which samples are multiplied: the group's volume, including that of the parent groups.
+    /// </summary>
     internal float Gain => OwnGain * (Parent?.Gain ?? 1f);
 
     private float OwnGain { get; set; } = 1f;

@@ -6,7 +6,9 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class ReadAhead : VoiceSamples, IThreadPoolWorkItem
 {
-    /// <summary>Capacity in frames.</summary>
+    /// <summary>
+    /// Capacity of the ring buffer in frames. A power of two, so that positions wrap with a bit mask.
+    /// </summary>
     private const int Size = 1 << 16;
 
     /// <summary>Frames read by the constructor, so that the sound starts without delay.</summary>

@@ -44,7 +44,7 @@ internal sealed class Voice
     /// <summary>Unscaled clock time at which the voice counts as finished, even if no device plays it.</summary>
     public double Expiry { get; set; } = double.PositiveInfinity;
 
-    /// <summary>True if nothing is left to hear.</summary>
+    /// <summary>True if nothing is left to hear: the voice has played all samples, or its time is up.</summary>
     public bool IsOver => isFinished || Clock.UnscaledNow > Expiry;
 
     /// <summary>True once the device's thread no longer uses the voice.</summary>

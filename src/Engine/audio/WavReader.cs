@@ -22,7 +22,7 @@ internal sealed class WavReader
     private readonly Stream file;
     private readonly int kind;
 
-    /// <summary>Bytes per sample.</summary>
+    /// <summary>Bytes per sample of one channel.</summary>
     private readonly int width;
     private readonly int channelsInFile;
     private readonly long start;

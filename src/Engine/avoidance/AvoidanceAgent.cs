@@ -40,7 +40,7 @@ public sealed class AvoidanceAgent
     /// </summary>
     public Vector3? Movement { get; set; }
 
-    /// <summary>Degrees per second.</summary>
+    /// <summary>How fast the agent can turn, in degrees per second. The default turns at once.</summary>
     public float TurnSpeed { get; set; } = float.PositiveInfinity;
 
     public Vector3 Target { get; private set; }

@@ -10,7 +10,7 @@ namespace FleetEngine;
 /// </summary>
 public sealed class AvoidanceWorld
 {
-    /// <summary>After a long frame, further steps are skipped.</summary>
+    /// <summary>Maximum number of steps per call. After a long frame, further steps are skipped.</summary>
     private const int MostStepsAtOnce = 4;
 
     private readonly List<AvoidanceAgent> agents = [];

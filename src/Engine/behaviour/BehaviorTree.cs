@@ -11,7 +11,7 @@ public sealed class BehaviorTree : Component, IFrameUpdate
     private BehaviorTask? root;
     private bool isComplete;
 
-    /// <summary>Setting it creates new tasks in their initial state.</summary>
+    /// <summary>Asset that defines the tree's tasks. Setting it creates new tasks in their initial state.</summary>
     [Authored]
     public BehaviorAsset? Behavior
     {

@@ -116,7 +116,9 @@ public abstract class Component : EngineObject
     {
     }
 
-    /// <summary>Only called if <see cref="OnCreated"/> was called.</summary>
+    /// <summary>
+    /// Called once before the component is removed. Only called if <see cref="OnCreated"/> was called.
+    /// </summary>
     protected virtual void OnDestroyed()
     {
     }

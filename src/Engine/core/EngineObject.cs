@@ -13,7 +13,7 @@ public abstract class EngineObject
 
     private protected EngineObject() => InstanceId = ++lastInstanceId;
 
-    /// <summary>Unique within the process. Newer objects have higher ids.</summary>
+    /// <summary>Id that is unique within the process. Newer objects have higher ids.</summary>
     public int InstanceId { get; }
 
     public abstract string Name { get; set; }

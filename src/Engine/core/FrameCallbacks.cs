@@ -1,20 +1,24 @@
 namespace FleetEngine;
 
-/// <summary>Called once a frame, after OnStarted.</summary>
+/// <summary>Implemented by components that run code in every frame. Called once a frame, after OnStarted.</summary>
 public interface IFrameUpdate
 {
     void FrameUpdate();
 }
 
 /// <summary>
-/// Called once a frame after all frame updates, routines and animations. For cameras, and objects that follow them.
+/// Implemented by components that depend on the final positions of a frame, such as cameras and objects that follow
+/// them. Called once a frame after all frame updates, routines and animations.
 /// </summary>
 public interface ILateUpdate
 {
     void LateUpdate();
 }
 
-/// <summary>Called before each physics step, which can be several times a frame or not at all.</summary>
+/// <summary>
+/// Implemented by components that run in fixed time steps, for example to apply forces. Called before each physics
+/// step, which can be several times a frame or not at all.
+/// </summary>
 public interface IPhysicsUpdate
 {
     void PhysicsUpdate();

@@ -86,15 +86,17 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Excludes the object from searches. For the engine's own helper objects.</summary>
     public bool IsHidden { get; set; }
 
-    /// <summary>Scene that contains the object. The current scene for templates.</summary>
+    /// <summary>Scene that contains the object. The current scene if it is in none, as for templates.</summary>
     public Scene Scene => Transform.Root.Owner.HomeScene ?? Scenes.Current;
 
-    /// <summary>False for templates and for objects that are still being loaded.</summary>
+    /// <summary>
+    /// True if the object belongs to a scene. False for templates and for objects that are still being loaded.
+    /// </summary>
     public bool IsInScene => Transform.Root.Owner.HomeScene is not null;
 
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>Only set on root objects.</summary>
+    /// <summary>Scene whose root objects include this one. Null for all other objects.</summary>
     internal Scene? HomeScene { get; set; }
 
     /// <summary>

@@ -6,10 +6,10 @@ namespace FleetEngine;
 /// <summary>Hierarchy of transforms: parents, ordered children and paths.</summary>
 public sealed partial class Transform
 {
-    /// <summary>Used while there is only one child, which is common, to avoid allocating an array.</summary>
+    /// <summary>The only child. Most objects have just one, which then needs no array.</summary>
     private Transform onlyChild = null!;
 
-    /// <summary>Used instead of <see cref="onlyChild"/> once there are several children.</summary>
+    /// <summary>All children, once there are several. Null while <see cref="onlyChild"/> is used.</summary>
     private Transform[]? children;
 
     public Transform? Parent { get; private set; }

@@ -13,7 +13,7 @@ public interface IWait
 /// <summary>Standard waits for routines.</summary>
 public static class Wait
 {
-    /// <summary>Waits until the image of the current frame is finished.</summary>
+    /// <summary>Waits until the image of the current frame is finished, for example to take a screenshot.</summary>
     public static readonly object EndOfFrame = new();
 
     /// <summary>Waits for a time in scaled seconds, which pauses while the time scale is 0.</summary>

@@ -33,7 +33,9 @@ public sealed partial class EngineHost
         }
     }
 
-    /// <summary>Accurate to a millisecond. Higher precision would need a busy loop in every frame.</summary>
+    /// <summary>
+    /// Waits until a time. Accurate to a millisecond; higher precision would need a busy loop in every frame.
+    /// </summary>
     private static void SleepUntil(double due)
     {
         while (due - Clock.RealNow is > 0.0005 and var left)

@@ -15,7 +15,9 @@ public sealed record EngineServices
 
     public string ProductName { get; init; } = "FleetClient";
 
-    /// <summary>Loaded at the start if it exists. Null for tools that create their own objects.</summary>
+    /// <summary>
+    /// Name of the scene that is loaded at the start, if it exists. Null for tools that create their own objects.
+    /// </summary>
     public string? FirstScene { get; init; } = Scenes.FirstScene;
 
     /// <summary>Called when the engine is ready, before the first scene is loaded.</summary>

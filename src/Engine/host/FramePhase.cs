@@ -5,10 +5,10 @@ namespace FleetEngine;
 /// </summary>
 public enum FramePhase
 {
-    /// <summary>Window and input events, then the UI's pointer events.</summary>
+    /// <summary>Processes window and input events, then the UI's pointer events.</summary>
     Input,
 
-    /// <summary>After work posted by other threads, continuations of awaited tasks and finished loads.</summary>
+    /// <summary>Runs after work posted by other threads, continuations of awaited tasks and finished loads.</summary>
     MainThreadQueue,
 
     /// <summary>
@@ -16,27 +16,27 @@ public enum FramePhase
     /// </summary>
     Physics,
 
-    /// <summary>After all <see cref="IFrameUpdate"/> callbacks.</summary>
+    /// <summary>Runs after all <see cref="IFrameUpdate"/> callbacks.</summary>
     Update,
 
-    /// <summary>After all due routines (coroutines).</summary>
+    /// <summary>Runs after all due routines (coroutines).</summary>
     Routines,
 
-    /// <summary>Tweens, animators, timelines and camera paths.</summary>
+    /// <summary>Advances tweens, animators, timelines and camera paths.</summary>
     Animation,
 
-    /// <summary>After all <see cref="ILateUpdate"/> callbacks.</summary>
+    /// <summary>Runs after all <see cref="ILateUpdate"/> callbacks.</summary>
     LateUpdate,
 
-    /// <summary>Prepares drawing: UI layout and meshes, particles.</summary>
+    /// <summary>Prepares drawing: updates UI layout, UI meshes and particles.</summary>
     Layout,
 
     /// <summary>Draws all cameras and the immediate-mode GUI. Skipped in frames that aren't drawn.</summary>
     Rendering,
 
-    /// <summary>After the image is finished, before routines that wait for the end of the frame.</summary>
+    /// <summary>Runs after the image is finished, before routines that wait for the end of the frame.</summary>
     EndOfFrame,
 
-    /// <summary>After destroyed objects were removed.</summary>
+    /// <summary>Runs after destroyed objects were removed.</summary>
     Destruction,
 }

@@ -16,7 +16,7 @@ public sealed class Finger
 
     internal Finger(int index, bool isMadeUp = false) => (Index, IsMadeUp) = (index, isMadeUp);
 
-    /// <summary>0 for the mouse and the first touch.</summary>
+    /// <summary>Number of the touch. 0 for the mouse and the first touch.</summary>
     public int Index { get; }
 
     /// <summary>True for the simulated fingers of <see cref="WheelPinch"/>. They don't touch the UI.</summary>

@@ -2,11 +2,13 @@ namespace FleetEngine;
 
 public enum FingerPhase
 {
-    /// <summary>Touched the screen in this frame.</summary>
+    /// <summary>The finger touched the screen in this frame.</summary>
     Began,
     Moved,
     Still,
 
-    /// <summary>Released in this frame. Removed from <see cref="Fingers.All"/> in the next one.</summary>
+    /// <summary>
+    /// The finger was lifted in this frame. It is removed from <see cref="Fingers.All"/> in the next one.
+    /// </summary>
     Ended,
 }

@@ -10,7 +10,7 @@ public enum Key
     Left, Right, Up, Down, Home, End, PageUp, PageDown, Insert, Delete,
     Backspace, Tab, Enter, Space,
 
-    /// <summary>Also the back button of phones.</summary>
+    /// <summary>The escape key, and the back button of phones.</summary>
     Escape,
     LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt, LeftCommand, RightCommand,
 }

@@ -27,11 +27,12 @@ public sealed class RandomSource
     /// <summary>Random value from 0 to 1, both inclusive.</summary>
     public float Value => (Next() >> 8) / 16777215f;
 
-    /// <summary>Both bounds are inclusive and may be swapped.</summary>
+    /// <summary>Random value between two bounds. Both are inclusive and may be swapped.</summary>
     public float Range(float from, float to) => from + (to - from) * Value;
 
     /// <summary>
-    /// The second bound is exclusive. If the bounds are swapped, the first is still inclusive and the second exclusive.
+    /// Random integer between two bounds. The second bound is exclusive. If the bounds are swapped, the first is still
+    /// inclusive and the second exclusive.
     /// </summary>
     public int Range(int from, int to)
     {

@@ -20,7 +20,9 @@ public record struct Rect(float X, float Y, float Width, float Height)
 
     public static Rect FromCorners(Vector2 min, Vector2 max) => new(min, max - min);
 
-    /// <summary>The lower and left edges are inclusive, the upper and right edges exclusive.</summary>
+    /// <summary>
+    /// True if the point is inside. The lower and left edges are inclusive, the upper and right edges exclusive.
+    /// </summary>
     public readonly bool Contains(Vector2 point) =>
         point.X >= X && point.X < X + Width && point.Y >= Y && point.Y < Y + Height;
 

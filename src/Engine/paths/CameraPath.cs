@@ -15,7 +15,10 @@ public sealed class CameraPath : Component
     /// </summary>
     public event Action<string>? EventReached;
 
-    /// <summary>Assign a new list to change the path. Changes to the existing list are ignored.</summary>
+    /// <summary>
+    /// Points that the path passes through. Assign a new list to change the path; changes to the existing list are
+    /// ignored.
+    /// </summary>
     [Authored]
     public List<CameraPathPoint> Points
     {

@@ -11,7 +11,7 @@ public sealed class CameraPathAnimator : Component
     /// <summary>Raised when the end of the path is reached, but not after <see cref="Stop"/>.</summary>
     public event Action? Finished;
 
-    /// <summary>Null uses the path component on the same object.</summary>
+    /// <summary>Path to follow. Null uses the path component on the same object.</summary>
     [Authored]
     public CameraPath? Path
     {

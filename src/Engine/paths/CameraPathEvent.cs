@@ -6,6 +6,8 @@ public sealed class CameraPathEvent
 {
     public string Name { get; set; } = "";
 
-    /// <summary>Fraction of the path's length, 0 to 1.</summary>
+    /// <summary>
+    /// Position on the path at which the event is raised, as a fraction of the path's length from 0 to 1.
+    /// </summary>
     public float Place { get; set; }
 }

@@ -8,9 +8,9 @@ public sealed class CameraPathPoint
 {
     public Vector3 Position { get; set; }
 
-    /// <summary>Euler angles in degrees.</summary>
+    /// <summary>Rotation of the moved object at this point, as Euler angles in degrees.</summary>
     public Vector3 Rotation { get; set; }
 
-    /// <summary>Units per second.</summary>
+    /// <summary>Speed of the moved object at this point, in units per second.</summary>
     public float Speed { get; set; } = 10f;
 }

@@ -8,7 +8,10 @@ namespace FleetEngine;
 /// </summary>
 internal ref struct AxisSearch
 {
-    /// <summary>Ignores separation axes with less than this fraction in the directions of free movement.</summary>
+    /// <summary>
+    /// Minimum share of an axis that must lie in the directions of free movement. Other axes aren't used to separate
+    /// the solids.
+    /// </summary>
     private const float LeastFreedom = 0.05f;
 
     private readonly ref readonly Solid a;

@@ -8,7 +8,7 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class BodyMotion
 {
-    /// <summary>Represents everything immovable, such as kinematic bodies.</summary>
+    /// <summary>Motion of everything immovable, such as kinematic bodies.</summary>
     public static readonly BodyMotion Fixed = new();
 
     private Vector3 origin;
@@ -21,7 +21,7 @@ internal sealed class BodyMotion
     /// <summary>Centre of mass, in world space.</summary>
     public Vector3 Center { get; private set; }
 
-    /// <summary>1 for each world axis on which the body can move, otherwise 0.</summary>
+    /// <summary>Directions in which the body can move: 1 for each free world axis, otherwise 0.</summary>
     public Vector3 FreeWays { get; private set; }
 
     public Vector3 InverseMass { get; private set; }

@@ -7,7 +7,7 @@ public sealed class BoxCollider : SolidCollider
 {
     private Vector3 size = Vector3.One;
 
-    /// <summary>Edge lengths before the object's scale.</summary>
+    /// <summary>Edge lengths of the box, before the object's scale.</summary>
     [Authored]
     public Vector3 Size
     {

@@ -248,16 +248,16 @@ internal sealed partial class BoxTree
         }
     }
 
-    /// <summary>Exactly 32 bytes, so that queries read little memory.</summary>
+    /// <summary>Node of the tree. Exactly 32 bytes, so that queries read little memory.</summary>
     private struct Node
     {
         public Vector3 Min;
 
-        /// <summary><see cref="None"/> for a leaf.</summary>
+        /// <summary>First child node; <see cref="None"/> for a leaf.</summary>
         public int Left;
         public Vector3 Max;
 
-        /// <summary>The item, if this is a leaf.</summary>
+        /// <summary>Second child node. For a leaf, the item.</summary>
         public int Right;
 
         public readonly bool IsLeaf => Left == None;

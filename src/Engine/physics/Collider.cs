@@ -89,7 +89,9 @@ public abstract class Collider : Component
         world = null;
     }
 
-    /// <summary>Call after every change of the shape.</summary>
+    /// <summary>
+    /// Marks the collider's shape as changed, so that the next query updates it. Call after every change.
+    /// </summary>
     private protected void MarkStale() => world?.MarkStale(this);
 
     private void Settle()

@@ -8,7 +8,9 @@ internal readonly record struct Overlap(Vector3 Point, float Depth);
 /// <summary>Finds the contact points of two overlapping solids.</summary>
 internal static class ContactFinder
 {
-    /// <summary>Clipping a face of four corners at four edges leaves eight corners at most.</summary>
+    /// <summary>
+    /// Maximum number of contact points: clipping a face of four corners at four edges leaves at most eight.
+    /// </summary>
     public const int MostOverlaps = 8;
 
     /// <param name="normal">

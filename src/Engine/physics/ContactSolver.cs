@@ -58,7 +58,7 @@ internal sealed class ContactSolver
         public BodyMotion A, B;
         public Vector3 ArmA, ArmB;
 
-        /// <summary>Points from a to b.</summary>
+        /// <summary>Direction in which the bodies push each other, from a to b.</summary>
         public Vector3 Normal;
         public float Weight;
         public float Impulse;

@@ -10,12 +10,12 @@ public interface ICollisionEvents
     {
     }
 
-    /// <summary>Called in every further physics step while the contact lasts.</summary>
+    /// <summary>Called in every physics step after the first while the contact lasts.</summary>
     void OnCollisionStays(Collision collision)
     {
     }
 
-    /// <summary>The collision no longer has any contact points.</summary>
+    /// <summary>Called when the contact has ended. The collision no longer has any contact points.</summary>
     void OnCollisionLeft(Collision collision)
     {
     }

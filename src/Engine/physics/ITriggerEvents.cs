@@ -11,7 +11,7 @@ public interface ITriggerEvents
     {
     }
 
-    /// <summary>Called in every further physics step while the overlap lasts.</summary>
+    /// <summary>Called in every physics step after the first while the overlap lasts.</summary>
     void OnTriggerStays(Collider other)
     {
     }

@@ -14,7 +14,9 @@ public sealed class MeshCollider : Collider
     private Matrix4x4 toWorld;
     private Matrix4x4 toLocal;
 
-    /// <summary>Triangles are copied when this is set. Set it again after changing the mesh.</summary>
+    /// <summary>
+    /// Mesh that defines the shape. Its triangles are copied when this is set, so set it again after changing the mesh.
+    /// </summary>
     [Authored]
     public Mesh? SharedMesh
     {

@@ -95,8 +95,8 @@ internal sealed partial class PhysicsWorld
     }
 
     /// <summary>
-    /// Sorted by age, because the order in which the tree finds pairs depends on colliders that were already removed. The
-    /// simulation must be deterministic.
+    /// Tests all pairs of colliders that may touch. They are sorted by age, because the order in which the tree finds
+    /// pairs depends on colliders that were already removed. The simulation must be deterministic.
     /// </summary>
     private void MeetPairs()
     {

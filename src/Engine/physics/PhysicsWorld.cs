@@ -17,8 +17,8 @@ internal sealed partial class PhysicsWorld
     private ReadOnlySpan<Collider> Colliders => colliders.AsSpan(0, count);
 
     /// <summary>
-    /// Colliders are added to the tree by the next query, because most are still being positioned now, and many are removed
-    /// before any query.
+    /// Adds a collider. The next query puts it into the tree, because most are still being positioned now, and many are
+    /// removed before any query.
     /// </summary>
     public void Add(Collider collider)
     {
@@ -116,7 +116,8 @@ internal sealed partial class PhysicsWorld
     }
 
     /// <summary>
-    /// NaN or infinite bounds would corrupt the bounds of all ancestors, so such a collider is put at the origin.
+    /// Bounds of a collider for the tree. NaN or infinite bounds would corrupt those of all ancestors, so such a
+    /// collider is put at the origin.
     /// </summary>
     private static Bounds BoxOf(Collider collider) =>
         float.IsFinite(Vector3.Dot(collider.WorldBounds.Center, collider.WorldBounds.Extents))

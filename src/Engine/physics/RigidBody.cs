@@ -34,18 +34,21 @@ public sealed class RigidBody : Component
     [Authored]
     public BodyConstraints Constraints { get; set; }
 
-    /// <summary>Radians per second.</summary>
+    /// <summary>Maximum rotation speed in radians per second.</summary>
     [Authored]
     public float MaximumAngularVelocity { get; set; } = 7f;
 
-    /// <summary>Units per second. Covers movement from forces and contacts, not from setting the transform.</summary>
+    /// <summary>
+    /// Speed and direction in units per second. Covers movement from forces and contacts, not from setting the
+    /// transform.
+    /// </summary>
     public Vector3 Velocity
     {
         get => Motion.Velocity.Linear;
         set => Motion.Velocity.Linear = value;
     }
 
-    /// <summary>Radians per second about each world axis.</summary>
+    /// <summary>Rotation speed in radians per second about each world axis.</summary>
     public Vector3 AngularVelocity
     {
         get => Motion.Velocity.Angular;

@@ -16,7 +16,7 @@ internal struct Solid
     /// <summary>Half size of the box along its axes.</summary>
     public Vector3 Half;
 
-    /// <summary>0 for a box.</summary>
+    /// <summary>Radius of a sphere. 0 for a box.</summary>
     public float Radius;
 
     public readonly bool IsBall => Radius > 0f;

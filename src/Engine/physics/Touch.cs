@@ -7,7 +7,7 @@ internal sealed class Touch
 
     public bool IsTrigger { get; set; }
 
-    /// <summary>Holds the other collider, also for triggers.</summary>
+    /// <summary>The other collider, with the contact points. Triggers use it only for the collider.</summary>
     public Collision Collision { get; } = new();
 
     /// <summary>True once the enter callback has been called.</summary>

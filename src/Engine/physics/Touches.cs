@@ -6,7 +6,10 @@ internal sealed class Touches
     private readonly Dictionary<(int Receiver, int Other, bool IsTrigger), Touch> known = [];
     private readonly List<Touch> touches = [];
 
-    /// <summary>Separate pool, because triggers never need memory for contact points.</summary>
+    /// <summary>
+    /// Unused records of trigger overlaps. Kept apart from those of contacts, because triggers never need memory for
+    /// contact points.
+    /// </summary>
     private readonly Stack<Touch> spareTriggers = [];
     private readonly Stack<Touch> spareContacts = [];
     private readonly List<ITriggerEvents> triggerListeners = [];

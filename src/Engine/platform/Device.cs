@@ -64,7 +64,10 @@ public static class Device
         }
     }
 
-    /// <summary>Cached for half a second, because the system call is slow and some callers ask every frame.</summary>
+    /// <summary>
+    /// True if the machine has a network connection. Cached for half a second, because the system call is slow and some
+    /// callers ask every frame.
+    /// </summary>
     private static bool HasNetwork()
     {
         if (networkAsked is { } asked && Stopwatch.GetElapsedTime(asked).TotalSeconds < 0.5)

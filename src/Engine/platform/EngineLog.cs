@@ -17,7 +17,10 @@ public static class EngineLog
     private static readonly Lock Gate = new();
     private static StreamWriter? file;
 
-    /// <summary>Otherwise Windows replaces characters that its legacy code pages lack by question marks.</summary>
+    /// <summary>
+    /// Sets the console to UTF-8. Otherwise Windows replaces characters that its legacy code pages lack by question
+    /// marks.
+    /// </summary>
     static EngineLog()
     {
         if (OperatingSystem.IsWindows())
@@ -84,7 +87,10 @@ public static class EngineLog
         Written?.Invoke(level, text);
     }
 
-    /// <summary>A full disk or closed console must not throw in code that only writes to the log.</summary>
+    /// <summary>
+    /// Writes a line and ignores errors. A full disk or closed console must not throw in code that only writes to the
+    /// log.
+    /// </summary>
     private static void TryWrite(TextWriter writer, string line)
     {
         try

@@ -21,7 +21,9 @@ public sealed class PreferenceStore
         values = Read();
     }
 
-    /// <summary>Returns the fallback if the key is missing or has a value of another type.</summary>
+    /// <summary>
+    /// Reads an integer setting. Returns the fallback if the key is missing or has a value of another type.
+    /// </summary>
     public int GetInt(string key, int fallback = 0) => values.GetValueOrDefault(key) is int value ? value : fallback;
 
     public float GetFloat(string key, float fallback = 0f) =>

@@ -8,10 +8,10 @@ public static class Layers
 {
     public const int Default = 0;
 
-    /// <summary>Ignored by ray casts, unless their mask includes this layer.</summary>
+    /// <summary>Layer of objects that ray casts ignore, unless their mask includes this layer.</summary>
     public const int IgnoreRays = 2;
 
-    /// <summary>Objects of video clips (<see cref="StagedClip"/>) while they play.</summary>
+    /// <summary>Layer of the objects of video clips (<see cref="StagedClip"/>) while they play.</summary>
     public const int Film = 31;
 
     public const int All = ~0;

@@ -10,7 +10,7 @@ public sealed class SceneLoad : IWait
 
     internal SceneLoad(Action finish) => this.finish = finish;
 
-    /// <summary>0 to 1. At 0.9, only the activation is left.</summary>
+    /// <summary>Progress from 0 to 1. At 0.9, only the activation is left.</summary>
     public float Progress { get; private set; }
 
     public bool IsDone { get; private set; }

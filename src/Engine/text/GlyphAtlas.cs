@@ -48,7 +48,7 @@ internal sealed class GlyphAtlas
     private Material? material;
     private int top = FirstShelf;
 
-    /// <summary>Replaced by a new texture when the atlas grows.</summary>
+    /// <summary>Texture with all glyphs. Replaced by a new one when the atlas grows.</summary>
     public CoverageTexture Texture { get; private set; } = NewTexture(FirstSide);
 
     /// <summary>Material for text outside canvases: the standard UI shader with the atlas as its texture.</summary>
@@ -127,7 +127,10 @@ internal sealed class GlyphAtlas
             new Rect(box.X - 1, -box.Y - box.Height - 1, width + 2, height + 2));
     }
 
-    /// <summary>Glyphs are rendered from top to bottom, but textures start with the bottom row.</summary>
+    /// <summary>
+    /// Copies a rendered glyph into the texture. Glyphs are rendered from top to bottom, but textures start with the
+    /// bottom row.
+    /// </summary>
     private void Store(ReadOnlySpan<byte> source, (int X, int Y) place, int width, int height)
     {
         rows = rows.Length < source.Length ? new byte[source.Length * 2] : rows;
@@ -218,7 +221,7 @@ internal sealed class GlyphAtlas
         }
     }
 
-    /// <summary>Spreads every pixel to the right.</summary>
+    /// <summary>Makes a regular glyph bold: spreads every pixel to the right.</summary>
     private static void Thicken(Span<byte> target, int width, int by)
     {
         for (var row = 0; by > 0 && row < target.Length; row += width)

@@ -10,7 +10,9 @@ internal static class LineBreaks
     private const string NeverFirst = "、。，．！？；：）】》」』〉〕’”…—～·％,.!?;:)]}%";
     private const string NeverLast = "（【《「『〈〔‘“([{";
 
-    /// <summary>Spaces at the end of a line may exceed its width instead of wrapping.</summary>
+    /// <summary>
+    /// True for spaces and tabs. At the end of a line, they may exceed its width instead of wrapping.
+    /// </summary>
     public static bool IsSpace(Rune character) => character.Value is ' ' or '\t' or 0x3000;
 
     /// <summary>True for characters without a quad in the mesh. A no-break space does have one.</summary>

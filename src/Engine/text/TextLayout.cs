@@ -46,7 +46,7 @@ internal sealed partial class TextLayout
     /// <summary>All characters, including spaces and line breaks, except those of hidden lines.</summary>
     public ReadOnlySpan<PlacedCharacter> Characters => CollectionsMarshal.AsSpan(characters);
 
-    /// <summary>Contains at least one line, even for an empty text.</summary>
+    /// <summary>Lines of the text. Contains at least one, even for an empty text.</summary>
     public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
 
     public IReadOnlyList<string> Links => reader.Links;

@@ -6,7 +6,7 @@ namespace FleetEngine;
 internal static class TextMesher
 {
     /// <summary>
-    /// Glyphs are rendered up to this size in pixels, and larger ones are scaled up. The difference isn't visible.
+    /// Maximum size in pixels at which glyphs are rendered. Larger ones are scaled up, which isn't visible.
     /// </summary>
     private const float MostPixels = 256f;
 

@@ -10,7 +10,9 @@ namespace FleetEngine;
 [Authored]
 public sealed class WorldText : Renderer
 {
-    /// <summary>Glyphs are rendered at this size in pixels and scaled.</summary>
+    /// <summary>
+    /// Size in pixels at which glyphs are rendered. They are then scaled to the text's size in the world.
+    /// </summary>
     private const float Pixels = 64f;
 
     private readonly UiMesh scratch = new();

@@ -11,7 +11,9 @@ public static class TransformTweens
     public static Tween LocalMoveTo(this Transform thing, Vector3 position, float duration) =>
         Tweens.To(() => thing.LocalPosition, value => thing.LocalPosition = value, position, duration).SetOwner(thing);
 
-    /// <summary>Changes only y, so x and z can be animated separately.</summary>
+    /// <summary>
+    /// Moves the object vertically in local space. Changes only y, so x and z can be animated separately.
+    /// </summary>
     public static Tween LocalMoveYTo(this Transform thing, float y, float duration) =>
         Tweens.To(
             () => thing.LocalPosition.Y,

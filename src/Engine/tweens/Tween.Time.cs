@@ -22,7 +22,7 @@ public abstract partial class Tween
     /// <summary>Seconds since the start, including the delay.</summary>
     internal double Time => time;
 
-    /// <summary>Delay plus all loops; infinite for endless tweens.</summary>
+    /// <summary>Duration of the delay and all loops in seconds; infinite for endless tweens.</summary>
     internal double TotalDuration => loops < 0 ? double.PositiveInfinity : delay + (double)Duration * loops;
 
     private bool IsAtEnd => HasBegun && time >= TotalDuration - Tolerance;

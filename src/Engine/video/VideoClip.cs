@@ -6,10 +6,10 @@ namespace FleetEngine;
 /// </summary>
 public abstract class VideoClip(string name) : Asset(name)
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Length of the clip in seconds.</summary>
     public abstract float Duration { get; }
 
-    /// <summary>Starts together with the video.</summary>
+    /// <summary>Sound of the clip, which starts together with the video. Null for none.</summary>
     [Authored]
     public AudioClip? Sound { get; set; }
 

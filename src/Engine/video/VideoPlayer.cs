@@ -23,7 +23,7 @@ public sealed class VideoPlayer : Component, ILateUpdate
     /// <summary>Raised whenever the end is reached, also if the clip loops.</summary>
     public event Action<VideoPlayer>? LoopPointReached;
 
-    /// <summary>Setting another clip stops playback.</summary>
+    /// <summary>Video to play. Setting another clip stops playback.</summary>
     [Authored]
     public VideoClip? Clip
     {
@@ -61,7 +61,7 @@ public sealed class VideoPlayer : Component, ILateUpdate
         }
     }
 
-    /// <summary>Starts, or resumes after a pause.</summary>
+    /// <summary>Starts the video, or resumes it after a pause.</summary>
     public void Play()
     {
         if (!IsPlaying && Exists(Clip) && Clip.Duration > 0f && IsActiveAndEnabled)
@@ -78,7 +78,7 @@ public sealed class VideoPlayer : Component, ILateUpdate
         sound?.Pause();
     }
 
-    /// <summary>Stops and returns to the beginning.</summary>
+    /// <summary>Stops the video and returns to its beginning.</summary>
     public void Stop()
     {
         (IsPlaying, isDue, hasStarted, time) = (false, false, false, 0f);

@@ -30,7 +30,9 @@ public sealed class WebRequest : IWait, IDisposable
 
     public long BytesReceived => transfer.BytesReceived;
 
-    /// <summary>0 to 1. Stays 0 until the end if the server doesn't report the size.</summary>
+    /// <summary>
+    /// Fraction of the transfer that is done, from 0 to 1. Stays 0 until the end if the server doesn't report the size.
+    /// </summary>
     public float Progress =>
         Result == WebResult.Success ? 1f
         : transfer.Length > 0 ? MathF.Min((float)BytesReceived / transfer.Length, 1f)

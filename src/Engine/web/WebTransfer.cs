@@ -7,7 +7,9 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class WebTransfer(HttpMethod method, string address, string? file, string? form)
 {
-    /// <summary>Maximum buffer allocated in advance. A server could report any size.</summary>
+    /// <summary>
+    /// Maximum size of a buffer that is allocated in advance, because a server could report any size.
+    /// </summary>
     private const int LargestAtOnce = 16 * 1024 * 1024;
 
     private readonly Lock gate = new();
@@ -16,7 +18,9 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
 
     public List<(string Name, string Value)> Headers { get; } = [];
 
-    /// <summary>True if the caller needs the uncompressed size: for a range or a HEAD request.</summary>
+    /// <summary>
+    /// True if the caller needs the uncompressed size, so that compression must be off: for a range or a HEAD request.
+    /// </summary>
     public bool CountsBytes => method == HttpMethod.Head
         || Headers.Exists(static header => header.Name.Equals("Range", StringComparison.OrdinalIgnoreCase));
 

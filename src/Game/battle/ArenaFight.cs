@@ -26,7 +26,7 @@ internal sealed class ArenaFight
     private bool isReady;
     private bool isLeaving;
 
-    /// <summary>Time at which to quit; null until the replay has ended.</summary>
+    /// <summary>System time in milliseconds at which to quit; null until the replay has ended.</summary>
     private long? quitTime;
 
     /// <summary>Id of the last battle report; 0 until it is received.</summary>
@@ -35,7 +35,7 @@ internal sealed class ArenaFight
     /// <summary>True if all fights had a result and the replay was shown.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>Call every frame.</summary>
+    /// <summary>Advances the automatic fights and the replay. Call every frame.</summary>
     public void Step()
     {
         var battle = BattleManager.Instance;

@@ -9,7 +9,7 @@ namespace FleetClient.Game;
 /// </summary>
 internal static class BattleSteps
 {
-    /// <summary>Seconds between two decisions.</summary>
+    /// <summary>Seconds between two decisions of the simulated player.</summary>
     private const float Glance = 0.6f;
 
     /// <summary>Distance to an enemy, in world units, at which devices are used.</summary>
@@ -239,7 +239,7 @@ internal static class BattleSteps
         await Visitor.Rest(3f);
     }
 
-    /// <summary>Watches for two seconds.</summary>
+    /// <summary>Watches the screen for two seconds without input.</summary>
     public static Task Watch(Visitor visitor) => Visitor.Rest(2f);
 
     private static IEnumerable<(DeviceSubTypeEnum Kind, Vector2? Button)> ReadyDevices => BattlefieldQuery.Own

@@ -1,6 +1,6 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>Accounts with their passwords. Thread-safe.</summary>
+/// <summary>Names, ids and passwords of all accounts on this server. Thread-safe.</summary>
 internal sealed class Accounts(Store store)
 {
     private const string Names = "account/";

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Salted password hash.</summary>
+/// <summary>Salted password hash, as saved in an account. The password itself is never stored.</summary>
 /// <param name="Rounds">Number of hash iterations. Saved, so that it can be increased for new passwords.</param>
 internal sealed record Password(string Salt, string Hash, int Rounds)
 {

@@ -6,13 +6,13 @@ namespace FleetClient.LocalServer;
 /// </summary>
 public sealed class NetworkFaults
 {
-    /// <summary>Additional latency of the server's messages.</summary>
+    /// <summary>Additional latency of each message from the server.</summary>
     public TimeSpan Delay { get; set; }
 
-    /// <summary>The server ignores all messages and sends none, but keeps connections open.</summary>
+    /// <summary>True to ignore all messages and send none, while connections stay open.</summary>
     public bool IsSilent { get; set; }
 
-    /// <summary>Each frame is sent in three parts, with pauses between them.</summary>
+    /// <summary>True to send each frame in three parts with pauses, to test how clients reassemble it.</summary>
     public bool IsSplit { get; set; }
 
     /// <summary>Fraction of messages that arrive with one corrupted byte, from 0 to 1.</summary>

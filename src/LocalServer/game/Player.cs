@@ -152,7 +152,9 @@ public sealed class Player
 
     private sealed record SentPush(int Number, byte[] Frame)
     {
-        /// <summary>Server time at which the push was last sent.</summary>
+        /// <summary>
+        /// Server time at which the push was last sent, in milliseconds. Decides when it is repeated.
+        /// </summary>
         public long Time { get; set; }
     }
 }

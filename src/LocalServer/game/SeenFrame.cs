@@ -9,7 +9,7 @@ public enum FrameFate
 }
 
 /// <summary>
-/// Summary of a message received or sent, for monitoring. Excludes the content, which may be confidential.
+/// Metadata of a message received or sent, for monitoring. Excludes the content, which may be confidential.
 /// </summary>
 public readonly record struct SeenFrame(
     bool IsFromClient, bool IsKcp, int MsgId, int ProtoId, int Length, FrameFate Fate)

@@ -12,7 +12,7 @@ public sealed class BattleNews
     /// <summary>Star earned in an event battle. Null if the report is about a finished battle.</summary>
     public S2CEventUpdateScore? Score { get; init; }
 
-    /// <summary>The finished battle, or null.</summary>
+    /// <summary>The finished battle. Null if the report is about a star.</summary>
     [JsonIgnore]
     public LogData? Battle { get; init; }
 

@@ -8,7 +8,7 @@ namespace FleetClient.LocalServer.Recording;
 /// <summary>Records used devices, muzzle flashes and effects of skills.</summary>
 internal sealed class Casts(LogWriter log)
 {
-    /// <summary>Skills in use whose effects haven't appeared yet.</summary>
+    /// <summary>Skills that ships have used but whose effects haven't appeared yet.</summary>
     private readonly List<(int ShipId, int SkillId)> used = [];
 
     private readonly List<(Unit Ship, int SkillId)> showing = [];

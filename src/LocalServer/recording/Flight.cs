@@ -21,7 +21,7 @@ internal sealed class Flight(Unit unit, int number)
 
     public Unit Unit => unit;
 
-    /// <summary>Id in the replay.</summary>
+    /// <summary>Id of the unit in the replay.</summary>
     public int Number => number;
 
     /// <summary>Last frame in which the unit existed.</summary>

@@ -11,7 +11,7 @@ internal sealed class LogWriter
     /// <summary>All frames, including empty ones. Their indices start at 1.</summary>
     public List<LogFrame> Frames { get; } = [];
 
-    /// <summary>Current frame.</summary>
+    /// <summary>Frame of the current logic step, to which new actions are added.</summary>
     public LogFrame Frame => Frames[^1];
 
     /// <summary>Converts a direction. Scaled up, because the message only stores integers.</summary>

@@ -14,7 +14,7 @@ public sealed class DeviceProof(SeededBattle battle)
     private const int LeastFrames = 400;
     private const int MostFrames = 700;
 
-    /// <summary>Smaller changes are ignored, because they also happen without the device.</summary>
+    /// <summary>Smallest change that counts as an effect. Smaller ones also happen without the device.</summary>
     private const float Least = 0.1f;
 
     private readonly List<Spaceship> ships = [];

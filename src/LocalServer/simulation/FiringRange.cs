@@ -47,7 +47,7 @@ public sealed class FiringRange : IDisposable
         BattleRDataManager.Instance.Destroy();
     }
 
-    /// <summary>Ships have an empty object for their model.</summary>
+    /// <summary>Adds a ship to the judge's data. An empty object takes the place of its model.</summary>
     private static Spaceship Add(SpaceshipRData record)
     {
         var ship = new Spaceship(record.m_entityId, record, NewModel());

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Runs only the client's network code, for tests.</summary>
+/// <summary>Runs only the client's network code, for tests without lobby and battles.</summary>
 public sealed class LoneClient : Component, IFrameUpdate, IPhysicsUpdate
 {
     public void FrameUpdate()

@@ -17,7 +17,7 @@ public sealed class WeaponSimulation(SeededBattle battle)
         && DeviceTypeWeaponCategory.Instance!.Get(device.deviceId)?.enemy is { } targets
         && targets.Contains((int)PB.EntityType.Orv_Spaceship));
 
-    /// <summary>Returns the damage per 100 units of computing power.</summary>
+    /// <summary>Fires the weapon and returns its damage per 100 units of computing power, which is its price.</summary>
     public int Measure(Device weapon)
     {
         var fight = FightBuilder.BuildWeaponTrial(weapon.deviceId, RoleId);

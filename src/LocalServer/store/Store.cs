@@ -12,7 +12,7 @@ namespace FleetClient.LocalServer;
 /// </summary>
 public sealed class Store : IDisposable
 {
-    /// <summary>Smaller files aren't compacted.</summary>
+    /// <summary>File size in bytes below which the store never compacts its file.</summary>
     private const int SmallFile = 256 * 1024;
 
     /// <summary>Compacts the file when it is this many times larger than its current data.</summary>
@@ -23,10 +23,12 @@ public sealed class Store : IDisposable
     private readonly Lock gate = new();
     private readonly Dictionary<string, string> values = [];
 
-    /// <summary>Null if the data is kept in memory only.</summary>
+    /// <summary>Path of the store's file. Null if the data is kept in memory only.</summary>
     private string? path;
 
-    /// <summary>Null if the file couldn't be reopened. The next change tries again.</summary>
+    /// <summary>
+    /// The open file, to which changes are appended. Null if it couldn't be reopened; the next change tries again.
+    /// </summary>
     private FileStream? file;
 
     /// <summary>True if the last line of the file is incomplete.</summary>
@@ -36,7 +38,7 @@ public sealed class Store : IDisposable
     private long longest;
     private Task tidying = Task.CompletedTask;
 
-    /// <summary>Lines written since the current compaction started.</summary>
+    /// <summary>Lines written since the current compaction started. They are appended to the compacted file.</summary>
     private readonly List<byte[]> later = [];
 
     /// <param name="path">Path of the file. Null keeps the data in memory only.</param>

@@ -15,13 +15,13 @@ public sealed class ContentServerSettings
     /// <summary>Selects the files to which the simulated faults apply.</summary>
     public Predicate<string> Hits { get; set; } = static _ => true;
 
-    /// <summary>Transfer rate limit; 0 for none.</summary>
+    /// <summary>Transfer rate limit for each reply; 0 for none.</summary>
     public int BytesPerSecond { get; set; }
 
-    /// <summary>Replies that the file doesn't exist, with an error page.</summary>
+    /// <summary>True to reply that the file doesn't exist, with an error page.</summary>
     public bool IsMissing { get; set; }
 
-    /// <summary>Corrupts one byte.</summary>
+    /// <summary>True to corrupt one byte of the file.</summary>
     public bool IsDamaged { get; set; }
 
     /// <summary>Closes the connection after this many bytes of a reply; 0 for never.</summary>
@@ -32,10 +32,10 @@ public sealed class ContentServerSettings
     /// </summary>
     public int ExtraLength { get; set; }
 
-    /// <summary>Ignores range requests and sends the whole file.</summary>
+    /// <summary>True to ignore range requests and send the whole file.</summary>
     public bool IgnoresRanges { get; set; }
 
-    /// <summary>Omits the Content-Length header.</summary>
+    /// <summary>True to omit the Content-Length header, so that clients don't know the size of the download.</summary>
     public bool HidesLength { get; set; }
 
     internal void Note(string file, long start) => Asked?.Invoke(file, start);

@@ -15,13 +15,13 @@ public sealed class LoginProxySettings
     /// <summary>Delays each reply until the returned task is completed.</summary>
     public Func<Task> Waits { get; set; } = static () => Task.CompletedTask;
 
-    /// <summary>HTTP status of the replies.</summary>
+    /// <summary>HTTP status of the replies. Set an error code to simulate a failing proxy.</summary>
     public int Status { get; set; } = 200;
 
     /// <summary>Invalid text to send instead of the reply; null for none.</summary>
     public string? Nonsense { get; set; }
 
-    /// <summary>Result code; any value except 0 is an error.</summary>
+    /// <summary>Result code in the replies; any value except 0 is an error.</summary>
     public int Code { get; set; }
 
     /// <summary>Address of the content server. Null for the one of this server, "" for none.</summary>

@@ -5,10 +5,10 @@ public abstract partial class BaseLoginProcess2
 {
     private readonly List<LoginServerInfo> localServerInfos = [];
 
-    /// <summary>In the order received from the server.</summary>
+    /// <summary>Server clusters that the player can select, in the order received from the server.</summary>
     public IReadOnlyList<LoginServerInfo> LoginServerInfoList => localServerInfos;
 
-    /// <summary>Index of the selected cluster.</summary>
+    /// <summary>Index of the selected cluster in <see cref="LoginServerInfoList"/>.</summary>
     public int LoginServerListIndex { get; private set; }
 
     public LoginServerInfo? GetLoginServerInfoByIndex(int index)

@@ -5,7 +5,7 @@ public sealed class LoginCtrl : BaseCtrlSingleton<LoginCtrl>
 {
     private LoginProcessTypeEnum m_loginProcessType;
 
-    /// <summary>Null if the type is unknown, and after <see cref="Destroy"/>.</summary>
+    /// <summary>The running login process. Null if its type is unknown, and after <see cref="Destroy"/>.</summary>
     public BaseLoginProcess2? m_baseLoginProcess { get; private set; }
 
     /// <param name="objects">The first value is the <see cref="LoginProcessTypeEnum"/>.</param>

@@ -23,7 +23,7 @@ public sealed partial class LoginManager : BaseManager<LoginManager>
     /// <summary>True if the login site has accepted the current account.</summary>
     public static bool m_isLogined { get; set; }
 
-    /// <summary>Only used by the scripts.</summary>
+    /// <summary>Unused; kept because scripts may name it.</summary>
     public static bool m_isFirstEnter { get; set; } = true;
 
     /// <summary>Unused; kept because scripts may name it.</summary>

@@ -7,7 +7,7 @@ public sealed class LoginQueueCtrl : BaseCtrlSingleton<LoginQueueCtrl>
 {
     private LoginQueueInfo? queueInfo;
 
-    /// <summary>Null if the player isn't in a queue.</summary>
+    /// <summary>The player's position in the login queue. Null if the player isn't in a queue.</summary>
     public LoginQueueInfo? GetQueueInfo() => queueInfo;
 
     /// <summary>Sets the position. Any other type of argument clears it.</summary>

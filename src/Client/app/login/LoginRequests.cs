@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Creates the login requests.</summary>
+/// <summary>
+/// Creates the login requests for the login site: account or platform login, with data of this device.
+/// </summary>
 internal static class LoginRequests
 {
     public static C2SAuth Create(string accountName, string password) => new()

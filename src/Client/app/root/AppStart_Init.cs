@@ -8,7 +8,9 @@ namespace Orv;
 /// </summary>
 public sealed class AppStart_Init : AEvent<AppStart>
 {
-    /// <summary>Raised when a step has failed; the remaining steps are skipped. The error is also logged.</summary>
+    /// <summary>
+    /// Raised when a step of the startup has failed; the remaining steps are skipped. The error is also logged.
+    /// </summary>
     public static event Action<Exception>? Failed;
 
     protected override void Run(AppStart a) => RunAsync(a).Coroutine();

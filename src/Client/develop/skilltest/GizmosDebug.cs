@@ -4,7 +4,7 @@ using XPlay;
 
 namespace Orv;
 
-/// <summary>Draws a path as connected lines.</summary>
+/// <summary>Draws <see cref="Path"/> as connected debug lines in every frame.</summary>
 public sealed class GizmosDebug : Component, FleetEngine.ILateUpdate
 {
     public static GizmosDebug? Instance { get; private set; }

@@ -44,7 +44,7 @@ public sealed class UISkillTestComponent : Entity, IAwake
 
     public Vector3 rightOriginPos2 { get; set; }
 
-    /// <summary>In degrees.</summary>
+    /// <summary>Initial rotation of the left ship, as Euler angles in degrees.</summary>
     public Vector3 leftOriginRotation { get; set; }
 
     public Vector3 rightOriginRotation { get; set; }

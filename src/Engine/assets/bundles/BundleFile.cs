@@ -44,7 +44,7 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         }
     }
 
-    /// <summary>Logs an error and returns null if the bundle can't be opened. Thread-safe.</summary>
+    /// <summary>Opens a bundle for reading. Logs an error and returns null if that fails. Thread-safe.</summary>
     public static BundleFile? TryOpen(string path, long offset = 0)
     {
         try

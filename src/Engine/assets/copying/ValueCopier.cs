@@ -3,7 +3,7 @@ namespace FleetEngine;
 /// <summary>Cached copy function for values of one type.</summary>
 internal static class ValueCopier<T>
 {
-    /// <summary>Null if the value can be assigned without copying.</summary>
+    /// <summary>Returns a copy of a value. Null if values of this type can simply be assigned.</summary>
     public static readonly Func<T, T>? Copier = (Func<T, T>?)ValueCopiers.Make(typeof(T));
 
     public static T Copy(T original) => Copier is null ? original : Copier(original);

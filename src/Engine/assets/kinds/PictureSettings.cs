@@ -5,7 +5,9 @@ namespace FleetEngine;
 /// <summary>Import settings of an image, read from an optional JSON file next to it.</summary>
 internal sealed record PictureSettings
 {
-    /// <summary>Appended to the full path of the image.</summary>
+    /// <summary>
+    /// Extension of the settings file, which is appended to the full name of the image: "Logo.png.settings".
+    /// </summary>
     public const string Ending = ".settings";
 
     private static readonly PictureSettings Default = new();

@@ -14,7 +14,9 @@ internal sealed class TextureLoader()
             Wrap = prepared.Settings.Wrap,
         };
 
-    /// <summary>Decodes the image again. Null if the file can no longer be read.</summary>
+    /// <summary>
+    /// Decodes the image again after its pixels were removed from main memory. Null if the file can no longer be read.
+    /// </summary>
     private static Picture? ReadAgain(AssetFile file)
     {
         try

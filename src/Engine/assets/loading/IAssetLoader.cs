@@ -9,7 +9,7 @@ public interface IAssetLoader
     /// <summary>True if the loader can create assets of this class.</summary>
     bool Makes(Type type);
 
-    /// <summary>File extensions in lower case, with the dot.</summary>
+    /// <summary>File extensions that the loader supports, in lower case and with the dot.</summary>
     IReadOnlyList<string> Endings { get; }
 
     /// <summary>First step: slow work such as decoding and parsing. Called on any thread.</summary>

@@ -26,14 +26,14 @@ public sealed class LoadRequest<T> : IWait
         });
     }
 
-    /// <summary>Raised once, on the main thread.</summary>
+    /// <summary>Raised once on the main thread when loading has ended, also if it failed.</summary>
     public event Action? Completed;
 
     public float Progress { get; private set; }
 
     public bool IsDone => finish is null;
 
-    /// <summary>Null if loading failed.</summary>
+    /// <summary>The loaded object. Null if loading failed.</summary>
     public T? Result
     {
         get

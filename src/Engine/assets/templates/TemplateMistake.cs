@@ -1,4 +1,4 @@
 namespace FleetEngine;
 
-/// <param name="Line">Line number, starting at 1.</param>
+/// <param name="Line">Line number in the template's JSON, starting at 1.</param>
 public sealed record TemplateMistake(int Line, string Text);

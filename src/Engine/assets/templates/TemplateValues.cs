@@ -82,15 +82,15 @@ internal static class TemplateValues
         return mask;
     }
 
-    /// <summary>Index of a layer.</summary>
+    /// <summary>Converts a layer's name to its index.</summary>
     public static int Layer(string name) =>
         Layers.Find(name) is >= 0 and var layer ? layer : throw new FormatException($"unknown layer '{name}'");
 
-    /// <summary>Three numbers, or one for all three axes.</summary>
+    /// <summary>Reads a vector: three numbers, or one for all three axes.</summary>
     public static Vector3 Vector(JsonElement value) =>
         value.ValueKind == JsonValueKind.Number ? new Vector3(value.GetSingle()) : new Vector3(Floats(value, 3));
 
-    /// <summary>Three Euler angles in degrees, or the four components of a quaternion.</summary>
+    /// <summary>Reads a rotation: three Euler angles in degrees, or the four components of a quaternion.</summary>
     public static Quaternion Rotation(JsonElement value) =>
         value.GetArrayLength() == 4 ? new Vector4(Floats(value, 4)).AsQuaternion() : Maths.Euler(Vector(value));
 
@@ -100,7 +100,9 @@ internal static class TemplateValues
         return new Rect(numbers[0], numbers[1], numbers[2], numbers[3]);
     }
 
-    /// <summary>"#RRGGBB", "#RRGGBBAA", or three or four numbers for colours brighter than white (HDR).</summary>
+    /// <summary>
+    /// Reads a colour: "#RRGGBB", "#RRGGBBAA", or three or four numbers for colours brighter than white (HDR).
+    /// </summary>
     public static Color Color(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.String)
@@ -114,8 +116,8 @@ internal static class TemplateValues
     }
 
     /// <summary>
-    /// Array of keys: [time, value] for linear interpolation, [time, value, slope], or [time, value, slope before, slope
-    /// after].
+    /// Reads a curve: an array of keys. Each is [time, value] for linear interpolation, [time, value, slope], or [time,
+    /// value, slope before, slope after].
     /// </summary>
     private static Curve Curve(JsonElement value)
     {
@@ -134,8 +136,8 @@ internal static class TemplateValues
     }
 
     /// <summary>
-    /// A constant, [min, max] for a random value, the keys of a curve, or the two curves "Low" and "High" as limits of a
-    /// random value.
+    /// Reads a particle setting: a constant, [min, max] for a random value, the keys of a curve, or the two curves
+    /// "Low" and "High" as limits of a random value.
     /// </summary>
     private static ValueRange Range(JsonElement value) => value.ValueKind switch
     {
@@ -145,7 +147,7 @@ internal static class TemplateValues
         _ => new ValueRange(Floats(value, 2)[0], Floats(value, 2)[1]),
     };
 
-    /// <summary>Array of [time, colour], with times from 0 to 1.</summary>
+    /// <summary>Reads a gradient: an array of [time, colour], with times from 0 to 1.</summary>
     private static Gradient Gradient(JsonElement value)
     {
         var keys = value.EnumerateArray()

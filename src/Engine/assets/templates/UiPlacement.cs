@@ -19,7 +19,10 @@ internal static class UiPlacement
         ["top right"] = new(1f, 1f),
     };
 
-    /// <summary><c>["top right", x, y, width, height]</c>, see <see cref="UiRect.PlaceAt"/>.</summary>
+    /// <summary>
+    /// Places an object at an edge or corner of its parent: <c>["top right", x, y, width, height]</c>, see
+    /// <see cref="UiRect.PlaceAt"/>.
+    /// </summary>
     public static void Place(UiRect rect, JsonElement source)
     {
         var parts = source.EnumerateArray().ToArray();
@@ -34,8 +37,8 @@ internal static class UiPlacement
     }
 
     /// <summary>
-    /// <c>["top", distance from the edge, thickness, margin at both ends]</c>: a strip along an edge of the parent, see
-    /// <see cref="UiRect.PlaceAlongEdge"/>. The margin is optional.
+    /// Stretches an object along an edge of its parent: <c>["top", distance from the edge, thickness, margin at both
+    /// ends]</c>, see <see cref="UiRect.PlaceAlongEdge"/>. The margin is optional.
     /// </summary>
     public static void Strip(UiRect rect, JsonElement source)
     {
@@ -50,7 +53,8 @@ internal static class UiPlacement
     }
 
     /// <summary>
-    /// Fills the parent. One margin for all sides, or [left, bottom, right, top]; see <see cref="UiRect.Fill"/>.
+    /// Makes an object fill its parent. One margin for all sides, or [left, bottom, right, top]; see
+    /// <see cref="UiRect.Fill"/>.
     /// </summary>
     public static void Fill(UiRect rect, JsonElement source)
     {

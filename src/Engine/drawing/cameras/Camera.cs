@@ -72,7 +72,9 @@ public sealed partial class Camera : Component
 
     public Color Background { get; set; } = new(0.02f, 0.04f, 0.09f, 0f);
 
-    /// <summary>Cameras with a lower value draw first.</summary>
+    /// <summary>
+    /// Drawing order: cameras with a lower value draw first, and those with a higher value on top of them.
+    /// </summary>
     public float Depth { get; set; }
 
     /// <summary>Texture to draw to. Null for the window.</summary>

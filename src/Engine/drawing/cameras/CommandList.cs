@@ -26,8 +26,8 @@ public sealed class CommandList(string name = "")
         steps.Add(run => run.Copy(source, target, material, pass));
 
     /// <summary>
-    /// Draws a mesh onto an image. The matrix must convert its vertices to clip space, which covers the image from -1 to
-    /// 1.
+    /// Draws a mesh onto an image. The matrix must convert its vertices to clip space, which covers the image from -1
+    /// to 1.
     /// </summary>
     public void Draw(Mesh mesh, Matrix4x4 place, Material material, int pass, PictureSource target) =>
         steps.Add(run => run.Draw(mesh, place, material, pass, target));

@@ -10,10 +10,12 @@ public enum DeviceResourceKind
 
 public enum VertexLayout
 {
-    /// <summary>Vertices of the type <see cref="Vertex"/>.</summary>
+    /// <summary>Complete vertices, of the type <see cref="Vertex"/>.</summary>
     Full,
 
-    /// <summary>Vertices of the type <see cref="FlatVertex"/>. Shaders read the missing attributes as zero.</summary>
+    /// <summary>
+    /// Small vertices, of the type <see cref="FlatVertex"/>. Shaders read the missing attributes as zero.
+    /// </summary>
     Flat,
 }
 

@@ -19,6 +19,7 @@ public interface IGraphicsDevice : IDisposable
 
     int CreateTexture(int width, int height, TextureFormat format);
 
+    /// <summary>Replaces an area of a texture's pixels.</summary>
     /// <param name="format">Format of the pixels. Must be the one with which the texture was created.</param>
     void WriteTexture(int texture, PixelArea area, TextureFormat format, ReadOnlySpan<byte> pixels);
 
@@ -52,6 +53,7 @@ public interface IGraphicsDevice : IDisposable
     /// <summary>Replaces some vertices, starting at an index.</summary>
     void WriteVertices(int geometry, int first, ReadOnlySpan<byte> vertices);
 
+    /// <summary>Compiles a shader program and returns its id.</summary>
     /// <exception cref="ShaderException">The code can't be compiled. The message contains file and line.</exception>
     int CreateProgram(ShaderCode code);
 

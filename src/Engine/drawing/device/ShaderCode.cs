@@ -4,7 +4,8 @@ namespace FleetEngine;
 public sealed record ShaderCode(string Name, string Vertex, string Fragment, IReadOnlyList<string> Files)
 {
     /// <summary>
-    /// Some drivers report only the line and not the file of an error, so line numbers contain the file index too.
+    /// Factor that combines file index and line number in one number, because some drivers report only the line of an
+    /// error and not the file.
     /// </summary>
     private const int LinesPerFile = 10000;
 

@@ -11,23 +11,26 @@ public struct DrawItem(Material? material, in Matrix4x4 place)
 {
     public Material? Material = material;
 
-    /// <summary>Index of the pass to draw. -1 for all.</summary>
+    /// <summary>Index of the material's pass to draw. -1 for all.</summary>
     public int Pass = -1;
 
     /// <summary>
-    /// Override the material's values. Read when the list is drawn, so don't change them before the end of the frame.
+    /// Values that override those of the material. Read when the list is drawn, so don't change them before the end of
+    /// the frame.
     /// </summary>
     public PropertyBlock? Properties;
 
     /// <summary>
-    /// Overrides the main texture of <see cref="Properties"/> and material, so that images can share one material.
+    /// Texture that replaces the main texture of <see cref="Properties"/> and material, so that images can share one
+    /// material.
     /// </summary>
     public Texture? Texture;
 
     public Matrix4x4 Place = place;
 
     /// <summary>
-    /// Multiplies the vertex colours of a mesh. Meshes that differ only in tint are still drawn in one call.
+    /// Colour that multiplies the vertex colours of a mesh. Meshes that differ only in tint are still drawn in one
+    /// call.
     /// </summary>
     public Color32 Tint = Color32.White;
 

@@ -19,7 +19,10 @@ public sealed class DrawList
     {
     }
 
-    /// <summary>Null for the screen's own list, which is drawn on top of all cameras and measured in pixels.</summary>
+    /// <summary>
+    /// Camera that the list is drawn for. Null for the screen's own list, which is drawn on top of all cameras and
+    /// measured in pixels.
+    /// </summary>
     public Camera? Camera { get; private set; }
 
     /// <summary>Position of the viewer.</summary>

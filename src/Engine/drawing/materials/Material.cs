@@ -25,7 +25,9 @@ public sealed class Material : Asset, IPropertyHolder
 
     public PropertyBlock Properties { get; } = new();
 
-    /// <summary>Setting another shader keeps all values, including those that it doesn't use.</summary>
+    /// <summary>
+    /// Shader that draws the surface. Setting another one keeps all values, including those that it doesn't use.
+    /// </summary>
     public Shader Shader
     {
         get => shader;
@@ -92,6 +94,6 @@ public sealed class Material : Asset, IPropertyHolder
         Properties.CopyFrom(source.Properties);
     }
 
-    /// <summary>Constant for the lifetime of the material, even if its values change.</summary>
+    /// <summary>Hash of the material's id, which stays the same if its values change.</summary>
     public override int GetHashCode() => InstanceId;
 }

@@ -11,7 +11,7 @@ internal static class MaterialState
     private static readonly PropertyId Cull = "_Cull";
     private static readonly PropertyId WritesDepth = "_ZWrite";
 
-    /// <summary>0 disables the depth test.</summary>
+    /// <summary>Property that switches the depth test: 0 disables it.</summary>
     private static readonly PropertyId ComparesDepth = "_ZTest";
 
     public static RenderState Read(Material material) => new(

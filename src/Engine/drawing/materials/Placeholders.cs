@@ -7,7 +7,9 @@ internal static class Placeholders
 
     private static readonly Material Material = new(ShaderLibrary.Find(ShaderLibrary.Placeholder)!);
 
-    /// <summary>Null for classes without a visible replacement.</summary>
+    /// <summary>
+    /// Replacement for a missing asset of this class. Null for classes without a visible replacement.
+    /// </summary>
     public static Asset? Find(Type type) =>
         type == typeof(Sprite) ? Sprite
         : type == typeof(Texture) ? BuiltInTextures.Missing

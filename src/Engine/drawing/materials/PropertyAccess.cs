@@ -16,7 +16,7 @@ public static class PropertyAccess
     public static void SetFloat(this IPropertyHolder holder, PropertyId id, float value) =>
         holder.Properties.Set(id, new Vector4(value, 0, 0, 0));
 
-    /// <summary>Stored as a float, so only exact up to 16 million.</summary>
+    /// <summary>Sets an integer property. It is stored as a float, so only exact up to 16 million.</summary>
     public static void SetInt(this IPropertyHolder holder, PropertyId id, int value) => holder.SetFloat(id, value);
 
     public static void SetVector(this IPropertyHolder holder, PropertyId id, Vector4 value) =>

@@ -96,7 +96,7 @@ internal sealed class ShaderProgram
         public readonly ShaderUniform Uniform = uniform;
         public readonly int Location = location;
 
-        /// <summary>Texture unit, if the uniform is a texture.</summary>
+        /// <summary>Index of the texture unit that the uniform's texture is bound to. Unused for other types.</summary>
         public readonly int Unit = unit;
         public bool IsSent;
         public Vector4 Sent;

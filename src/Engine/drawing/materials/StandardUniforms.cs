@@ -6,15 +6,15 @@ namespace FleetEngine;
 internal static class StandardUniforms
 {
     /// <summary>
-    /// x: scaled seconds since the start, y: their sine, z: duration of this frame, w: real seconds since the start. See
-    /// <see cref="Graphics.ToShaderTime"/>.
+    /// Time in seconds. x: scaled time since the start, y: its sine, z: duration of this frame, w: real time since the
+    /// start. See <see cref="Graphics.ToShaderTime"/>.
     /// </summary>
     public static readonly PropertyId Time = "_Time";
 
     /// <summary>Scaled seconds for which battles have been paused. Set by the game.</summary>
     public static readonly PropertyId BattleLag = "_BattleLag";
 
-    /// <summary>Position of the viewer.</summary>
+    /// <summary>World position of the camera that draws.</summary>
     public static readonly PropertyId Eye = "_Eye";
 
     /// <summary>Width and height of the image in pixels, then their reciprocals.</summary>
@@ -22,7 +22,9 @@ internal static class StandardUniforms
 
     public static readonly PropertyId FogColor = "_FogColor";
 
-    /// <summary>x: start distance of the fog, y: reciprocal of the distance from start to end; 0 for no fog.</summary>
+    /// <summary>
+    /// Range of the fog. x: distance at which it starts, y: reciprocal of the distance from start to end; 0 for no fog.
+    /// </summary>
     public static readonly PropertyId FogRange = "_FogRange";
 
     public static readonly PropertyId SkyAmbient = "_SkyAmbient";
@@ -34,7 +36,7 @@ internal static class StandardUniforms
     public static readonly PropertyId SunColor = "_SunColor";
 
     /// <summary>
-    /// Positions of point lights with the reciprocal of the squared range in w. <see cref="PointColors"/> are their
+    /// Positions of point lights, with the reciprocal of the squared range in w. <see cref="PointColors"/> are their
     /// colours multiplied by their intensities.
     /// </summary>
     public static readonly PropertyId[] PointPlaces = ["_PointPlace0", "_PointPlace1", "_PointPlace2", "_PointPlace3"];

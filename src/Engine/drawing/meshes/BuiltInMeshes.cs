@@ -20,10 +20,10 @@ public static class BuiltInMeshes
     /// </summary>
     public static Mesh ScreenCells { get; } = MakeScreenCells(40, 24);
 
-    /// <summary>Edge length 1, centred at the origin.</summary>
+    /// <summary>Cube with edge length 1, centred at the origin.</summary>
     public static Mesh Cube { get; } = MakeCube();
 
-    /// <summary>Diameter 1, centred at the origin.</summary>
+    /// <summary>Sphere with diameter 1, centred at the origin.</summary>
     public static Mesh Sphere { get; } = MakeSphere();
 
     private static Mesh MakeScreenNet(int columns, int rows)

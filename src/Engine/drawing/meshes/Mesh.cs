@@ -15,7 +15,7 @@ public sealed class Mesh(string name = "") : Asset(name)
     private IndexRange[] parts = [];
     private Bounds? bounds;
 
-    /// <summary>Creates a copy.</summary>
+    /// <summary>Creates a copy that can be changed without affecting the original.</summary>
     public Mesh(Mesh source)
         : this(source.Name)
     {
@@ -32,10 +32,12 @@ public sealed class Mesh(string name = "") : Asset(name)
 
     public int IndexCount { get; private set; }
 
-    /// <summary>Read-only. Use <see cref="WriteVertices(int)"/> to change vertices.</summary>
+    /// <summary>All vertices, read-only. Use <see cref="WriteVertices(int)"/> to change them.</summary>
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
-    /// <summary>Three indices per triangle, two per line, one per point.</summary>
+    /// <summary>
+    /// Indices of the vertices that form each shape: three per triangle, two per line, one per point.
+    /// </summary>
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, IndexCount);
 
     /// <summary>

@@ -4,9 +4,9 @@ public enum MeshKind
 {
     Triangles,
 
-    /// <summary>Two vertices per line, drawn one pixel wide.</summary>
+    /// <summary>Lines with two vertices each, drawn one pixel wide.</summary>
     Lines,
 
-    /// <summary>One vertex per point. The shader sets its size through gl_PointSize.</summary>
+    /// <summary>Points with one vertex each. The shader sets their size through gl_PointSize.</summary>
     Points,
 }

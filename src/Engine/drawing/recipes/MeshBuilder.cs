@@ -9,7 +9,7 @@ namespace FleetEngine;
 /// </summary>
 public sealed class MeshBuilder
 {
-    /// <summary>Stored as the distance to edges that must not be visible.</summary>
+    /// <summary>Distance to an edge that is stored for edges that must not be visible.</summary>
     private const float Hidden = 1e3f;
 
     /// <summary>Width of the broken edge around a cut, as a fraction of the distance to its centre.</summary>
@@ -30,10 +30,10 @@ public sealed class MeshBuilder
 
     public Color Paint { get; set; } = Color.Grey;
 
-    /// <summary>0 for painted metal, 1 for a luminous surface.</summary>
+    /// <summary>Brightness of the faces added next: 0 for painted metal, 1 for a luminous surface.</summary>
     public float Glow { get; set; }
 
-    /// <summary>Strength of the team's colour over the paint, from 0 to 1.</summary>
+    /// <summary>Strength of the team's colour over the paint of the faces added next, from 0 to 1.</summary>
     public float Team { get; set; }
 
     /// <summary>Colour along the edge of a cut. Its alpha is the glow.</summary>

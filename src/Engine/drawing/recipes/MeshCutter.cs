@@ -8,7 +8,7 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class MeshCutter(IReadOnlyList<Plane> planes)
 {
-    /// <summary>Points closer together than this are merged.</summary>
+    /// <summary>Distance below which points are merged.</summary>
     private const float Near = 1e-3f;
 
     /// <summary>Points where each plane cuts the body, followed by those of its mirror image.</summary>

@@ -5,12 +5,14 @@ namespace FleetEngine;
 /// <summary>Asteroid with a radius of about 1. The shape depends on the seed.</summary>
 public sealed record RockRecipe
 {
-    /// <summary>Rocks have no glowing lines along their edges, so all edges are hidden.</summary>
+    /// <summary>
+    /// Bit mask that hides all three edges of a face, because rocks have no glowing lines along their edges.
+    /// </summary>
     private const int HidesAll = 0b111;
 
     public int Seed { get; init; } = 1;
 
-    /// <summary>Scale along the three axes.</summary>
+    /// <summary>Scale along the three axes, which makes the rock longer or flatter.</summary>
     public Vector3 Shape { get; init; } = new(1.15f, 0.85f, 1f);
 
     /// <summary>Strength of the dents. 0 for a smooth ellipsoid.</summary>

@@ -6,7 +6,7 @@ public enum StationShape
 {
     Box,
 
-    /// <summary>Upright prism.</summary>
+    /// <summary>Upright prism with <see cref="StationPart.Sides"/> sides.</summary>
     Drum,
 
     /// <summary>Ring around the y axis. The z size is the width of its band.</summary>
@@ -24,7 +24,7 @@ public sealed record StationPart
 
     public Vector3 Place { get; init; }
 
-    /// <summary>Euler angles in degrees, about the part's own centre.</summary>
+    /// <summary>Rotation about the part's own centre, as Euler angles in degrees.</summary>
     public Vector3 Turn { get; init; }
 
     /// <summary>Number of copies, evenly distributed around the station's y axis.</summary>
@@ -38,7 +38,7 @@ public sealed record StationPart
 
     public Color Paint { get; init; } = metal;
 
-    /// <summary>0 for painted metal, 1 for a luminous surface.</summary>
+    /// <summary>Brightness of the surface: 0 for painted metal, 1 for a luminous surface.</summary>
     public float Glow { get; init; }
 
     internal void Build(MeshBuilder builder)

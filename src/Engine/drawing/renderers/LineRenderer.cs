@@ -61,7 +61,7 @@ public sealed class LineRenderer : Renderer
 
     public float EndWidth { get; set; } = 1f;
 
-    /// <summary>Factor for both widths.</summary>
+    /// <summary>Factor for the width at both ends of the line.</summary>
     public float WidthMultiplier { get; set; } = 1f;
 
     public Color StartColor { get; set; } = Color.White;

@@ -22,7 +22,7 @@ public abstract partial class Renderer : Component, IDrawSource
     /// <summary>Bounding box in world space.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Objects with higher values are in front. Canvases use the same scale.</summary>
+    /// <summary>Drawing order: higher values are in front. Canvases use the same scale.</summary>
     [Authored]
     public int SortOrder { get; set; }
 
@@ -99,12 +99,12 @@ public abstract partial class Renderer : Component, IDrawSource
         }
     }
 
-    /// <summary>Overrides must call the base method.</summary>
+    /// <summary>Starts drawing the object. Overrides must call the base method.</summary>
     protected override void OnEnabled() => Graphics.Add(this);
 
-    /// <summary>Overrides must call the base method.</summary>
+    /// <summary>Stops drawing the object. Overrides must call the base method.</summary>
     protected override void OnDisabled() => Graphics.Remove(this);
 
-    /// <summary>Overrides must call the base method.</summary>
+    /// <summary>Destroys the renderer's own copies of materials. Overrides must call the base method.</summary>
     protected override void OnDestroyed() => DestroyOwn();
 }

@@ -11,7 +11,7 @@ public readonly record struct Ribbon(float StartWidth, float EndWidth, Color Sta
     /// <summary>Minimum width in pixels. Thinner lines would miss some pixels and look dotted.</summary>
     private const float LeastWidth = 2f;
 
-    /// <summary>Overrides both colours.</summary>
+    /// <summary>Gradient along the line, in place of the two colours. Null uses these.</summary>
     public Gradient? Colors { get; init; }
 
     /// <summary>Opacity of the whole line.</summary>

@@ -28,7 +28,8 @@ public sealed class Light : Component
     public int CullingMask { get; set; } = Layers.All;
 
     /// <summary>
-    /// Not used for drawing, like the next two properties. Only stored for code that reads it.
+    /// Strength of reflected light. Not used for drawing, like the next two properties: only stored for code that reads
+    /// it.
     /// </summary>
     public float BounceIntensity { get; set; } = 1f;
 

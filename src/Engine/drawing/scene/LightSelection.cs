@@ -43,7 +43,7 @@ internal sealed class LightSelection(PropertyBlock globals)
         return lights;
     }
 
-    /// <summary>Passes a set of lights to the shaders.</summary>
+    /// <summary>Passes the lights of a set, as returned by <see cref="SetOf"/>, to the shaders.</summary>
     public void Use(int set)
     {
         if (set == current)

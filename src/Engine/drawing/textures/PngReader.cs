@@ -14,7 +14,7 @@ internal static class PngReader
     private const int PixelSize = 4;
     private const int FirstChunk = 8;
 
-    /// <summary>Null if the file has another PNG format or is damaged.</summary>
+    /// <summary>Decodes a PNG file. Null if it has another PNG format or is damaged.</summary>
     public static Picture? TryRead(byte[] file)
     {
         // Check bit depth, colour type, compression, filter and interlacing in the header chunk.

@@ -38,7 +38,7 @@ public sealed class RenderTexture : Texture
         }
     }
 
-    /// <summary>Clears the texture.</summary>
+    /// <summary>Makes the texture transparent, and clears its depth buffer if it has one.</summary>
     public void Discard()
     {
         if (Target is not null)

@@ -59,7 +59,8 @@ public class Texture : Asset
     }
 
     /// <summary>
-    /// Empty for render textures (use <see cref="RenderTexture.Read"/>) and if the image file can no longer be read.
+    /// Pixels in main memory. Empty for render textures (use <see cref="RenderTexture.Read"/>) and if the image file
+    /// can no longer be read.
     /// </summary>
     public ReadOnlySpan<Color32> Pixels => pixels ??= ReadAgain();
 

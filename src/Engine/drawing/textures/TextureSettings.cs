@@ -5,7 +5,7 @@ public enum TextureFilter
     Point,
     Bilinear,
 
-    /// <summary>Bilinear with mipmaps.</summary>
+    /// <summary>Like Bilinear, but with mipmaps, so that textures drawn much smaller don't flicker.</summary>
     Trilinear,
 }
 
@@ -24,6 +24,6 @@ public enum TextureFormat
     /// <summary>Floating point without alpha, for colours brighter than white (HDR).</summary>
     R11G11B10Float,
 
-    /// <summary>White with 8 bits of alpha.</summary>
+    /// <summary>Opacity only, with 8 bits per pixel. Shaders read the colour as white.</summary>
     Coverage,
 }

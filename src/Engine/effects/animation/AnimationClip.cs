@@ -24,7 +24,7 @@ public sealed class AnimationClip(string name = "") : Asset(name)
     [Authored]
     public List<AnimationTrack> Tracks { get; set; } = [];
 
-    /// <summary>Events can be added while the clip plays.</summary>
+    /// <summary>Methods to call at certain times. Events can be added while the clip plays.</summary>
     [Authored]
     public List<AnimationEvent> Events { get; set; } = [];
 }

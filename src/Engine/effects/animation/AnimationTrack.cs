@@ -22,10 +22,10 @@ public sealed class AnimationTrack
 
     public Curve? Z { get; set; }
 
-    /// <summary>Alpha of colours.</summary>
+    /// <summary>Fourth component of the value: the alpha of colours.</summary>
     public Curve? W { get; set; }
 
-    /// <summary>Replaces the curves for colours. Runs over <see cref="ColorSeconds"/>.</summary>
+    /// <summary>Gradient that replaces the curves for colours. Runs over <see cref="ColorSeconds"/>.</summary>
     public Gradient? Colors { get; set; }
 
     public float ColorSeconds { get; set; } = 1f;

@@ -13,7 +13,7 @@ public sealed class Animator : Component, ILateUpdate
     [Authored]
     public List<AnimatorLayer> Layers { get; set; } = [];
 
-    /// <summary>1 is normal speed. Negative values play backwards, without events.</summary>
+    /// <summary>Playback speed: 1 is normal. Negative values play backwards, without events.</summary>
     [Authored]
     public float Speed { get; set; } = 1f;
 

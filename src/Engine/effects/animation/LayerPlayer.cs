@@ -15,7 +15,7 @@ internal sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
     /// <summary>True until the first advance of a new state, which has to include events at its start position.</summary>
     private bool isFresh;
 
-    /// <summary>True once the clip has ended.</summary>
+    /// <summary>True once the current clip has reached its end.</summary>
     private bool isOver;
 
     public AnimatorState? State { get; private set; }

@@ -12,7 +12,7 @@ internal struct Particle
     public Vector3 Size;
     public Color32 Color;
 
-    /// <summary>Radians.</summary>
+    /// <summary>Current angle in radians.</summary>
     public float Rotation;
     public float Age;
     public float Lifetime;

@@ -2,13 +2,13 @@ namespace FleetEngine;
 
 public enum ParticleCollisionQuality
 {
-    /// <summary>Checks each particle in every frame.</summary>
+    /// <summary>Checks each particle for collisions in every frame.</summary>
     High,
 
-    /// <summary>Checks each particle in every second frame.</summary>
+    /// <summary>Checks each particle for collisions in every second frame.</summary>
     Medium,
 
-    /// <summary>Checks each particle in every fourth frame.</summary>
+    /// <summary>Checks each particle for collisions in every fourth frame.</summary>
     Low,
 }
 

@@ -17,14 +17,14 @@ public sealed class ParticleEmission
 /// <summary>Creates many particles at once.</summary>
 public sealed class ParticleBurst
 {
-    /// <summary>Seconds from the start of the cycle.</summary>
+    /// <summary>Time of the burst, in seconds from the start of the cycle.</summary>
     public float Time { get; set; }
 
     public ValueRange Count { get; set; } = 30f;
 
-    /// <summary>Number of repetitions in a cycle. 0 repeats until the cycle ends.</summary>
+    /// <summary>Number of times that the burst occurs in a cycle. 0 repeats it until the cycle ends.</summary>
     public int Cycles { get; set; } = 1;
 
-    /// <summary>Seconds between repetitions.</summary>
+    /// <summary>Seconds between the repetitions of the burst.</summary>
     public float Interval { get; set; } = 0.01f;
 }

@@ -11,16 +11,16 @@ public sealed class ParticleMain
     /// <summary>True to start whenever the component is enabled.</summary>
     public bool PlaysOnEnable { get; set; } = true;
 
-    /// <summary>Seconds before the first cycle.</summary>
+    /// <summary>Seconds to wait before the first cycle.</summary>
     public ValueRange StartDelay { get; set; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds that a particle exists.</summary>
     public ValueRange Lifetime { get; set; } = 5f;
 
-    /// <summary>Units per second, in the direction that <see cref="ParticleShape"/> chooses.</summary>
+    /// <summary>Initial speed in units per second, in the direction that <see cref="ParticleShape"/> chooses.</summary>
     public ValueRange Speed { get; set; } = 5f;
 
-    /// <summary>Size along x. Also along y and z if they have no values of their own.</summary>
+    /// <summary>Initial size along x. Also along y and z if they have no values of their own.</summary>
     public ValueRange Size { get; set; } = 1f;
 
     public ValueRange? SizeY { get; set; }
@@ -32,12 +32,12 @@ public sealed class ParticleMain
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Factor for <see cref="Physics.Gravity"/>.</summary>
+    /// <summary>How strongly particles fall: factor for <see cref="Physics.Gravity"/>. 0 for no gravity.</summary>
     public ValueRange Gravity { get; set; }
 
     /// <summary>True if particles keep their world position when the emitter moves on.</summary>
     public bool InWorldSpace { get; set; }
 
-    /// <summary>No more particles are created while this number exists.</summary>
+    /// <summary>Maximum number of particles at a time. No more are created until some have disappeared.</summary>
     public int MaximumCount { get; set; } = 1000;
 }

@@ -9,7 +9,7 @@ public static class ParticleMaterials
     /// <summary>Cloud of dust or smoke that dissolves as it ages.</summary>
     public static Material Smoke { get; } = new(Shader.Find("Effect/Smoke"));
 
-    /// <summary>Burning gas.</summary>
+    /// <summary>Burning gas, for explosions and flames.</summary>
     public static Material Fire { get; } = new(Shader.Find("Effect/Fire"));
 
     /// <summary>Thin ring of light, for example a shock wave.</summary>

@@ -17,14 +17,16 @@ public sealed class ParticleNoise
 {
     public bool Enabled { get; set; }
 
-    /// <summary>Units per second along x. Also along y and z if they have no values of their own.</summary>
+    /// <summary>
+    /// Speed of the movement along x, in units per second. Also along y and z if they have no values of their own.
+    /// </summary>
     public ValueRange Strength { get; set; } = 1f;
 
     public ValueRange? StrengthY { get; set; }
 
     public ValueRange? StrengthZ { get; set; }
 
-    /// <summary>Swirls per unit: higher values make them smaller.</summary>
+    /// <summary>Number of swirls per unit: higher values make them smaller.</summary>
     public float Frequency { get; set; } = 0.5f;
 
     /// <summary>Speed at which the swirls change.</summary>

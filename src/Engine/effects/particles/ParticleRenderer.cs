@@ -4,26 +4,26 @@ namespace FleetEngine;
 
 public enum ParticleAlignment
 {
-    /// <summary>Parallel to the image plane.</summary>
+    /// <summary>Billboards parallel to the image plane.</summary>
     View,
 
-    /// <summary>Facing the camera's position.</summary>
+    /// <summary>Billboards that face the camera's position.</summary>
     Facing,
 
-    /// <summary>Aligned with the world's axes.</summary>
+    /// <summary>Billboards aligned with the world's axes.</summary>
     World,
 
-    /// <summary>Aligned with the emitter's axes.</summary>
+    /// <summary>Billboards aligned with the emitter's axes.</summary>
     Local,
 }
 
 public enum ParticleOrder
 {
-    /// <summary>Newest in front.</summary>
+    /// <summary>Draws the newest particles in front.</summary>
     Birth,
     OldestInFront,
 
-    /// <summary>Nearest in front.</summary>
+    /// <summary>Draws the nearest particles in front.</summary>
     Distance,
 }
 
@@ -34,12 +34,12 @@ public enum ParticleOrder
 /// </summary>
 public sealed class ParticleRenderer : Renderer
 {
-    /// <summary>Shared, because renderers draw one after another.</summary>
+    /// <summary>Sorts the particles. Shared, because renderers draw one after another.</summary>
     private static readonly ParticleOrdering ordering = new();
 
     private ParticleSystem? system;
 
-    /// <summary>If not empty, each particle is drawn as a random one of these meshes.</summary>
+    /// <summary>Meshes to draw in place of billboards. Each particle is drawn as a random one of them.</summary>
     [Authored]
     public List<Mesh> Meshes { get; set; } = [];
 

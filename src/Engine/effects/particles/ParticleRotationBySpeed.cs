@@ -7,7 +7,7 @@ public sealed class ParticleRotationBySpeed
 {
     public bool Enabled { get; set; }
 
-    /// <summary>Radians per second. Curves run over the speeds in <see cref="SpeedRange"/>.</summary>
+    /// <summary>Rotation in radians per second. Curves run over the speeds in <see cref="SpeedRange"/>.</summary>
     public ValueRange Speed { get; set; }
 
     /// <summary>Particle speeds at the start and end of the curves. The first may be the higher one.</summary>

@@ -5,6 +5,6 @@ public sealed class ParticleRotationOverLife
 {
     public bool Enabled { get; set; }
 
-    /// <summary>Radians per second.</summary>
+    /// <summary>Rotation in radians per second. Curves run over the particle's lifetime.</summary>
     public ValueRange Speed { get; set; }
 }

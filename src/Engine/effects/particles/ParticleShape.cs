@@ -4,33 +4,35 @@ namespace FleetEngine;
 
 public enum ParticleShapeKind
 {
-    /// <summary>Forwards from a disc, spreading by <see cref="ParticleShape.Angle"/>.</summary>
+    /// <summary>Particles fly forwards from a disc, spreading by <see cref="ParticleShape.Angle"/>.</summary>
     Cone,
 
-    /// <summary>Outwards in all directions.</summary>
+    /// <summary>Particles fly outwards in all directions.</summary>
     Sphere,
 
-    /// <summary>Outwards in all directions of the forward half.</summary>
+    /// <summary>Particles fly outwards in all directions of the forward half.</summary>
     Hemisphere,
 
-    /// <summary>Outwards in the xz plane.</summary>
+    /// <summary>Particles fly outwards in the xz plane.</summary>
     Circle,
 
-    /// <summary>From the triangles of a mesh, along their normals.</summary>
+    /// <summary>Particles start on the triangles of a mesh and fly along their normals.</summary>
     Mesh,
 }
 
 /// <summary>Initial positions and directions of particles, relative to the emitter.</summary>
 public sealed class ParticleShape
 {
-    /// <summary>If false, all particles start at the emitter's position and fly forwards.</summary>
+    /// <summary>
+    /// True to use the shape. If false, all particles start at the emitter's position and fly forwards.
+    /// </summary>
     public bool Enabled { get; set; } = true;
 
     public ParticleShapeKind Kind { get; set; }
 
     public float Radius { get; set; } = 1f;
 
-    /// <summary>1 uses the whole shape, 0 only its surface.</summary>
+    /// <summary>Part of the shape in which particles start: 1 uses the whole volume, 0 only the surface.</summary>
     public float Thickness { get; set; } = 1f;
 
     /// <summary>Angle in degrees between the axis and the side of a cone.</summary>

@@ -68,7 +68,7 @@ public sealed class ParticleSystem : Component, ILateUpdate
     /// <summary>Bounding box of all particles in world space.</summary>
     internal Bounds Bounds { get; private set; }
 
-    /// <summary>Sorted by age, oldest first.</summary>
+    /// <summary>All existing particles, sorted by age with the oldest first.</summary>
     internal Span<Particle> Particles => particles.AsSpan(0, ParticleCount);
 
     /// <summary>World scale, averaged over the three axes.</summary>
@@ -138,7 +138,10 @@ public sealed class ParticleSystem : Component, ILateUpdate
         Resize(0);
     }
 
-    /// <summary>Uses pooled arrays: there are many systems, but only a few have particles at the same time.</summary>
+    /// <summary>
+    /// Changes the space for particles. Uses pooled arrays: there are many systems, but only a few have particles at
+    /// the same time.
+    /// </summary>
     private void Resize(int count)
     {
         var room = count == 0 ? [] : ArrayPool<Particle>.Shared.Rent(count);

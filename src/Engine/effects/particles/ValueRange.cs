@@ -30,10 +30,10 @@ public record struct ValueRange
 
     public float Low { get; set; }
 
-    /// <summary>Equal to <see cref="Low"/> for a constant.</summary>
+    /// <summary>Upper limit of the random value. Equal to <see cref="Low"/> for a constant.</summary>
     public float High { get; set; }
 
-    /// <summary>If curves are set, the constants are ignored.</summary>
+    /// <summary>Curve for the lower limit. If curves are set, the constants are ignored.</summary>
     public Curve? LowCurve { get; set; }
 
     public Curve? HighCurve { get; set; }

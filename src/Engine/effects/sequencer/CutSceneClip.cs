@@ -3,7 +3,7 @@ namespace FleetEngine;
 /// <summary>An action on the timeline of a cut scene.</summary>
 public abstract class CutSceneClip : SequenceItem
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Start of the action, in seconds from the start of the cut scene.</summary>
     public float StartTime { get; set; }
 
     public float EndTime => StartTime + length;

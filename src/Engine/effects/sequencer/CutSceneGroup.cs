@@ -40,7 +40,7 @@ public abstract class CutSceneGroup : SequenceItem
 
     public abstract Vector3 initialLocalPosition { get; set; }
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Rotation at the start of the cut scene, as Euler angles in degrees.</summary>
     public abstract Vector3 initialLocalRotation { get; set; }
 
     /// <summary>True if the editor shows a preview of the actor's initial position.</summary>

@@ -20,7 +20,7 @@ public sealed class TimelineDirector : Component, ILateUpdate
     /// <summary>Raised whenever a playing or paused timeline stops.</summary>
     public event Action<TimelineDirector>? Stopped;
 
-    /// <summary>Setting another asset stops playback.</summary>
+    /// <summary>Timeline to play. Setting another one stops playback.</summary>
     [Authored]
     public TimelineAsset? Asset
     {
@@ -35,7 +35,7 @@ public sealed class TimelineDirector : Component, ILateUpdate
         }
     }
 
-    /// <summary>Start position in seconds.</summary>
+    /// <summary>Position in seconds at which <see cref="Play"/> starts.</summary>
     [Authored]
     public float InitialTime { get; set; }
 

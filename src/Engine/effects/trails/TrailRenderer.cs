@@ -25,7 +25,7 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
     [Authored]
     public float EndWidth { get; set; } = 1f;
 
-    /// <summary>Factor for both widths.</summary>
+    /// <summary>Factor for the width at both ends of the trail.</summary>
     [Authored]
     public float WidthMultiplier { get; set; } = 1f;
 
@@ -130,7 +130,10 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
         (points[0], births[0]) = (position, Clock.Now);
     }
 
-    /// <summary>Uses pooled arrays: there are many trails, but only a few are active at the same time.</summary>
+    /// <summary>
+    /// Changes the size of an array. Uses pooled arrays: there are many trails, but only a few are active at the same
+    /// time.
+    /// </summary>
     private void Resize<T>(ref T[] values, int count)
     {
         var room = count == 0 ? [] : ArrayPool<T>.Shared.Rent(count);

@@ -19,7 +19,7 @@ public sealed partial class Canvas : Component, IDrawScope
     private bool overridesSorting;
     private CanvasChannels extraChannels;
 
-    /// <summary>Only used for root canvases.</summary>
+    /// <summary>How the canvas is displayed. Only used for root canvases.</summary>
     public CanvasMode Mode
     {
         get => mode;
@@ -47,8 +47,8 @@ public sealed partial class Canvas : Component, IDrawScope
     }
 
     /// <summary>
-    /// Higher values are in front. Shared with all other renderers. Inner canvases return the outer canvas's value unless
-    /// they override it.
+    /// Drawing order: higher values are in front. Shared with all other renderers. Inner canvases return the outer
+    /// canvas's value unless they override it.
     /// </summary>
     public int SortingOrder
     {
@@ -66,7 +66,7 @@ public sealed partial class Canvas : Component, IDrawScope
         }
     }
 
-    /// <summary>Distance from the camera.</summary>
+    /// <summary>Distance between the canvas and its camera, in world units.</summary>
     public float PlaneDistance { get; set; } = 100f;
 
     /// <summary>Screen pixels per canvas unit.</summary>
@@ -132,7 +132,9 @@ public sealed partial class Canvas : Component, IDrawScope
 
     protected override void OnDestroyed() => EngineObject.Destroy(Mesh);
 
-    /// <summary>Set these even if disabled, because objects below belong to this canvas either way.</summary>
+    /// <summary>
+    /// Registers the canvas with its object, even if disabled, because objects below belong to this canvas either way.
+    /// </summary>
     private protected override void Attached()
     {
         UiRect.Canvas = this;

@@ -9,7 +9,9 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class CanvasBuilder
 {
-    /// <summary>If more elements have changed, sorting everything again is as fast.</summary>
+    /// <summary>
+    /// Maximum number of moved elements for a partial update. If there are more, sorting everything again is as fast.
+    /// </summary>
     private const int MostMoved = 400;
 
     private static readonly MeshClipper Clipper = new();

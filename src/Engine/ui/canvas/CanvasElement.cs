@@ -5,7 +5,7 @@ namespace FleetEngine;
 /// <summary>An element of a canvas: a graphic, a mask or an inner canvas.</summary>
 internal struct CanvasElement
 {
-    /// <summary>Null for an inner canvas.</summary>
+    /// <summary>Image, text or other graphic that the element draws. Null for an inner canvas.</summary>
     public Graphic? Graphic;
 
     public Canvas? Inner;

@@ -9,14 +9,14 @@ public sealed class CanvasGroup : Component
     private bool blocksRaycasts = true;
     private bool ignoresParentGroups;
 
-    /// <summary>Multiplies the alpha of everything below.</summary>
+    /// <summary>Opacity from 0 to 1, which multiplies the alpha of everything below.</summary>
     public float Alpha
     {
         get => alpha;
         set => Change(ref alpha, Maths.Clamp01(value));
     }
 
-    /// <summary>False disables all widgets below.</summary>
+    /// <summary>True if widgets below can be used. False disables all of them.</summary>
     public bool IsInteractable
     {
         get => isInteractable;
@@ -27,7 +27,7 @@ public sealed class CanvasGroup : Component
         }
     }
 
-    /// <summary>False makes pointer events pass through everything below.</summary>
+    /// <summary>True if objects below receive pointer events. False makes the events pass through.</summary>
     public bool BlocksRaycasts
     {
         get => blocksRaycasts;

@@ -10,7 +10,10 @@ public sealed class CanvasScaler : Component
 {
     public Vector2 DesignSize { get; set; } = new(2532f, 1170f);
 
-    /// <summary>0 matches the width of the design size, 1 the height. Values in between mix both.</summary>
+    /// <summary>
+    /// Whether the UI is scaled by the screen's width (0) or height (1), compared to the design size. Values in between
+    /// mix both.
+    /// </summary>
     public float MatchWidthOrHeight { get; set; } = 1f;
 
     /// <summary>

@@ -2,13 +2,13 @@ namespace FleetEngine;
 
 public enum CanvasMode
 {
-    /// <summary>Covers the window, in front of all cameras.</summary>
+    /// <summary>The canvas covers the window, in front of all cameras.</summary>
     Screen,
 
-    /// <summary>Fills the view of its camera, at a fixed distance.</summary>
+    /// <summary>The canvas fills the view of its camera, at a fixed distance.</summary>
     Camera,
 
-    /// <summary>Has its own size and position in the 3D world.</summary>
+    /// <summary>The canvas has its own size and position in the 3D world.</summary>
     World,
 }
 

@@ -7,7 +7,10 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
 {
-    /// <summary>If more branches or elements have changed, a full update is as fast.</summary>
+    /// <summary>
+    /// Maximum number of changed branches or elements for a partial update. If there are more, a full update is as
+    /// fast.
+    /// </summary>
     public const int MostElements = 200;
 
     private static readonly UiMesh Scratch = new();

@@ -11,7 +11,9 @@ internal sealed class ElementSorter
 {
     private const int Cells = 32;
 
-    /// <summary>Elements that cover more cells are compared with all others.</summary>
+    /// <summary>
+    /// Maximum number of grid cells per element. Elements that cover more are compared with all others.
+    /// </summary>
     private const int ManyCells = 48;
 
     private readonly List<int> order = [];

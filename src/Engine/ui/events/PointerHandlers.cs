@@ -19,19 +19,26 @@ public interface IPointerDownHandler
     void OnPointerDown(PointerEvent pointer);
 }
 
-/// <summary>Called on the object that was pressed, wherever the pointer is released.</summary>
+/// <summary>
+/// Receives the release of a pointer. Called on the object that was pressed, wherever the pointer is released.
+/// </summary>
 public interface IPointerUpHandler
 {
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>Called after the release, if the pointer is still over the object that was pressed.</summary>
+/// <summary>
+/// Receives clicks. Called after the release, if the pointer is still over the object that was pressed.
+/// </summary>
 public interface IPointerClickHandler
 {
     void OnPointerClick(PointerEvent pointer);
 }
 
-/// <summary>Called for every press that may become a drag.</summary>
+/// <summary>
+/// Receives presses before they become a drag, for example to turn off the drag threshold. Called for every press that
+/// may become a drag.
+/// </summary>
 public interface IPotentialDragHandler
 {
     void OnPotentialDrag(PointerEvent pointer);
@@ -42,7 +49,9 @@ public interface IBeginDragHandler
     void OnBeginDrag(PointerEvent pointer);
 }
 
-/// <summary>Called for every movement during a drag. Required: objects without this handler can't be dragged.</summary>
+/// <summary>
+/// Receives drags. Called for every movement during a drag. Required: objects without this handler can't be dragged.
+/// </summary>
 public interface IDragHandler
 {
     void OnDrag(PointerEvent pointer);
@@ -53,7 +62,9 @@ public interface IEndDragHandler
     void OnEndDrag(PointerEvent pointer);
 }
 
-/// <summary>Called on the object under the pointer when another object is dropped.</summary>
+/// <summary>
+/// Receives dropped objects. Called on the object under the pointer when the drag of another object ends.
+/// </summary>
 public interface IDropHandler
 {
     void OnDrop(PointerEvent pointer);

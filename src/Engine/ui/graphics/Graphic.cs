@@ -86,7 +86,9 @@ public abstract class Graphic : Component
     /// <summary>True if all text in the mesh is aligned to screen pixels and needs no texture filtering.</summary>
     internal bool IsSharp { get; private set; }
 
-    /// <summary>Increases with every new mesh.</summary>
+    /// <summary>
+    /// Number of the current mesh. Increases with every new mesh, so that the canvas notices changes.
+    /// </summary>
     internal int MeshVersion { get; private set; }
 
     /// <summary>Bounds of the mesh in local units.</summary>
@@ -125,7 +127,7 @@ public abstract class Graphic : Component
         Callbacks.Raise(VerticesDirtied);
     }
 
-    /// <summary>Call after changing the material or texture.</summary>
+    /// <summary>Tells the canvas to update the draw call. Call after changing the material or texture.</summary>
     public void MarkMaterialDirty()
     {
         if (IsActiveAndEnabled)
@@ -134,7 +136,9 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Call after changing the preferred size.</summary>
+    /// <summary>
+    /// Tells the layouts around the object to measure it again. Call after changing the preferred size.
+    /// </summary>
     public void MarkLayoutDirty()
     {
         if (IsActiveAndEnabled)

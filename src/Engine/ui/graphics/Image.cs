@@ -4,7 +4,7 @@ namespace FleetEngine;
 
 public enum ImageKind
 {
-    /// <summary>Stretches the whole sprite.</summary>
+    /// <summary>Stretches the whole sprite to the rectangle.</summary>
     Simple,
 
     /// <summary>Keeps the size of the sprite's border and stretches the rest (nine-slice).</summary>
@@ -115,7 +115,7 @@ public class Image : Graphic, ILayoutElement
         UiRect.SizeDelta = NativeSize;
     }
 
-    /// <summary>Images without a sprite have no preferred size.</summary>
+    /// <summary>Returns the sprite's size as the preferred size. Images without a sprite have none.</summary>
     public LayoutNeeds Measure(int axis) =>
         Shown is null ? LayoutNeeds.None : new(0f, axis == 0 ? NativeSize.X : NativeSize.Y, -1f);
 

@@ -7,13 +7,13 @@ public enum FillKind
     Horizontal,
     Vertical,
 
-    /// <summary>Rotates around a corner.</summary>
+    /// <summary>Shows a sector that opens around a corner, up to 90 degrees.</summary>
     Radial90,
 
-    /// <summary>Rotates around the middle of an edge.</summary>
+    /// <summary>Shows a sector that opens around the middle of an edge, up to 180 degrees.</summary>
     Radial180,
 
-    /// <summary>Rotates around the centre.</summary>
+    /// <summary>Shows a sector that opens around the centre, up to 360 degrees.</summary>
     Radial360,
 }
 
@@ -22,7 +22,9 @@ internal readonly record struct Filling(FillKind Kind, int Origin, float Amount,
 /// <summary>Creates the meshes of images.</summary>
 internal static class ImageMesher
 {
-    /// <summary>If there would be more tiles, the sprite is stretched instead.</summary>
+    /// <summary>
+    /// Maximum number of tiles of a repeated sprite. If there would be more, the sprite is stretched instead.
+    /// </summary>
     private const int MostTiles = 4096;
 
     /// <summary>Corners as fractions of the size, counter-clockwise from the lower left.</summary>

@@ -11,10 +11,14 @@ namespace FleetEngine;
 [Authored]
 public class Label : Graphic, ILayoutElement
 {
-    /// <summary>Displayed as "&lt;", but never starts a tag. Use it for text entered by players.</summary>
+    /// <summary>
+    /// Character that is displayed as "&lt;" but never starts a tag. Use it for text entered by players.
+    /// </summary>
     public const char PlainLess = '\uE03C';
 
-    /// <summary>Null if the text is only in <see cref="letters"/>. The string is then created on demand.</summary>
+    /// <summary>
+    /// The text as a string. Null if it is only in <see cref="letters"/>; the string is then created on demand.
+    /// </summary>
     private string? text = "";
 
     private char[] letters = [];
@@ -24,7 +28,7 @@ public class Label : Graphic, ILayoutElement
     private float filledScale;
     private (float Width, Vector2 Size)? measured;
 
-    /// <summary>Never returns null. Setting null clears the text.</summary>
+    /// <summary>The displayed text. Never returns null; setting null clears the text.</summary>
     [AllowNull]
     public virtual string Text
     {
@@ -179,7 +183,7 @@ public class Label : Graphic, ILayoutElement
 
     internal override bool SnapsToPixels => true;
 
-    /// <summary>Origin of the text's coordinates.</summary>
+    /// <summary>Upper left corner of the rectangle, which is the origin of the text's coordinates.</summary>
     internal override Vector2 TopLeft => new(UiRect.Rect.X, UiRect.Rect.Max.Y);
 
     /// <summary>Lays out the text. The result is shared and valid until the next text is laid out.</summary>

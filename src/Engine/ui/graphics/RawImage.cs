@@ -10,7 +10,7 @@ public class RawImage : Graphic
     private Vector4 uv = new(0f, 0f, 1f, 1f);
     private bool coversArea;
 
-    /// <summary>Null shows a plain rectangle.</summary>
+    /// <summary>Texture to display. Null shows a plain rectangle.</summary>
     public Texture? Picture
     {
         get => Exists(picture) ? picture : null;

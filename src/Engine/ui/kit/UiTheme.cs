@@ -32,11 +32,13 @@ public static class UiTheme
     /// <summary>Duration of opening and closing animations of panels.</summary>
     public const float PanelSeconds = 0.25f;
 
-    /// <summary>Cut corners at the upper left and lower right.</summary>
+    /// <summary>
+    /// Sizes of a panel's cut corners, for <see cref="PanelShape.Cuts"/>: upper left and lower right.
+    /// </summary>
     public static readonly Vector4 PanelCuts = new(0f, 28f, 0f, 28f);
     public static readonly Vector4 ControlCuts = new(0f, 14f, 0f, 14f);
 
-    /// <summary>Widgets are brighter under the pointer and darker while pressed.</summary>
+    /// <summary>Tints of widgets by state: brighter under the pointer and darker while pressed.</summary>
     public static readonly StateColors States = new()
     {
         Highlighted = new Color(1.35f, 1.35f, 1.35f),

@@ -4,7 +4,7 @@ namespace FleetEngine;
 
 public enum GridLimit
 {
-    /// <summary>As many per row as fit.</summary>
+    /// <summary>Puts as many cells into a row as fit.</summary>
     Flexible,
     Columns,
     Rows,

@@ -13,12 +13,14 @@ public readonly record struct LayoutNeeds(float Minimum, float Preferred, float 
 public interface ILayoutElement
 {
     /// <summary>
-    /// If several components provide requirements, the highest priority is used; at equal priority, the largest value.
+    /// Decides which component's requirements count if an object has several: the highest priority, or the largest
+    /// value at equal priority.
     /// </summary>
     int LayoutPriority => 0;
 
     /// <summary>
-    /// Called for the width first. The width is applied before the height is measured, because the height may depend on it.
+    /// Returns the size requirements along an axis. Called for the width first, which is applied before the height is
+    /// measured, because the height may depend on it.
     /// </summary>
     LayoutNeeds Measure(int axis);
 }

@@ -35,7 +35,7 @@ public static class Layout
     /// </summary>
     public static void RebuildNow(UiRect rect) => UiSystem.Current.Layout.Arrange(rect);
 
-    /// <summary>Updates the layouts around an object before the next frame is drawn.</summary>
+    /// <summary>Updates the layouts that contain an object, and its own, before the next frame is drawn.</summary>
     public static void MarkForRebuild(UiRect rect) => UiSystem.Current.Layout.Mark(rect);
 
     private struct Wish()

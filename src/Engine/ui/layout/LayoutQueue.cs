@@ -6,7 +6,7 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class LayoutQueue
 {
-    /// <summary>Stops after this many rounds if layouts keep changing each other.</summary>
+    /// <summary>Maximum number of rounds in one update, in case layouts keep changing each other.</summary>
     private const int MostRounds = 8;
 
     private readonly List<UiRect> waiting = [];

@@ -2,7 +2,7 @@ namespace FleetEngine;
 
 public enum SizeFit
 {
-    /// <summary>Doesn't change the size.</summary>
+    /// <summary>Doesn't change the size along this axis.</summary>
     None,
     Minimum,
     Preferred,

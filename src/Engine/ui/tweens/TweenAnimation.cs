@@ -7,18 +7,20 @@ namespace FleetEngine;
 /// </summary>
 public enum TweenTarget
 {
-    /// <summary>World position.</summary>
+    /// <summary>Animates the world position.</summary>
     Position,
     LocalPosition,
 
-    /// <summary>World rotation as Euler angles in degrees.</summary>
+    /// <summary>Animates the world rotation, given as Euler angles in degrees.</summary>
     Rotation,
     Scale,
 
-    /// <summary>Uses x and y.</summary>
+    /// <summary>Animates the position relative to the anchors. Uses x and y.</summary>
     AnchoredPosition,
 
-    /// <summary>Uses x as the alpha of the canvas group, or of the graphic if there is no canvas group.</summary>
+    /// <summary>
+    /// Animates the alpha of the canvas group, or of the graphic if there is no canvas group. Uses x.
+    /// </summary>
     Alpha,
 }
 

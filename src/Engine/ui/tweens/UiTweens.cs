@@ -9,14 +9,14 @@ public static class UiTweens
         Tweens.To(() => rect.AnchoredPosition, value => rect.AnchoredPosition = value, position, duration)
             .SetOwner(rect);
 
-    /// <summary>Changes only x, so y can be animated separately.</summary>
+    /// <summary>Moves an object horizontally. Changes only x, so y can be animated separately.</summary>
     public static Tween AnchorMoveXTo(this UiRect rect, float x, float duration) =>
         Tweens.To(
             () => rect.AnchoredPosition.X,
             value => rect.AnchoredPosition = rect.AnchoredPosition with { X = value }, x, duration)
             .SetOwner(rect);
 
-    /// <summary>Changes only y, so x can be animated separately.</summary>
+    /// <summary>Moves an object vertically. Changes only y, so x can be animated separately.</summary>
     public static Tween AnchorMoveYTo(this UiRect rect, float y, float duration) =>
         Tweens.To(
             () => rect.AnchoredPosition.Y,

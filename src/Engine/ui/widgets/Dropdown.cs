@@ -20,7 +20,7 @@ public class Dropdown : Selectable, IPointerClickHandler
     /// <summary>Raised after the selection changed, except by <see cref="SetSilently"/>.</summary>
     public event Action<int>? ValueChanged;
 
-    /// <summary>Call <see cref="RefreshShown"/> after changing items of the list.</summary>
+    /// <summary>Options to choose from. Call <see cref="RefreshShown"/> after changing items of the list.</summary>
     public List<DropdownOption> Options
     {
         get => options;

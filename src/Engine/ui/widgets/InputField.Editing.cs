@@ -13,7 +13,9 @@ public partial class InputField
     private static bool IsCommandHeld =>
         IsUsed(Key.LeftControl) || IsUsed(Key.RightControl) || IsUsed(Key.LeftCommand) || IsUsed(Key.RightCommand);
 
-    /// <summary>Also check keys pressed in this frame: the modifier may have been released between two frames.</summary>
+    /// <summary>
+    /// True if a modifier key is held, or was pressed in this frame: it may have been released before the frame began.
+    /// </summary>
     private static bool IsUsed(Key key) => Input.IsHeld(key) || Input.IsStruck(key);
 
     public void FrameUpdate()

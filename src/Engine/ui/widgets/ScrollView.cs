@@ -55,7 +55,7 @@ public partial class ScrollView : Component,
     /// <summary>Fraction of the speed that remains after one second of inertia.</summary>
     public float DecelerationRate { get; set; } = 0.135f;
 
-    /// <summary>Units per notch of the mouse wheel.</summary>
+    /// <summary>Distance that one notch of the mouse wheel scrolls, in units.</summary>
     public float ScrollSensitivity { get; set; } = 60f;
 
     public Scrollbar? HorizontalBar
@@ -73,10 +73,10 @@ public partial class ScrollView : Component,
     /// <summary>True to hide scroll bars that aren't needed.</summary>
     public bool HidesIdleBars { get; set; }
 
-    /// <summary>Units per second.</summary>
+    /// <summary>Speed of the content in units per second, from dragging and inertia.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// <summary>0 at the left and bottom end of the content, 1 at the right and top end.</summary>
+    /// <summary>Scroll position: 0 at the left and bottom end of the content, 1 at the right and top end.</summary>
     public Vector2 NormalizedPosition
     {
         get => new(GetNormalized(0), GetNormalized(1));

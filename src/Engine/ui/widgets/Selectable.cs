@@ -111,7 +111,7 @@ public abstract class Selectable : Component,
         }
     }
 
-    /// <summary>Used by <see cref="StateTransition.Pictures"/>.</summary>
+    /// <summary>Sprites by state. Used only with <see cref="StateTransition.Pictures"/>.</summary>
     public StatePictures Pictures
     {
         get => pictures;
@@ -168,7 +168,7 @@ public abstract class Selectable : Component,
     /// <summary>True if the widget has a special appearance while selected.</summary>
     protected virtual bool ShowsSelection => false;
 
-    /// <summary>Displays a state.</summary>
+    /// <summary>Changes the appearance to that of a state.</summary>
     protected virtual void ShowState(WidgetState state, bool isInstant)
     {
         if (Transition == StateTransition.Pictures)

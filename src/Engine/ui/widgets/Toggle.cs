@@ -17,7 +17,7 @@ public class Toggle : Selectable, IPointerClickHandler
         set => Set(value, isSilent: false);
     }
 
-    /// <summary>Only one toggle of a group can be on.</summary>
+    /// <summary>Group of toggles that this one belongs to, of which only one can be on. Null for none.</summary>
     public ToggleGroup? Group
     {
         get => group;

@@ -31,12 +31,12 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
         set => Change(ref handle, value);
     }
 
-    /// <summary>0 for horizontal, 1 for vertical.</summary>
+    /// <summary>Axis along which the handle moves: 0 for horizontal, 1 for vertical.</summary>
     protected int Axis => (int)direction / 2;
 
     protected bool IsReversed => direction is BarDirection.RightToLeft or BarDirection.TopToBottom;
 
-    /// <summary>Track of the handle.</summary>
+    /// <summary>Track along which the handle moves: its parent, unless overridden.</summary>
     protected virtual UiRect? Way => HandleRect?.Parent;
 
     /// <summary>Length of the handle as a fraction of the track.</summary>

@@ -8,7 +8,9 @@ internal sealed class Captains : IGameFeature
     public void Join(GameServer server) =>
         server.Answer<C2SSetCaptain, S2CSetCaptain>(ProtoIdDefine.SPACESHIP_SET_CAPTAIN, Seat);
 
-    /// <summary>Captain 0 clears the seat. A captain who already has a seat is moved.</summary>
+    /// <summary>
+    /// Assigns a captain to a seat on a ship. Captain 0 clears the seat. A captain who already has a seat is moved.
+    /// </summary>
     private static S2CSetCaptain Seat(Player player, C2SSetCaptain request)
     {
         var bag = player.Own<BagInfo>();

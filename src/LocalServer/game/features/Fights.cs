@@ -89,7 +89,10 @@ internal sealed class Fights : IGameFeature
         return fight;
     }
 
-    /// <summary>Its result comes like any other, and must not count for a battle that the client never began.</summary>
+    /// <summary>
+    /// Starts a test flight. Its result comes like that of any battle, so the battle in progress is removed first:
+    /// otherwise the result would count for it.
+    /// </summary>
     private S2CFightEnter BeginTrial(Player player, C2SFightEnter request)
     {
         var trial = FightBuilder.BuildTestFlight(player, request);

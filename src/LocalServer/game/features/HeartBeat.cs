@@ -2,7 +2,9 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Answers heartbeats with the server time.</summary>
+/// <summary>
+/// Answers the clients' heartbeats with the server time. Clients treat a missing answer as a lost connection.
+/// </summary>
 internal sealed class HeartBeat : IGameFeature
 {
     public void Join(GameServer server) => server.AnswerGuests<C2SHeartBeat, S2CHeartBeat>(

@@ -23,7 +23,9 @@ internal sealed class Payments : IGameFeature
 
     private static string ThisMonth => $"{DateTime.Today:yyyy-MM}";
 
-    /// <summary>In hundredths of a yuan.</summary>
+    /// <summary>
+    /// Sum of the player's orders in this calendar month, in hundredths of a yuan. Limits the payments of minors.
+    /// </summary>
     public static int PaidThisMonth(Player player) =>
         player.Own<Orders>() is var orders && orders.Month == ThisMonth ? orders.Paid : 0;
 
@@ -31,7 +33,7 @@ internal sealed class Payments : IGameFeature
     {
         public long Last;
 
-        /// <summary>The month that <see cref="Paid"/> belongs to.</summary>
+        /// <summary>Month of the orders that <see cref="Paid"/> adds up, as "2026-01".</summary>
         public string Month = "";
         public int Paid;
     }

@@ -93,11 +93,11 @@ internal sealed class PlayTime : IGameFeature
     {
         public DateTime Day;
 
-        /// <summary>Server time in milliseconds.</summary>
+        /// <summary>Server time of the login, in milliseconds.</summary>
         public long Time;
     }
 
-    /// <summary>Only the birth year is saved, neither the name nor the card number.</summary>
+    /// <summary>Verified age of a player. Only the birth year is saved, neither the name nor the card number.</summary>
     private sealed class Identity
     {
         public int BirthYear;

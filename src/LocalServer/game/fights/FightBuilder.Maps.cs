@@ -8,13 +8,15 @@ internal sealed partial class FightBuilder
 {
     private const int Encounter = 10014;
 
-    /// <summary>The role id of guards. No account has it, so nobody takes them for his own ships.</summary>
+    /// <summary>
+    /// Role id of NPC guards. No account has it, so no player's client treats guards as its own ships.
+    /// </summary>
     public const long Guards = 100_000;
 
-    /// <param name="own">The ships of a player's fleet that still fly.</param>
-    /// <param name="enemies">Those of the other one.</param>
-    /// <param name="enemy">Whose they are; null for guards.</param>
-    /// <returns>The battle, with the own ships before the others, each side in its order.</returns>
+    /// <param name="own">Remaining ships of the player's fleet.</param>
+    /// <param name="enemies">Remaining ships of the enemy fleet.</param>
+    /// <param name="enemy">Owner of the enemy fleet; null for guards.</param>
+    /// <returns>The battle. The player's ships come first; both fleets keep their order.</returns>
     public static S2CFightEnter BuildEncounter(
         Player player, List<DungeonShip> own, Player? enemy, List<DungeonShip> enemies)
     {

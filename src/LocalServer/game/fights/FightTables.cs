@@ -53,10 +53,10 @@ internal static class FightTables
 
     public static ShipRow? Ship(int id) => ships.GetValueOrDefault(id);
 
-    /// <summary>Null above the highest level.</summary>
+    /// <summary>Attributes of a ship class at a level. Null above the highest level.</summary>
     public static LevelRow? Level(ShipRow ship, int level) => shipLevels.GetValueOrDefault((ship.levelPlanId, level));
 
-    /// <summary>Null above the highest level.</summary>
+    /// <summary>Attributes of a device type at a level. Null above the highest level.</summary>
     public static LevelRow? Level(DeviceRow device, int level) =>
         deviceLevels.GetValueOrDefault((Details(device).levelPlanID, level));
 

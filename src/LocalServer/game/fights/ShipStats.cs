@@ -7,7 +7,7 @@ internal static class ShipStats
 {
     private const int MillisecondsPerSecond = 1000;
 
-    /// <summary>Bow, stern, port and starboard.</summary>
+    /// <summary>Number of sides with their own hull and armour points: bow, stern, port and starboard.</summary>
     private const int Sides = 4;
 
     /// <summary>Default attributes of ships, which their table rows can override.</summary>

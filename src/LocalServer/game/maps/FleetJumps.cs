@@ -2,7 +2,9 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Handles jumps of fleets. All inner maps share this message, which contains the game mode.</summary>
+/// <summary>
+/// Handles requests to jump with a fleet. All inner maps share this message; its game mode tells which map is meant.
+/// </summary>
 internal sealed class FleetJumps : IGameFeature
 {
     private const int Fuel = 4010003;

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Converts between positions in messages and vectors.</summary>
+/// <summary>Converts between positions in messages (<see cref="DungeonPos"/>) and vectors.</summary>
 public static class MapPlaces
 {
     public static Vector2 ToPlace(this DungeonPos? pos) => pos is null ? default : new Vector2(pos.x, pos.y);

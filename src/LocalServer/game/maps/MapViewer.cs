@@ -83,7 +83,7 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
         }
     }
 
-    /// <summary>The map that a session views.</summary>
+    /// <summary>Stores in a player's session which map the player views.</summary>
     private sealed class Sight
     {
         public MapViewer? Map;

@@ -92,7 +92,7 @@ internal sealed partial class Match
 
     private void Push<T>(int protoId, T message) => Array.ForEach(sides, side => side.Push(protoId, message));
 
-    /// <summary>The fight starts when the referee is there.</summary>
+    /// <summary>Calls the referee and sends it the battle. The fight starts when the referee is ready.</summary>
     private void Begin()
     {
         referee = callReferee(this);

@@ -20,7 +20,9 @@ internal sealed class SessionRights : Entity
     private long second;
     private long said;
 
-    /// <summary>Allowed message types or base types.</summary>
+    /// <summary>
+    /// Message types that the session may send. A base type or interface allows all types derived from it.
+    /// </summary>
     public Type[] Allowed { get; set; } = [];
 
     public bool Allow(Type message) => Array.Exists(Allowed, one => one.IsAssignableFrom(message));

@@ -12,7 +12,7 @@ namespace FleetClient.LocalServer;
 /// <param name="tell">Sends a message to the player.</param>
 internal sealed class MapShip(long id, int row, float speed, Action<IActorMessage> tell)
 {
-    /// <summary>Factor for fractional values in messages.</summary>
+    /// <summary>Messages store attributes such as the speed as integers, multiplied by this factor.</summary>
     private const int Fraction = 10000;
 
     public long Id => id;

@@ -8,7 +8,7 @@ namespace FleetClient.LocalServer;
 /// <param name="name">Name of the client's scene for this map.</param>
 internal sealed class SampleMap(string name)
 {
-    /// <summary>Greatest valid coordinate.</summary>
+    /// <summary>Largest valid x or z coordinate; the map is a square around the origin.</summary>
     private const float Border = 1000;
 
     /// <summary>
@@ -28,7 +28,9 @@ internal sealed class SampleMap(string name)
 
     private readonly List<MapShip> ships = [];
 
-    /// <summary>The depth limit makes the smallest quarters about as large as a ship's view.</summary>
+    /// <summary>
+    /// Finds ships near a position. The depth limit makes the smallest quarters about as large as a ship's view.
+    /// </summary>
     private readonly QuadTree<MapShip> tree = new(2, 4, new Quad(-Border, -Border, Border, Border));
     private readonly List<UnitInfo> arrived = [];
     private readonly List<long> lost = [];

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Battle functions for scripts.</summary>
+/// <summary>Battle functions that scripts can call.</summary>
 internal interface IBattleLibrary
 {
     /// <summary>Role id of the player from whose view the battle is shown; 0 before the battle data is loaded.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Functions of the legions' big map for scripts.</summary>
+/// <summary>Functions of the legions' big map that scripts can call.</summary>
 internal interface ILegionMapLibrary
 {
     void Enter();
@@ -23,6 +23,6 @@ internal interface ILegionMapLibrary
     /// </summary>
     float GetTravelTime(int from, int to, out Vector3 gate);
 
-    /// <summary>Null if the map is closed or the galaxy is unknown.</summary>
+    /// <summary>World position of a galaxy's lower edge. Null if the map is closed or the galaxy is unknown.</summary>
     Vector3? GetGalaxyBottom(int galaxyId);
 }

@@ -2,7 +2,7 @@ namespace FleetClient;
 
 public static partial class LuaCallFunc
 {
-    /// <summary>Null until the battle code registers itself at startup.</summary>
+    /// <summary>Implements the battle functions. Null until the battle code registers itself at startup.</summary>
     internal static IBattleLibrary? Battle { get; set; }
 
     /// <summary>Role id of the player from whose view the battle is shown; 0 if there is none.</summary>

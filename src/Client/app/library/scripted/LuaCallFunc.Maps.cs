@@ -5,7 +5,7 @@ namespace FleetClient;
 // Big maps of the legions and of the Reprisal mode.
 public static partial class LuaCallFunc
 {
-    /// <summary>Null until the map code registers itself at startup.</summary>
+    /// <summary>Implements the functions for the map. Null until the map code registers itself at startup.</summary>
     internal static ILegionMapLibrary? LegionMap { get; set; }
 
     /// <inheritdoc cref="LegionMap"/>
@@ -30,7 +30,10 @@ public static partial class LuaCallFunc
     public static float GetLEFindPath2GalaxyTimes(int startGalaxyId, int endGalaxyId) =>
         LegionMap?.GetTravelTime(startGalaxyId, endGalaxyId, out _) ?? 0f;
 
-    /// <summary>Also returns the position of the gate at which the fleet arrives.</summary>
+    /// <summary>
+    /// Travel time in seconds; 0 if there is no route. Also returns the position of the gate at which the fleet
+    /// arrives.
+    /// </summary>
     public static float GetLEFindPathTimesWithPassPosition(
         int startGalaxyId, int endGalaxyId, out Vector3 passWorldPos)
     {
@@ -51,7 +54,8 @@ public static partial class LuaCallFunc
 
     public static void PlayOpenPerform() => ReprisalMap?.PlayOpening();
 
-    // Screen positions. (0, 0) if the map is closed or the galaxy is unknown.
+    // Screen positions at the edges of a galaxy, to place UI next to it. (0, 0) if the map is closed or the galaxy is
+    // unknown.
 
     public static Vector2 GetReprisalMapGalaxyScreenRightAnchor(int galaxyId) =>
         ReprisalMap?.GetRightAnchor(galaxyId) ?? Vector2.Zero;

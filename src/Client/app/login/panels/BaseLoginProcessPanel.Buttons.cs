@@ -1,6 +1,5 @@
 namespace FleetClient;
 
-// Button handlers.
 public abstract partial class BaseLoginProcessPanel
 {
     private void AddButtons()

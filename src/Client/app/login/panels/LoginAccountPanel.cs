@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Login with name and password. Closes when the login is accepted.</summary>
+/// <summary>Panel for the login with name and password. Closes when the login is accepted.</summary>
 [NativePanel(PanelIdEnum.LoginAccountPanel, typeof(LoginAccountCtrl))]
 public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
 {

@@ -58,7 +58,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         }
     }
 
-    /// <summary>Runs after the values were copied.</summary>
+    /// <summary>Updates the text of the panel. Runs after the values were copied.</summary>
     public void LateUpdate()
     {
         if (IsShown && FrameOptimizeManager.Instance.m_is16Frame)

@@ -8,7 +8,7 @@ public sealed class DebugDrawer : DrawUtility
 {
     private readonly Stack<float> durations = [];
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long new lines stay visible, in seconds.</summary>
     public float duration { get; set; } = 0.033f;
 
     /// <summary>Sets the duration until <see cref="PopDuration"/> is called.</summary>

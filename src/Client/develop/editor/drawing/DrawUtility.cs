@@ -22,7 +22,7 @@ public abstract partial class DrawUtility
 
     public virtual Color color { get; set; } = defualtColor;
 
-    /// <summary>White with the alpha of the current colour.</summary>
+    /// <summary>Colour for outlines: white with the alpha of the current colour.</summary>
     public Color outlineColor => Color.White with { A = color.A };
 
     /// <summary>Number of segments per circle.</summary>

@@ -14,7 +14,7 @@ public static class FloatExtensions
     /// <param name="decimals">0 to 15.</param>
     public static float Round(this float value, int decimals) => (float)Math.Round((double)value, decimals);
 
-    /// <summary>Exact comparison without tolerance.</summary>
+    /// <summary>True if the value is exactly 0, without any tolerance.</summary>
     public static bool IsEqualToZero(this float value) => MathF.Abs(value) < float.Epsilon;
 
     public static bool NotEqualToZero(this float value) => MathF.Abs(value) > float.Epsilon;

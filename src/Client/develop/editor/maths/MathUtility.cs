@@ -14,7 +14,9 @@ public static partial class MathUtility
     public static float Remap(float value, float fromMin, float fromMax, float toMin, float toMax) =>
         toMin + Remap01(value, fromMin, fromMax) * (toMax - toMin);
 
-    /// <summary>Integer version, rounded to the nearest integer; halves are rounded to the even one.</summary>
+    /// <summary>
+    /// Maps an integer linearly from one range to another. Rounds to the nearest integer, and halves to the even one.
+    /// </summary>
     public static int Remap(int value, int fromMin, int fromMax, int toMin, int toMax)
     {
         var (way, length, range) = ((double)value - fromMin, (double)fromMax - fromMin, (double)toMax - toMin);

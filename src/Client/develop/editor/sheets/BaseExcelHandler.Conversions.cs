@@ -37,7 +37,7 @@ public partial class BaseExcelHandler
 
     public static List<int> StrConvertToIntList(SheetCell? cell) => StrConvertToIntList(ConvertToString(cell));
 
-    /// <summary>Returns an empty list if the text isn't a list.</summary>
+    /// <summary>Parses a JSON list of integers. Returns an empty list if the text isn't a list.</summary>
     public static List<int> StrConvertToIntList(string value) =>
         value.Contains('[', StringComparison.Ordinal) ? Json.FromJson<List<int>>(value) ?? [] : [];
 

@@ -25,7 +25,7 @@ public sealed class Line
         text = key + Separator + value;
     }
 
-    /// <summary>Starts at 1.</summary>
+    /// <summary>Line number in the file, starting at 1.</summary>
     public int num { get; }
 
     /// <summary>The whole line as saved.</summary>

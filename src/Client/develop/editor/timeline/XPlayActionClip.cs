@@ -14,10 +14,10 @@ public abstract class XPlayActionClip : CutSceneClip
     [Browsable(false)]
     public float m_Originlength = 1f;
 
-    /// <summary>Name given by the designer.</summary>
+    /// <summary>Name given by the designer; empty for none.</summary>
     public string ActionName = "";
 
-    /// <summary>Set when the clip is created.</summary>
+    /// <summary>The action's record in the skill's data. Set when the clip is created.</summary>
     [Browsable(false)]
     public XPlayActionData? BindingData;
 

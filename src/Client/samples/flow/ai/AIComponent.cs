@@ -12,7 +12,7 @@ public sealed class AIComponent : Entity, IAwake<int>, IDestroy
     /// <summary>Id of the group of table rows.</summary>
     public int AIConfigId { get; set; }
 
-    /// <summary>Cancels the current action.</summary>
+    /// <summary>Cancels the current action. Null if there is none.</summary>
     public OrvCancellationToken? CancellationToken { get; set; }
 
     /// <summary>Table row id of the current action; 0 if there is none.</summary>

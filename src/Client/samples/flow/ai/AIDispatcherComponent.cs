@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>Registry of all AI actions by class name. Component of the process scene.</summary>
 public sealed class AIDispatcherComponent : Entity, IAwake, IDestroy, ILoad
 {
-    /// <summary>Null before Awake and after Destroy.</summary>
+    /// <summary>The registry in use. Null before Awake and after Destroy.</summary>
     public static AIDispatcherComponent? Instance { get; internal set; }
 
     public Dictionary<string, AAIHandler> AIHandlers { get; } = [];
@@ -34,7 +34,7 @@ public sealed class AIDispatcherComponentDestroySystem : DestroySystem<AIDispatc
 
 public static class AIDispatcherComponentSystem
 {
-    /// <summary>Finds all action classes again.</summary>
+    /// <summary>Finds all action classes again, after the code was reloaded.</summary>
     public static void Load(this AIDispatcherComponent self)
     {
         self.AIHandlers.Clear();

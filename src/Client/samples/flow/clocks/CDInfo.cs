@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>A cooldown. <see cref="TargetTriggerCDFrame"/> alone decides when it ends.</summary>
+/// <summary>
+/// A cooldown of <see cref="CDComponent"/>. <see cref="TargetTriggerCDFrame"/> alone decides when it ends.
+/// </summary>
 public sealed class CDInfo : IReference
 {
     public string Name { get; set; } = "";

@@ -8,7 +8,7 @@ namespace Orv;
 /// </summary>
 public sealed class XTimerComponent : TimerService, IAwake, IUpdate, ILoad, IDestroy
 {
-    /// <summary>Null before Awake and after Destroy.</summary>
+    /// <summary>The timer service in use. Null before Awake and after Destroy.</summary>
     public static XTimerComponent? Instance { get; internal set; }
 
     /// <summary>Milliseconds since the service started.</summary>

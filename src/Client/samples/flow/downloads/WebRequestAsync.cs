@@ -15,7 +15,7 @@ public sealed class WebRequestAsync : Entity, IAwake, IUpdate, IDestroy
     /// <summary>Set to true to cancel the download.</summary>
     public bool isCancel { get; set; }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Downloaded fraction of the file, from 0 to 1.</summary>
     public float Progress => Request?.Progress ?? 0f;
 
     public ulong ByteDownloaded => (ulong)(Request?.BytesReceived ?? 0);

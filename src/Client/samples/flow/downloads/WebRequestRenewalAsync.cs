@@ -34,7 +34,7 @@ public sealed partial class WebRequestRenewalAsync : Entity, IAwake, IUpdate, ID
     /// <summary>Bytes received by the running requests.</summary>
     public long ByteDownloaded => dataRequests.Sum(static part => part.Request.BytesReceived);
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Downloaded fraction of the file, from 0 to 1.</summary>
     public float Progress => totalBytes == 0 ? 0f : (byteWrites + ByteDownloaded) / (float)totalBytes;
 
     /// <summary>Completes when the whole file was written. Logs the error and throws if the download fails.</summary>

@@ -5,7 +5,7 @@ namespace Orv;
 /// <summary>Help window on the map, with a button that leads to the other map.</summary>
 public sealed class UIHelpComponent : Entity, IAwake
 {
-    /// <summary>Shows why changing the map has failed.</summary>
+    /// <summary>Text that tells the player why changing the map has failed.</summary>
     public Label? text { get; set; }
 
     internal bool IsBusy { get; set; }

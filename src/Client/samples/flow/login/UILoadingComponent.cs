@@ -21,7 +21,7 @@ public static class UiLoadingComponentSystem
 {
     private const int Interval = 1000;
 
-    /// <summary>Runs once per second while the window is open.</summary>
+    /// <summary>Waits in steps of one second until the window is closed. Doesn't update anything yet.</summary>
     public static async OrvTask StartAsync(this UILoadingComponent self)
     {
         var instanceId = self.InstanceId;

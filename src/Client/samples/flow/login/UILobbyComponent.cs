@@ -7,7 +7,7 @@ public sealed class UILobbyComponent : Entity, IAwake
 {
     public SceneObject? enterMap { get; set; }
 
-    /// <summary>Shows why entering the map has failed.</summary>
+    /// <summary>Text that tells the player why entering the map has failed.</summary>
     public Label? text { get; set; }
 
     /// <summary>True if the player was returned to the lobby because the connection was lost on a map.</summary>

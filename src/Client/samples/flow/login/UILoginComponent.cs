@@ -11,7 +11,7 @@ public sealed class UILoginComponent : Entity, IAwake
 
     public SceneObject? loginBtn { get; set; }
 
-    /// <summary>Shows the progress or error of the login.</summary>
+    /// <summary>Text that shows the progress or error of the login.</summary>
     internal Label? Notice { get; set; }
 
     internal bool IsBusy { get; set; }

@@ -7,7 +7,7 @@ namespace Orv;
 /// <summary>Creates the ships of a map from server data, which is validated.</summary>
 internal static class MapShips
 {
-    /// <summary>Greatest valid coordinate.</summary>
+    /// <summary>Largest valid coordinate in messages from the server.</summary>
     private const float Farthest = 100_000;
 
     /// <summary>

@@ -5,10 +5,10 @@ namespace Orv;
 /// <summary>Loads the engine scene of a map. Component of the process scene while the map is loading.</summary>
 public sealed class SceneChangeComponent : Entity, IAwake, IUpdate, IDestroy
 {
-    /// <summary>Null before loading, and if the scene doesn't exist.</summary>
+    /// <summary>The running load, for its progress. Null before loading, and if the scene doesn't exist.</summary>
     public SceneLoad? loadMapOperation { get; set; }
 
-    /// <summary>Completed when loading has ended.</summary>
+    /// <summary>Task of the code that waits for the map. Completed when loading has ended.</summary>
     public OrvTask? tcs { get; set; }
 }
 

@@ -11,10 +11,10 @@ public sealed class NumericWatcherComponent : Entity, IAwake, ILoad
 {
     private Dictionary<int, List<INumericWatcher>> allWatchers = [];
 
-    /// <summary>The instance created last.</summary>
+    /// <summary>The registry in use: the instance created last.</summary>
     public static NumericWatcherComponent? Instance { get; internal set; }
 
-    /// <summary>Finds all watcher classes again.</summary>
+    /// <summary>Finds all watcher classes again, after the code was reloaded.</summary>
     public void Load()
     {
         allWatchers = [];

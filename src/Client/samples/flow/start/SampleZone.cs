@@ -7,7 +7,7 @@ namespace Orv;
 public static class SampleZone
 {
     /// <summary>Creates the zone and opens the login window. The process scene must already have its services.</summary>
-    /// <param name="zone">Unique zone id.</param>
+    /// <param name="zone">Unique id of the zone.</param>
     /// <param name="line">Network service to use.</param>
     public static Scene Open(int zone, AService line)
     {

@@ -5,7 +5,7 @@ public sealed partial class QuadTree<T>
     /// <summary>Node of the tree: a rectangle with the values that don't fit into one of its quarters.</summary>
     private sealed class Branch
     {
-        /// <summary>Null while the node is in the pool.</summary>
+        /// <summary>Tree that the node belongs to. Null while the node is in the pool.</summary>
         public QuadTree<T>? Tree { get; set; }
 
         private Branch? Parent { get; set; }

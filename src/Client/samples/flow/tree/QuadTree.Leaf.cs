@@ -2,7 +2,7 @@ namespace QuadTree;
 
 public sealed partial class QuadTree<T>
 {
-    /// <summary>A value with its rectangle.</summary>
+    /// <summary>A value in the tree, with its rectangle.</summary>
     private sealed class Leaf
     {
         /// <summary>Node to which the value was last added. Null while the leaf is in the pool.</summary>

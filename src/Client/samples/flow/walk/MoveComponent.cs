@@ -25,7 +25,7 @@ public sealed class MoveComponent : Entity, IAwake, IDestroy
     /// <summary>Duration of the current segment in milliseconds.</summary>
     public long NeedTime { get; set; }
 
-    /// <summary>World units per second.</summary>
+    /// <summary>Speed of the movement in world units per second.</summary>
     public float Speed { get; set; }
 
     /// <summary>Called once when the movement ends: true if the unit has arrived.</summary>
@@ -34,7 +34,7 @@ public sealed class MoveComponent : Entity, IAwake, IDestroy
     /// <summary>Points of the path. The first one is the start position.</summary>
     public List<Vector3> Targets { get; } = [];
 
-    /// <summary>Index of the next point.</summary>
+    /// <summary>Index in <see cref="Targets"/> of the point to which the unit is moving.</summary>
     public int N { get; set; }
 
     /// <summary>

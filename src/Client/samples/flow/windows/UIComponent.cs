@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>Open windows of a scene, at most one of each type.</summary>
 public sealed class UIComponent : Entity, IAwake
 {
-    /// <summary>By type. The value is null while a window is being created, or if that has failed.</summary>
+    /// <summary>Windows by type. The value is null while a window is being created, or if that has failed.</summary>
     public Dictionary<string, UI?> UIs { get; } = [];
 }
 

@@ -10,7 +10,7 @@ public sealed class NetThreadComponent : Entity, IAwake, ILateUpdate, IDestroy
     public const int recvMaxIdleTime = 60000;
     public const int sendMaxIdleTime = 60000;
 
-    /// <summary>The instance created last.</summary>
+    /// <summary>The component in use: the instance created last.</summary>
     public static NetThreadComponent? Instance { get; internal set; }
 
     internal static NetThreadComponent Running =>

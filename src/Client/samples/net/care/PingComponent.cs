@@ -8,10 +8,10 @@ public sealed class PingComponent : Entity, IAwake, IDestroy
 {
     internal const int Pause = 2000;
 
-    /// <summary>Reused for each ping.</summary>
+    /// <summary>The request, reused for each ping.</summary>
     public C2G_Ping C2G_Ping { get; } = new();
 
-    /// <summary>Duration of the last ping in milliseconds.</summary>
+    /// <summary>Round-trip time of the last ping in milliseconds.</summary>
     public long Ping { get; internal set; }
 }
 

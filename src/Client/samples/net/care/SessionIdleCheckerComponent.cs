@@ -11,7 +11,7 @@ public sealed class SessionIdleCheckerComponent : Entity, IAwake<int>, IDestroy
     internal long RepeatedTimer;
 }
 
-/// <summary>The argument is the interval between two checks in milliseconds.</summary>
+/// <summary>Starts the checks. The argument is the interval between two checks in milliseconds.</summary>
 public sealed class SessionIdleCheckerComponentAwakeSystem : AwakeSystem<SessionIdleCheckerComponent, int>
 {
     protected override void Awake(SessionIdleCheckerComponent self, int checkInteral) =>

@@ -5,7 +5,7 @@ namespace Orv;
 /// </summary>
 public sealed class MessageDispatcherComponent : Entity, IAwake, ILoad, IDestroy
 {
-    /// <summary>Null before Awake and after Destroy.</summary>
+    /// <summary>The registry in use. Null before Awake and after Destroy.</summary>
     public static MessageDispatcherComponent? Instance { get; internal set; }
 
     public UnOrderMultiMap<ushort, IMHandler> Handlers { get; } = [];

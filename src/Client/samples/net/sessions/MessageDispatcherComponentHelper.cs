@@ -2,7 +2,7 @@ namespace Orv;
 
 public static class MessageDispatcherComponentHelper
 {
-    /// <summary>Finds all handler classes again.</summary>
+    /// <summary>Finds all handler classes again, after the code was reloaded.</summary>
     public static void Load(this MessageDispatcherComponent self)
     {
         self.Handlers.Clear();

@@ -12,7 +12,7 @@ public sealed class OpcodeTypeComponent : Entity, IAwake, IDestroy
     private readonly Dictionary<Type, ushort> typeOpcodes = [];
     private readonly Dictionary<Type, Type> requestResponse = [];
 
-    /// <summary>Null before Awake and after Destroy.</summary>
+    /// <summary>The registry in use. Null before Awake and after Destroy.</summary>
     public static OpcodeTypeComponent? Instance { get; internal set; }
 
     internal static OpcodeTypeComponent Running =>

@@ -133,7 +133,7 @@ public sealed class Session : Entity, IAwake<AService>
         requestCallbacks.Clear();
     }
 
-    /// <summary>Returns false if the message is too long; the channel then drops it.</summary>
+    /// <summary>Sends a message. Returns false if it is too long; the channel then drops it.</summary>
     private bool TrySend(long actorId, IMessage message)
     {
         var (opcode, stream) = MessageSerializeHelper.MessageToStream(message);
@@ -152,7 +152,7 @@ public sealed class Session : Entity, IAwake<AService>
 
     private RpcException Ended(long id) => new(Error, $"session dispose: {id} {RemoteAddress}");
 
-    /// <summary>A pending call.</summary>
+    /// <summary>A pending call: the request, and the task that its reply completes.</summary>
     public readonly record struct RpcInfo(IRequest Request, OrvTask<IResponse> Tcs);
 }
 

@@ -5,13 +5,13 @@ public sealed class SessionStreamDispatcher : Entity, IAwake, ILoad, IDestroy
 {
     internal const int Slots = 100;
 
-    /// <summary>Null before Awake and after Destroy.</summary>
+    /// <summary>The registry in use. Null before Awake and after Destroy.</summary>
     public static SessionStreamDispatcher? Instance { get; internal set; }
 
     internal static SessionStreamDispatcher Running =>
         Instance ?? throw new InvalidOperationException("the process scene has no SessionStreamDispatcher yet");
 
-    /// <summary>By <see cref="SessionStreamDispatcherType"/>.</summary>
+    /// <summary>Packet dispatchers, indexed by <see cref="SessionStreamDispatcherType"/>.</summary>
     public ISessionStreamDispatcher?[] Dispatchers { get; internal set; } = new ISessionStreamDispatcher?[Slots];
 }
 

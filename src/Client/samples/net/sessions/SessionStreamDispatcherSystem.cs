@@ -4,7 +4,7 @@ namespace Orv;
 
 public static class SessionStreamDispatcherSystem
 {
-    /// <summary>Finds all dispatcher classes again.</summary>
+    /// <summary>Finds all dispatcher classes again, after the code was reloaded.</summary>
     public static void Load(this SessionStreamDispatcher self)
     {
         self.Dispatchers = new ISessionStreamDispatcher?[SessionStreamDispatcher.Slots];

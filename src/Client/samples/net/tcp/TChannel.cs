@@ -158,7 +158,7 @@ public sealed class TChannel : AChannel
         return false;
     }
 
-    /// <summary>Called on an I/O thread.</summary>
+    /// <summary>Posts the result of a socket operation to the service's thread. Called on an I/O thread.</summary>
     private void OnComplete(object? sender, SocketAsyncEventArgs completed) =>
         context.Post(completed.LastOperation switch
         {

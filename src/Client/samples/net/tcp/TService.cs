@@ -22,8 +22,9 @@ public sealed class TService : AService
     }
 
     /// <summary>
-    /// Throws if the port is in use. Address reuse stays off: with it, two servers could listen on the same port and each
-    /// would get some of the clients. The port of a server that has just ended is available without it.
+    /// Opens a port for incoming connections. Throws if the port is in use. Address reuse stays off: with it, two
+    /// servers could listen on the same port and each would get some of the clients. The port of a server that has just
+    /// ended is available without it.
     /// </summary>
     public TService(ThreadSynchronizationContext context, IPEndPoint address, ServiceType serviceType)
         : base(context, serviceType)

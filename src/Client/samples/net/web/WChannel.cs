@@ -47,7 +47,7 @@ public sealed class WChannel : AChannel
         this.service = service;
     }
 
-    /// <summary>Null for outgoing connections.</summary>
+    /// <summary>Server side of the WebSocket. Null for outgoing connections.</summary>
     public HttpListenerWebSocketContext? WebSocketContext { get; }
 
     public async OrvTask ConnectAsync(string url)

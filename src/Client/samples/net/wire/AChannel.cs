@@ -2,7 +2,9 @@ using System.Net;
 
 namespace Orv;
 
-/// <summary>Base class of a network connection.</summary>
+/// <summary>
+/// Base class of a network connection. Owned by an <see cref="AService"/>, which identifies it by <see cref="Id"/>.
+/// </summary>
 public abstract class AChannel : IDisposable
 {
     /// <summary>
@@ -10,14 +12,14 @@ public abstract class AChannel : IDisposable
     /// </summary>
     internal const int MostWaiting = 4 * 1024 * 1024;
 
-    /// <summary>0 after the channel was disposed.</summary>
+    /// <summary>Id of the connection within its service. 0 after the channel was disposed.</summary>
     public long Id { get; protected set; }
 
     public ChannelType ChannelType { get; protected init; }
 
     public int Error { get; set; }
 
-    /// <summary>Null for connections to a URL.</summary>
+    /// <summary>Address of the peer. Null for connections to a URL.</summary>
     public IPEndPoint? RemoteAddress { get; protected init; }
 
     public bool IsDisposed => Id == 0;

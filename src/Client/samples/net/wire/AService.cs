@@ -13,7 +13,7 @@ public abstract class AService(ThreadSynchronizationContext context, ServiceType
 
     public ServiceType ServiceType { get; } = serviceType;
 
-    /// <summary>Null after the service was disposed.</summary>
+    /// <summary>Context on whose thread all callbacks run. Null after the service was disposed.</summary>
     public ThreadSynchronizationContext? ThreadSynchronizationContext { get; protected set; } = context;
 
     /// <summary>Called with the id and address of each incoming connection.</summary>
@@ -31,7 +31,7 @@ public abstract class AService(ThreadSynchronizationContext context, ServiceType
     internal int LongestMessage => ServiceType == ServiceType.Inner
         ? PacketParser.MaxInnerSize : Packet.OpcodeIndex + ushort.MaxValue;
 
-    /// <summary>Call once per frame.</summary>
+    /// <summary>Sends queued data. Call once per frame.</summary>
     public abstract void Update();
 
     public abstract void Remove(long id);

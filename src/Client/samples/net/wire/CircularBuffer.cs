@@ -54,7 +54,7 @@ public sealed class CircularBuffer : Stream
         }
     }
 
-    /// <summary>Has no effect on reading and writing.</summary>
+    /// <summary>Required by the base class. Has no effect on reading and writing.</summary>
     public override long Position { get; set; }
 
     public override bool CanRead => true;

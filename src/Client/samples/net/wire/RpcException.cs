@@ -9,7 +9,7 @@ public sealed class RpcException : Exception
     public RpcException(int error, string message, Exception cause)
         : base(Text(error, message), cause) => Error = error;
 
-    /// <summary>A value of <see cref="ErrorCore"/> or a socket error.</summary>
+    /// <summary>Reason of the failure: a value of <see cref="ErrorCore"/> or a socket error.</summary>
     public int Error { get; }
 
     private static string Text(int error, string message) => $"Error: {error} Message: {message}";

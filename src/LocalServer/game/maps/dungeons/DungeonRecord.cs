@@ -3,7 +3,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Saved state of a dungeon run.</summary>
 internal sealed class DungeonRecord
 {
-    /// <summary>Increases with each run. 0 in the store means that the run is finished.</summary>
+    /// <summary>Id of the run. Increases with each run; 0 in the store means that the run is finished.</summary>
     public long Id;
     public int DungeonId;
 

@@ -75,7 +75,9 @@ internal sealed partial class DungeonRun
         Push(player, ProtoIdDefine.DUNGEON_OVER, DescribeEnd(player));
     }
 
-    /// <summary>Counts fights that are decided but still shown.</summary>
+    /// <summary>
+    /// Applies the results of fights that clients are still showing, because the run may end before the show does.
+    /// </summary>
     private void EndShows(IEnumerable<MapFleet> fleets)
     {
         if (!record.IsWon)
@@ -171,7 +173,7 @@ internal sealed partial class DungeonRun
             fleetEntityId = fleet.Id, addCount = change, dungeonCoin = player.Coins,
         });
 
-    /// <summary>Saved with the player.</summary>
+    /// <summary>Remembers for which runs a player was paid. Saved with the player.</summary>
     private sealed class PaidRuns
     {
         /// <summary>Id of the run that was paid last. Later runs may have lower ids, if the clock was set back.</summary>

@@ -20,7 +20,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
     /// <summary>Decides fights if <see cref="Package"/> is null. If both are null, fights never end.</summary>
     public Func<MapFleet, MapFleet, MapFightResult>? Umpire { get; set; }
 
-    /// <summary>The saved replays.</summary>
+    /// <summary>Replays of these fights, by replay id.</summary>
     public ReplayStore Records { get; } = new();
 
     /// <summary>URL of the replays, to which the id is appended.</summary>

@@ -10,6 +10,6 @@ internal sealed class LegionPay
     public long AccountId;
     public LegionVerdict Verdict;
 
-    /// <summary>Both kinds of war use this message.</summary>
+    /// <summary>The rewards in the message that shows them to the player. Both kinds of war use this message.</summary>
     public S2CLDSettle Settled = new();
 }

@@ -3,7 +3,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Saved state of a war. Its galaxies are saved separately.</summary>
 internal sealed class LegionRecord
 {
-    /// <summary>Increases with each war; 0 before the first one.</summary>
+    /// <summary>Id of the war. Increases with each war; 0 before the first one.</summary>
     public long Id;
     public bool IsUnderWay;
 

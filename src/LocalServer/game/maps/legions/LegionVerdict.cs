@@ -1,6 +1,6 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>Result of a war for the players.</summary>
+/// <summary>Result of a legion war from the players' point of view.</summary>
 internal enum LegionVerdict
 {
     Defeat,

@@ -41,7 +41,9 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>Counts fights that are decided but still shown. A victory among them may end the war.</summary>
+    /// <summary>
+    /// Applies the results of fights that clients are still showing. A victory among them may end the war.
+    /// </summary>
     protected void EndShows()
     {
         foreach (var map in Galaxies.Select(static galaxy => galaxy.Map).ToList())

@@ -80,7 +80,7 @@ internal abstract partial class LegionWar
         return true;
     }
 
-    /// <summary>Saved with the player.</summary>
+    /// <summary>Remembers which payments a player has received. Saved with the player.</summary>
     private sealed class PaidWars
     {
         /// <summary>Id of the latest payment, for each kind of war.</summary>

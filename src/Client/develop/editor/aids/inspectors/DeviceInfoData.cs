@@ -14,7 +14,7 @@ public sealed class DeviceInfoData
     /// <summary>Reason why the device isn't firing.</summary>
     public string m_failReason = "";
 
-    // Weapons only.
+    // These fields are only set for weapons.
     public int m_bulleMaxHp;
     public int m_minShootRange;
     public int m_maxShootRange;

@@ -5,10 +5,10 @@ public sealed class SPInfoMC : BattleInfoMC
 {
     public Spaceship? m_ownerSP { get; private set; }
 
-    /// <summary>Null while no ship is selected.</summary>
+    /// <summary>Copied values of the selected ship. Null while no ship is selected.</summary>
     public SPInfoData? m_spInfoData { get; private set; }
 
-    /// <summary>In the same order as on the ship.</summary>
+    /// <summary>Copied values of the ship's buffs, in the same order as on the ship.</summary>
     public List<BuffInfoData> m_buffInfoDatas { get; } = [];
 
     public void Init(Spaceship ownerSP)

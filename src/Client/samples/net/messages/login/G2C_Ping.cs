@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Server time in milliseconds.</summary>
+/// <summary>Reply to a ping: the server time in milliseconds.</summary>
 [Message(OuterOpcode.G2C_Ping)]
 [ProtoContract]
 public sealed class G2C_Ping : Object, IResponse

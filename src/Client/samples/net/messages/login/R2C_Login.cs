@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Address of the assigned gate server, and the key for the login there.</summary>
+/// <summary>Reply to a login: address of the assigned gate server, and the key for the login there.</summary>
 [Message(OuterOpcode.R2C_Login)]
 [ProtoContract]
 public sealed class R2C_Login : Object, IResponse

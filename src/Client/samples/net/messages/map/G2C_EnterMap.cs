@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Contains the id of the player's own unit.</summary>
+/// <summary>Confirms that the player enters the map. Contains the id of the player's own unit.</summary>
 [Message(OuterOpcode.G2C_EnterMap)]
 [ProtoContract]
 public sealed class G2C_EnterMap : Object, IResponse

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Data of the player's own unit.</summary>
+/// <summary>Tells a client to create the player's own unit, with its data.</summary>
 [Message(OuterOpcode.M2C_CreateMyUnit)]
 [ProtoContract]
 public sealed class M2C_CreateMyUnit : Object, IActorMessage

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Units that have become visible.</summary>
+/// <summary>Tells a client to create units that have become visible to the player.</summary>
 [Message(OuterOpcode.M2C_CreateUnits)]
 [ProtoContract]
 public sealed class M2C_CreateUnits : Object, IActorMessage

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Path of a moving unit.</summary>
+/// <summary>Tells clients that a unit has started to move, and on which path.</summary>
 [Message(OuterOpcode.M2C_PathfindingResult)]
 [ProtoContract]
 public sealed class M2C_PathfindingResult : Object, IActorMessage

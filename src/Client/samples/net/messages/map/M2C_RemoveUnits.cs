@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Ids of units that have disappeared.</summary>
+/// <summary>Tells a client to remove units that the player no longer sees.</summary>
 [Message(OuterOpcode.M2C_RemoveUnits)]
 [ProtoContract]
 public sealed class M2C_RemoveUnits : Object, IActorMessage

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Name of the map to load.</summary>
+/// <summary>Tells a client to load the map with this name.</summary>
 [Message(OuterOpcode.M2C_StartSceneChange)]
 [ProtoContract]
 public sealed class M2C_StartSceneChange : Object, IActorMessage

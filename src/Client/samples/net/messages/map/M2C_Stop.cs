@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Position and rotation at which a unit has stopped.</summary>
+/// <summary>Tells clients that a unit has stopped, and at which position and rotation.</summary>
 [Message(OuterOpcode.M2C_Stop)]
 [ProtoContract]
 public sealed class M2C_Stop : Object, IActorMessage
