@@ -35,7 +35,7 @@ public sealed class TimelineDirector : Component, ILateUpdate
         }
     }
 
-    /// <summary>Position in seconds at which <see cref="Play"/> starts.</summary>
+    /// <summary>Position in seconds at which <see cref="Play()"/> starts.</summary>
     [Authored]
     public float InitialTime { get; set; }
 
