@@ -10,7 +10,7 @@ internal sealed record WeaponEntry
 
     public ESkillType Kind { get; init; } = ESkillType.Bullet;
 
-    /// <summary>Range of projectiles, length of beams, or radius of force fields and pulses.</summary>
+    /// <summary>Range of projectiles, length of beams, or diameter of force fields and pulses.</summary>
     public float Range { get; init; }
 
     /// <summary>Speed of projectiles, or at which a pulse expands.</summary>
@@ -46,7 +46,7 @@ internal sealed record WeaponEntry
     /// <summary>Width, height and length of a box collider. Null for a sphere.</summary>
     public float[]? Box { get; init; }
 
-    /// <summary>Radius of the explosion.</summary>
+    /// <summary>Diameter of the explosion.</summary>
     public int Burst { get; init; }
 
     /// <summary>

@@ -11,6 +11,6 @@ public sealed class DeviceSkillRenderRData(DeviceSkillRenderTData row)
     public readonly float m_lifeTDistance = row.m_lifeTDistance;
     public readonly int m_penetrationType = row.m_penetrationType;
 
-    /// <summary>Damage radius around a hit.</summary>
+    /// <summary>Diameter of the explosion or force field.</summary>
     public readonly int m_explodeImpactRadius = Math.Max(row.m_rangeOfAction, row.m_haloRange);
 }

@@ -28,10 +28,10 @@ public sealed partial class MonoBridge
     /// <inheritdoc cref="XPlayUtility.GetDeviceBulletCount"/>
     public int GetDeviceBulletCount(int deviceId) => XPlayUtility.GetDeviceBulletCount(deviceId);
 
-    /// <summary>Explosion radius of a skill.</summary>
+    /// <summary>Explosion diameter of a skill.</summary>
     public int GetBulletActionRange(int skillId) => GetSkillDataInt(skillId, AttributeTypeEnum.Device_RangeOfAction);
 
-    /// <summary>Range or explosion radius of a skill's first bullet. Returns 0 for other attributes.</summary>
+    /// <summary>Range or explosion diameter of a skill's first bullet. Returns 0 for other attributes.</summary>
     public int GetSkillDataInt(int skillId, AttributeTypeEnum attributeType) => attributeType switch
     {
         AttributeTypeEnum.Device_MaxShootRange => (int)(GetFirstBullet(skillId)?.maxDistance ?? 0),

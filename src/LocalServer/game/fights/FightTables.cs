@@ -184,6 +184,7 @@ internal static class FightTables
         public int lifeTDistance { get; set; }
         public int perShootNumber { get; set; }
         public int transitionValue { get; set; }
+        public int rangeOfAction { get; set; }
         public int haloRange { get; set; }
         public int haloDuration { get; set; }
     }

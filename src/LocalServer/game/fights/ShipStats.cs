@@ -92,6 +92,7 @@ internal static class ShipStats
             [Device_MaxShootRange] = details.maxShootRange,
             [Device_LifeTime] = skill.lifeTime * MillisecondsPerSecond,
             [Device_LifeTDistance] = skill.lifeTDistance,
+            [Device_RangeOfAction] = skill.rangeOfAction,
             [Device_HaloRange] = skill.haloRange,
             [Device_HaloDuration] = skill.haloDuration,
             [Device_FighterNum] = skill.perShootNumber,

@@ -21,7 +21,7 @@ public sealed partial class SPSelectManager
     }
 
     /// <summary>Shows the target indicators of all selected ships with a device of this type.</summary>
-    /// <param name="radiusAttribute">Device attribute that holds the radius of the effect around a hit.</param>
+    /// <param name="radiusAttribute">Device attribute that holds the diameter of the effect around a hit.</param>
     public void MultipleShowSTHPointer(
         DeviceSubTypeEnum deviceSubType, STHPointerTypeEnum sthPointerType, AttributeTypeEnum radiusAttribute)
     {

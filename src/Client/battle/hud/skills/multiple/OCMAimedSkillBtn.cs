@@ -5,7 +5,7 @@ namespace FleetClient;
 /// </summary>
 public abstract class OCMAimedSkillBtn : OCMBaseSkillBtn
 {
-    /// <summary>Attribute that contains the devices' effect radius.</summary>
+    /// <summary>Attribute that contains the diameter of the devices' effect.</summary>
     protected virtual AttributeTypeEnum RadiusAttribute => AttributeTypeEnum.Device_RangeOfAction;
 
     /// <summary>True if the indicator lights up when a target is in range.</summary>

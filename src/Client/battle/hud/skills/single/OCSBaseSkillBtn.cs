@@ -28,7 +28,7 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
 
     protected virtual STHPointerTypeEnum PointerType => STHPointerTypeEnum.Target;
 
-    /// <summary>Radius of the device's effect around its target position.</summary>
+    /// <summary>Diameter of the device's effect around its target position.</summary>
     protected virtual float PointerRadius => 0f;
 
     /// <summary>True if the indicator lights up when a target is in range.</summary>

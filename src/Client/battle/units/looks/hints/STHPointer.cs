@@ -22,6 +22,7 @@ public sealed class STHPointer : ShipHint
     }
 
     /// <summary>Shows the indicator. Does nothing if it is already visible.</summary>
+    /// <param name="explosionRadius">Diameter of the effect, despite the name.</param>
     public void Show(STHPointerTypeEnum type, float explosionRadius)
     {
         if (!SetActive(true))

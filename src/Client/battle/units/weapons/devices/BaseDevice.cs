@@ -29,7 +29,7 @@ public class BaseDevice : BaseEntity
     }
 
     /// <summary>
-    /// Reads an attribute. The effect radius comes from the data of the device's projectiles, except for satellites.
+    /// Reads an attribute. The effect diameter comes from the data of the device's projectiles, except for satellites.
     /// </summary>
     public int GetAttribute(AttributeTypeEnum type) =>
         type == AttributeTypeEnum.Device_RangeOfAction && !IsDestroy
