@@ -68,10 +68,7 @@ public sealed class ReprisalTests : IDisposable
         using var friend = new Rival(rig.Server, 12);
         var boss = Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!;
         Assert.All(boss.ships, static ship => Assert.Equal(ship.maxHp * 40 / 100, ship.hp));
-        Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
-        var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
-        friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
-        friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+        Invite(friend);
 
         outcome = (100, 0);
         Hunt(11206);
@@ -90,6 +87,35 @@ public sealed class ReprisalTests : IDisposable
 
         Assert.NotEmpty(friend.Ask<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards);
         Begin(14101); // a galaxy of the next layer
+    }
+
+    /// <summary>Otherwise a boss would be saved without hit points, and the player would get no reward.</summary>
+    [Fact]
+    public void VictoryOfAFriendCountsForAPlayerWhoLeavesWhileItIsShown()
+    {
+        using var friend = new Rival(rig.Server, 12);
+        Begin(14001);
+        Invite(friend);
+        var fleet = friend.Ask<S2CDispatchFleet>(
+            ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
+        for (var second = 0; FindGuard() is { } guard; second++)
+        {
+            Assert.True(second < 600);
+            if (Enter().fleetlist.Find(one => one.entityId == fleet)!.status is not (FleetStatus.MOVE or FleetStatus.FIGHT))
+            {
+                friend.Ask<S2CMoveFleet>(
+                    ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = guard.entityId });
+            }
+
+            rig.Wait(1);
+        }
+
+        Player.Send(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        Assert.Equal(DungeonOverReason.GAME_OVER, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        Assert.StartsWith("14001+", Describe(Look().nodes), StringComparison.Ordinal);
+
+        DungeonFleet? FindGuard() =>
+            Enter().fleetlist.Find(static one => one.npcDefineId != 0 && one.ships.Exists(static ship => ship.hp > 0));
     }
 
     [Fact]
@@ -136,6 +162,14 @@ public sealed class ReprisalTests : IDisposable
         ServerRig.SetOut(Player, TeamType.REPRISAL, galaxyId);
         Player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         return Enter();
+    }
+
+    private void Invite(Rival friend)
+    {
+        Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+        var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
+        friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
     }
 
     private S2CDungeonEnter Enter() =>

@@ -44,7 +44,8 @@ internal sealed partial class DungeonRun
     /// </summary>
     public void End(DungeonPlayer player, DungeonOverReason reason)
     {
-        EndShows(FleetsOf(player));
+        // Guards that team mates have beaten count, too: they may decide the run.
+        EndShows(FleetsOf(player).Concat(Map.Fleets.Where(static fleet => fleet is { IsGuard: true, Points: 0 })));
         if (player.Over != 0)
         {
             return;
