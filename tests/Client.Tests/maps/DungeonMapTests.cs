@@ -82,6 +82,19 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(static () => Own!.m_dungeonFleet!.moveTask?.toPos is { x: -500f, y: 100f });
     }
 
+    /// <summary>
+    /// After a restart the server sends the whole map again, but doesn't know that the client has already built it.
+    /// </summary>
+    [Fact]
+    public void DungeonMapContinuesAfterAServerRestart()
+    {
+        lobby.OpenServerAnew();
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.Until(static () => Own is not null);
+        LobbyRig.Run($$"""require("Core/Net").send("C2SLeaveFleet", { fleetEntityId = {{Own!.m_entityId}} })""");
+        lobby.Until(static () => Own is null);
+    }
+
     [Fact]
     public void OnlyTheCommandedFleetHasARing()
     {

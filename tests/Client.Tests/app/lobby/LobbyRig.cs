@@ -77,6 +77,19 @@ internal sealed class LobbyRig : IDisposable
         Until(isIn ?? (static () => IsShown(PanelIdEnum.Home)));
     }
 
+    /// <summary>Makes the server forget all sessions, as after a restart. The client then starts a new one.</summary>
+    public void OpenServerAnew()
+    {
+        var isBack = false;
+        LoginEvents.Reconnected.Listen(NoteReturn);
+        Local.Game.Do(Local.Game.Players.Forget);
+        NetworkEvents.Disconnect.Raise();
+        Until(() => isBack);
+        LoginEvents.Reconnected.Listen(NoteReturn, isAdd: false);
+
+        void NoteReturn() => isBack = true;
+    }
+
     /// <inheritdoc cref="TestHost.TakeError"/>
     public bool TakeError(string part) => game.Host.TakeError(part);
 

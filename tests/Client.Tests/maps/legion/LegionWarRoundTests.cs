@@ -64,13 +64,13 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(Home, isGalaxy: true, isDoubleClick: true);
         lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
-        OpenServerAnew();
+        lobby.OpenServerAnew();
         Press(PanelIdEnum.LegionDungeonMain, "fleet1");
         lobby.Until(static () => DFleetManager.Instance.GetDFleet(Own) is not null);
 
         Press(PanelIdEnum.LegionDungeonMain, "btnBack");
         lobby.Until(static () => LegionEntranceManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain));
-        OpenServerAnew();
+        lobby.OpenServerAnew();
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(1102, isGalaxy: true, isDoubleClick: false);
         Press(PanelIdEnum.LegionEntraceMain, "fleet1");
         Press(PanelIdEnum.LegionEntraceMain, "btnFirst");
@@ -196,18 +196,6 @@ public sealed class LegionWarRoundTests : IDisposable
             LobbyRig.Run("require('Module/Battle/Sortie').leave()");
             lobby.Run(0.5f);
         }
-    }
-
-    private void OpenServerAnew()
-    {
-        var isBack = false;
-        LoginEvents.Reconnected.Listen(NoteReturn);
-        lobby.Local.Game.Do(lobby.Local.Game.Players.Forget);
-        NetworkEvents.Disconnect.Raise();
-        lobby.Until(() => isBack);
-        LoginEvents.Reconnected.Listen(NoteReturn, isAdd: false);
-
-        void NoteReturn() => isBack = true;
     }
 
     private static int Areas => LegionEntranceDataMgr.Instance.GetOpenBlockIDs().Count;
