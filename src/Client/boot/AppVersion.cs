@@ -8,8 +8,8 @@ internal static class AppVersion
     private const int PartCount = 3;
 
     /// <summary>
-    /// Compares the parts from left to right until two differ. Returns null if a part that has to be compared is missing or
-    /// not a number.
+    /// True if the installed version is older than the required one. Compares the parts from left to right until two differ.
+    /// Null if a part that has to be compared is missing or not a number.
     /// </summary>
     public static bool? IsOlder(string installed, string required)
     {

@@ -8,7 +8,7 @@ public sealed record LaunchSettings
     /// <summary>URL of the login proxy. Null uses the URL of the first scene, or else the default one.</summary>
     public string? ProxyUrl { get; init; }
 
-    /// <summary>Secret key for signing requests to the login proxy.</summary>
+    /// <summary>Secret key that signs requests to the login proxy. Null uses the key of the first scene.</summary>
     public string? LoginKey { get; init; }
 
     public bool ShowsSplash { get; init; } = true;

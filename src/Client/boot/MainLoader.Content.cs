@@ -100,7 +100,8 @@ public sealed partial class MainLoader
     }
 
     /// <summary>
-    /// The version list must be saved as well, so this reports a full disk, which players can fix themselves.
+    /// Returns the message for a failed check of the content version. Names a full disk as the cause, because players can fix
+    /// that.
     /// </summary>
     private static string Explain(int failure) => Device.FreeDiskBytes(Downloader.DownloadDataPath) < RoomForVersions
         ? Sentences.Translate("磁盘空间不足。")

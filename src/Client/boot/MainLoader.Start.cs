@@ -54,7 +54,7 @@ public sealed partial class MainLoader
 
         if (wait.Result == ProxyResult.TimedOut)
         {
-            // The message stays open. A reply that arrives now is ignored.
+            // The timeout message stays open. A reply that arrives now is ignored.
             HttpTimeOut(isForceReplaceApk: true);
         }
 

@@ -24,7 +24,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     [Authored]
     public string customProxyUrl = "";
 
-    /// <summary>Secret appended to requests before signing. Never log it.</summary>
+    /// <summary>Secret that signs requests to the login proxy. Never log it.</summary>
     [Authored]
     private string loginKey = "";
 
@@ -50,13 +50,13 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     /// </summary>
     public static LaunchSettings Launch { get; set; } = new();
 
-    /// <summary>True if the publisher's platform is used.</summary>
+    /// <summary>True if players log in through the publisher's platform instead of with account and password.</summary>
     public bool IsEnableQuorvexSDK { get; set; }
 
     /// <summary>Secret for signing requests, shared with the server. Never log it.</summary>
     internal string LoginKey => loginKey;
 
-    /// <summary>Not used by this class. Set and read by other code.</summary>
+    /// <summary>Set to false by the button "report" in the settings. Nothing in C# reads it.</summary>
     public bool IsCloseDebugger { get; set; }
 
     public bool IsApplicationQuit { get; private set; }
@@ -94,7 +94,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
 
     public void QuitGame() => App.Quit();
 
-    /// <summary>Allows both landscape orientations.</summary>
+    /// <summary>Lets a mobile device turn the picture between the two landscape orientations.</summary>
     public void SetScreenOrientation() =>
         ScreenOptions.Orientations = ScreenOrientations.LandscapeLeft | ScreenOrientations.LandscapeRight;
 
@@ -102,7 +102,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
 
     public void ToggleDeveloperInspector() => developerInspector?.Active = !developerInspector.Active;
 
-    /// <summary>The back key quits the application during startup. Has no effect later.</summary>
+    /// <summary>Quits the application when the back key is pressed during startup. Has no effect later.</summary>
     public void FrameUpdate()
     {
         if (!isHandedOver && Input.WentDown(Key.Escape))
@@ -149,7 +149,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         splashComponent?.Owner.Active = isNeedSplash;
     }
 
-    /// <summary>The launch options override the language of the build settings.</summary>
+    /// <summary>Applies the language of the launch options, which overrides that of the build settings.</summary>
     private static void TakeLanguage()
     {
         XmlSetting.Instance.Language = Launch.Language ?? XmlSetting.Instance.Language;

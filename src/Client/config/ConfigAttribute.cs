@@ -1,5 +1,5 @@
 namespace Orv;
 
-/// <summary>Marks a class as a config table.</summary>
+/// <summary>Registers a class as a config table, so that it can be loaded by its type.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ConfigAttribute : BaseAttribute;

@@ -17,7 +17,8 @@ public static class ConfigComponentSystem
     }
 
     /// <summary>
-    /// Loads a table. Throws if the file is missing. If it is damaged, logs the error and keeps the current table.
+    /// Loads a table and makes it the current one. Throws if the file is missing. If it is damaged, logs the error and keeps
+    /// the current table.
     /// </summary>
     public static void LoadConfig(this ConfigComponent self, Type configType)
     {

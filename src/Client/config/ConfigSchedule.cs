@@ -5,7 +5,7 @@ namespace Orv;
 /// <summary>Tables that are loaded in advance, in this order. All others are loaded by the features that use them.</summary>
 public static class ConfigSchedule
 {
-    /// <summary>Needed by the client's managers when they start.</summary>
+    /// <summary>Tables that the client's managers need when they start. Loaded first, synchronously.</summary>
     public static IReadOnlyList<Type> BeforeStart { get; } =
     [
         typeof(WeekNetCategory),
@@ -16,7 +16,7 @@ public static class ConfigSchedule
         typeof(KcpMsgCategory),
     ];
 
-    /// <summary>Needed soon after the start. Loaded one after another in the background.</summary>
+    /// <summary>Tables that are needed soon after the start. Loaded one after another in the background.</summary>
     public static IReadOnlyList<Type> AfterStart { get; } =
     [
         typeof(AudioCategory),
@@ -32,7 +32,7 @@ public static class ConfigSchedule
         typeof(DeviceCategory),
     ];
 
-    /// <summary>Reloaded for every battle.</summary>
+    /// <summary>Tables that are reloaded before every battle.</summary>
     public static IReadOnlyList<Type> ForBattle { get; } =
     [
         typeof(BattleElementCategory),

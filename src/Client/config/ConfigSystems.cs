@@ -10,7 +10,7 @@ public sealed class ConfigComponent_SetConfigLoader_Awake : AwakeSystem<ConfigCo
     protected override void Awake(ConfigComponent self) => self.ConfigLoader = new ConfigLoader();
 }
 
-/// <summary>Only resets the instance. Loaded tables stay valid.</summary>
+/// <summary>Resets the current instance. Loaded tables stay valid.</summary>
 public sealed class ConfigDestroySystem : DestroySystem<ConfigComponent>
 {
     protected override void Destroy(ConfigComponent self) => ConfigComponent.Instance = null;

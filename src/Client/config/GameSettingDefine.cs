@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Row ids in <see cref="Orv.Config.GameSettingCategory"/>.</summary>
+/// <summary>Row ids of the table <see cref="Orv.Config.GameSettingCategory"/>, which contains global game settings.</summary>
 public static class GameSettingDefine
 {
     public const int SHIP_NAME_LIMIT_NUM_ID = 1;
@@ -195,10 +195,10 @@ public static class GameSettingDefine
     public const int LEGION_GVE_LOAD_ACTION_POINT_COST_SPEED_ID = 184;
     public const int LEGION_GVE_MOVE_ACTION_POINT_COST_SPEED_ID = 185;
 
-    /// <summary>Hit points per health bar of a boss fleet.</summary>
+    /// <summary>Hit points that one health bar of a boss fleet stands for. A boss has several bars.</summary>
     public const int LEGION_GVE_EACH_HP_BAR_CEILING_ID = 186;
 
-    /// <summary>Speed of a fleet in grid cells per second.</summary>
+    /// <summary>Speed of fleets on the cooperative legion map, in grid cells per second.</summary>
     public const int LEGION_GVE_GALAXY_MOVE_SPEED_ID = 187;
 
     /// <summary>

@@ -10,7 +10,7 @@ public abstract class GridRow<TCell>(int width) : ProtoObject, IGridRow
 
     public int Width => cells.Length;
 
-    /// <summary>Cell at a column, counted from 1. Columns outside the grid return the default value.</summary>
+    /// <summary>Returns the cell at a column, counted from 1. Columns outside the grid return the default value.</summary>
     [Column(3)]
     public TCell? this[int column]
     {

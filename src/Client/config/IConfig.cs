@@ -1,8 +1,8 @@
 namespace Orv;
 
-/// <summary>Row of a config table.</summary>
+/// <summary>Row of a config table. Implemented by all row classes.</summary>
 public interface IConfig
 {
-    /// <summary>Row id. Not the key in every table.</summary>
+    /// <summary>Number of the row. Some tables use another column as their key.</summary>
     int Id { get; set; }
 }

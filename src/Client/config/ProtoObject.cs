@@ -12,7 +12,7 @@ public abstract class ProtoObject : Object, ISupportInitialize
     {
     }
 
-    /// <summary>Called at the end of <see cref="EndInit"/>. Override to build additional indexes.</summary>
+    /// <summary>Called at the end of <see cref="EndInit"/>. Override it to build additional lookup tables.</summary>
     public virtual void AfterEndInit()
     {
     }

@@ -9,7 +9,7 @@ public sealed class EndianConverter : BaseSingleton<EndianConverter>
 
     public byte[] GetBytes(int value) => GetBytes(value, 4);
 
-    /// <summary>Returns the lowest <paramref name="bytes"/> bytes of the value.</summary>
+    /// <summary>Returns the lowest <paramref name="bytes"/> bytes of a value, most significant first.</summary>
     public byte[] GetBytes(long value, int bytes)
     {
         var result = new byte[bytes];

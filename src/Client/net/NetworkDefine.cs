@@ -17,7 +17,7 @@ public static class NetworkDefine
         None = 0,
         Disconnect = 1,
         Connecting = 2,
-        WaitingNextRetryConnect = 3, // not used
+        WaitingNextRetryConnect = 3, // unused
         Success = 4,
         Failure = 5,
     }
@@ -38,7 +38,9 @@ public static class NetworkDefine
         Other5 = 105,
     }
 
-    /// <summary>All values except <see cref="None"/> resume the session of an earlier connection.</summary>
+    /// <summary>
+    /// Reason for connecting. All values except <see cref="None"/> resume the session of an earlier connection.
+    /// </summary>
     public enum ConnectTypeEnum
     {
         None = 0,

@@ -9,7 +9,7 @@ public abstract class BaseSingleton<T> where T : BaseSingleton<T>
 
     public static T Instance => instance ??= (T)Activator.CreateInstance(typeof(T), nonPublic: true)!;
 
-    /// <summary>Drops the instance; the next access creates a new one.</summary>
+    /// <summary>Removes the instance, so that the next access creates a new one.</summary>
     public static void DestroyInstance() => instance = null;
 
     /// <summary>Cleans up the instance, which can be initialised again.</summary>

@@ -12,7 +12,6 @@ namespace FleetClient;
 /// </summary>
 public static class Logger
 {
-    /// <summary>Has no effect; kept as part of the script API.</summary>
     public static bool SaveLog { get; set; }
 
     public static string LogFilePath =>

@@ -11,13 +11,14 @@ public sealed class ObjectPool<T, U> where T : class
     private Action<T>? releaseCB;
     private Action<Stack<T>>? destroyCB;
 
-    /// <summary>Number of elements created by this pool.</summary>
+    /// <summary>Number of elements that this pool has created, idle or in use.</summary>
     public int AllNum { get; private set; }
 
     public int ActiveNum => AllNum - InactiveNum;
 
     public int InactiveNum => stack.Count;
 
+    /// <summary>Sets the pool up. Call once before using it.</summary>
     /// <param name="name">Name for log messages.</param>
     /// <param name="createCB">Creates an element. Null uses the default constructor.</param>
     /// <param name="releaseCB">Called for every released element.</param>
@@ -64,7 +65,7 @@ public sealed class ObjectPool<T, U> where T : class
         stack.Push(element);
     }
 
-    /// <summary>Creates idle elements in advance. Not supported for pools with a create callback.</summary>
+    /// <summary>Creates idle elements in advance. Impossible for pools with a create callback.</summary>
     public void PreCreate(int num)
     {
         if (createCB is not null)

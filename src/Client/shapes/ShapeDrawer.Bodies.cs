@@ -37,7 +37,7 @@ public static partial class ShapeDrawer
         bool depthTest = false) => AddWires(ref s_WireSphereMesh, CreateWireSphereMesh,
         PlaceAt(position, rotation, size), color, duration, depthTest);
 
-    /// <summary>Open cylinder along the y axis.</summary>
+    /// <summary>Draws a cylinder without caps, along the y axis.</summary>
     [Conditional("DEVELOPER")]
     public static void Tube(Vector3 position, Quaternion rotation, Vector3 size, Color color, float duration = 0f,
         bool depthTest = false) => AddBody(ref s_TubeMesh, CreateTubeMesh, PlaceAt(position, rotation, size), color,
@@ -48,13 +48,13 @@ public static partial class ShapeDrawer
         bool depthTest = false) =>
         AddWires(ref s_WireTubeMesh, CreateWireTubeMesh, PlaceAt(position, rotation, size), color, duration, depthTest);
 
-    /// <summary>Upper half of a sphere.</summary>
+    /// <summary>Draws the upper half of a sphere as a wireframe.</summary>
     [Conditional("DEVELOPER")]
     public static void WireHemisphere(Vector3 position, Quaternion rotation, Vector3 size, Color color,
         float duration = 0f, bool depthTest = false) => AddWires(ref s_WireHemisphereMesh, CreateWireHemisphereMesh,
         PlaceAt(position, rotation, size), color, duration, depthTest);
 
-    /// <summary>Disc perpendicular to the y axis.</summary>
+    /// <summary>Draws a disc perpendicular to the y axis.</summary>
     [Conditional("DEVELOPER")]
     public static void Disc(Vector3 position, Quaternion rotation, float radius, Color color, float duration = 0f,
         bool depthTest = false) => AddBody(ref s_DiscMesh, CreateDiscMesh,
@@ -76,7 +76,7 @@ public static partial class ShapeDrawer
             duration, depthTest, CullMode.Off);
     }
 
-    /// <summary>Capsule along the y axis. Its height is at least twice the radius.</summary>
+    /// <summary>Draws a capsule along the y axis as a wireframe. Its height is at least twice the radius.</summary>
     [Conditional("DEVELOPER")]
     public static void WireCapsule(Vector3 position, Quaternion rotation, float radius, float height, Color color,
         float duration = 0f, bool depthTest = false)

@@ -14,7 +14,7 @@ public static partial class ShapeDrawer
 
     private static readonly Vector3[] squareOutline = [.. square, square[0]];
 
-    /// <summary>Arrow from the origin along the z axis. The head is visible from all sides.</summary>
+    /// <summary>Points of an arrow from the origin along the z axis. The head is visible from all sides.</summary>
     private static readonly Vector3[] arrow =
     [
         Vector3.Zero, Maths.Forward,
@@ -57,13 +57,15 @@ public static partial class ShapeDrawer
         job.Submit();
     }
 
-    /// <summary>Outline of <see cref="Arc(Vector3, Quaternion, Vector3, float, float, Color, float, bool)"/>.</summary>
+    /// <summary>
+    /// Draws the outline of a sector; see <see cref="Arc(Vector3, Quaternion, Vector3, float, float, Color, float, bool)"/>.
+    /// </summary>
     [Conditional("DEVELOPER")]
     public static void WireArc(Vector3 position, Quaternion rotation, Vector3 from, float angle, float radius,
         Color color, float duration = 0f, bool depthTest = false) =>
         WireArc(position, rotation, from, 0f, angle, 0f, radius, color, duration, depthTest);
 
-    /// <summary>Outline of the part of a sector between two angles and two radii.</summary>
+    /// <summary>Draws the outline of the part of a sector between two angles and two radii.</summary>
     [Conditional("DEVELOPER")]
     public static void WireArc(Vector3 position, Quaternion rotation, Vector3 from, float fromAngle, float toAngle,
         float innerRadius, float outerRadius, Color color, float duration = 0f, bool depthTest = false)
@@ -90,7 +92,7 @@ public static partial class ShapeDrawer
         job.Submit();
     }
 
-    /// <summary>Square with a side length of one unit, perpendicular to the z axis.</summary>
+    /// <summary>Draws a square perpendicular to the z axis. Its sides are one unit long at scale 1.</summary>
     [Conditional("DEVELOPER")]
     public static void Quad(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
         bool depthTest = false) =>
@@ -101,7 +103,7 @@ public static partial class ShapeDrawer
         bool depthTest = false) => AddShape(
         ImmediateKind.LineStrip, squareOutline, PlaceAt(position, rotation, scale), color, duration, depthTest);
 
-    /// <summary>Arrow of one unit length along the z axis.</summary>
+    /// <summary>Draws the outline of an arrow along the z axis. It is one unit long at scale 1.</summary>
     [Conditional("DEVELOPER")]
     public static void WireArrow(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
         bool depthTest = false) =>

@@ -5,7 +5,7 @@ namespace XPlay;
 
 public static partial class ShapeDrawer
 {
-    /// <summary>A queued mesh.</summary>
+    /// <summary>Shape that is drawn from a shared mesh until its time is over.</summary>
     public struct MeshJob
     {
         /// <summary>Seconds until the mesh disappears.</summary>

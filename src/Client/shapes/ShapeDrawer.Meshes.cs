@@ -21,7 +21,7 @@ public static partial class ShapeDrawer
 
     private static readonly Vector3 s_Apex = new(0f, 0.5f, 0f);
 
-    /// <summary>The four lower corners, then the four upper ones.</summary>
+    /// <summary>Corners of a cube: the four lower ones, then the four upper ones.</summary>
     private static readonly Vector3[] s_CubeCorners =
     [
         new(-0.5f, -0.5f, -0.5f), new(-0.5f, -0.5f, 0.5f), new(0.5f, -0.5f, 0.5f), new(0.5f, -0.5f, -0.5f),
@@ -78,7 +78,7 @@ public static partial class ShapeDrawer
         return CreateMesh("ShapeDrawer-Tube-Mesh", MeshKind.Triangles, corners);
     }
 
-    /// <summary>Point on the unit circle in the xz plane.</summary>
+    /// <summary>Returns a point on the unit circle in the xz plane.</summary>
     private static Vector3 OnRim(float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);

@@ -5,7 +5,7 @@ namespace XPlay;
 
 public static partial class ShapeDrawer
 {
-    /// <summary>A queued shape that is drawn vertex by vertex.</summary>
+    /// <summary>Shape that is drawn vertex by vertex until its time is over.</summary>
     public struct PrimitiveJob
     {
         public ImmediateKind primitiveType;

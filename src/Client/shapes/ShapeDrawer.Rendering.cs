@@ -14,7 +14,8 @@ public static partial class ShapeDrawer
         private Material? used;
 
         /// <summary>
-        /// Handles the static event only. Also implementing the per-component callback would draw everything twice.
+        /// Draws the shapes when a camera has finished rendering. Handles only the static event: also implementing the
+        /// per-component callback would draw everything twice.
         /// </summary>
         private void OnFinished(Camera camera)
         {
@@ -117,7 +118,7 @@ public static partial class ShapeDrawer
             }
         }
 
-        /// <summary>Changes the material only if necessary, to avoid state changes.</summary>
+        /// <summary>Selects a material for drawing. Changes it only if necessary, because that is slow.</summary>
         private void Use(Camera camera, Material material, Color color)
         {
             if (material != used || Vector4.DistanceSquared(material.Color, color) >= SameColor)

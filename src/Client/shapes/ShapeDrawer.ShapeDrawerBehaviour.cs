@@ -5,7 +5,7 @@ namespace XPlay;
 
 public static partial class ShapeDrawer
 {
-    /// <summary>Queues and materials of all shapes.</summary>
+    /// <summary>Component that holds the queues and materials of all shapes.</summary>
     [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
     public sealed partial class ShapeDrawerBehaviour : Component
     {
@@ -17,7 +17,7 @@ public static partial class ShapeDrawer
         private readonly List<MeshJob> m_MeshJobs = new(Room);
         private readonly List<Asset> m_ReleaseOnDestroy = [];
 
-        // By depth test (off, on), then by <see cref="CullMode"/>.
+        // Materials by depth test (off, on), then by <see cref="CullMode"/>.
         private readonly Material[,] m_ColoredMaterials = new Material[2, 3];
         private readonly Material[,] m_ShadedMaterials = new Material[2, 3];
         private readonly LineBatchJob[,] m_LineBatch = new LineBatchJob[2, 3];

@@ -10,7 +10,7 @@ namespace XPlay;
 /// <remarks>Shapes are queued until a camera has finished rendering. Calls are removed from release builds.</remarks>
 public static partial class ShapeDrawer
 {
-    /// <summary>False hides all shapes and stops their timers.</summary>
+    /// <summary>False to hide all shapes. The time for which they are shown then stops as well.</summary>
     public static bool isEnabled = true;
 
     private const float kTau = MathF.Tau;

@@ -38,7 +38,7 @@ public sealed class AsyncUpdate
         }
     }
 
-    /// <summary>Stops without calling <see cref="completed"/>.</summary>
+    /// <summary>Stops the updates without calling <see cref="completed"/>.</summary>
     public void Stop() => (completed, updated, isDone, running) = (null, null, null, false);
 
     public void Cancel() => Stop();

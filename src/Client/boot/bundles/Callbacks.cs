@@ -28,7 +28,7 @@ internal static class Callbacks
         Raise(told, about);
     }
 
-    /// <summary>Returns a task that completes when the callbacks are invoked.</summary>
+    /// <summary>Returns a task that completes the next time these callbacks are invoked.</summary>
     public static Task Await<T>(ref Action<T>? waiting)
     {
         var end = new TaskCompletionSource();

@@ -11,7 +11,7 @@ public abstract class Operation : IWait
     /// <summary>Raised once by <see cref="UpdateAll"/>, after the operation has succeeded or failed.</summary>
     public Action<Operation>? completed;
 
-    /// <summary>Running operations, in the order in which they were started.</summary>
+    /// <summary>All running operations, in the order in which they were started.</summary>
     public static List<Operation> Processing { get; } = [];
 
     public OperationStatus status { get; protected set; }
@@ -36,7 +36,7 @@ public abstract class Operation : IWait
     /// <summary>Cancels the operation. It then counts as failed.</summary>
     public void Cancel() => Finish("User Cancel.");
 
-    /// <summary>Adds an operation to the running ones without changing its status.</summary>
+    /// <summary>Adds an operation to the running ones, which are updated every frame. Doesn't change its status.</summary>
     public static void Process(Operation operation)
     {
         if (!Processing.Contains(operation))

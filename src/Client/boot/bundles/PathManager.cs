@@ -15,7 +15,7 @@ public static class PathManager
 
     private static string temporaryPath = "";
 
-    /// <summary>Local paths of bundles that are known to exist, by file name.</summary>
+    /// <summary>Cache of bundle locations by file name. Contains only bundles that exist on this machine.</summary>
     public static Dictionary<string, string> BundleWithPathOrUrLs { get; } = [];
 
     /// <summary>Folder of the content shipped with the application.</summary>
@@ -37,7 +37,7 @@ public static class PathManager
     /// <summary>Path of a temporary file, which may be deleted at any time. Creates the folder if needed.</summary>
     public static string GetTemporaryPath(string file) => Below(temporaryPath, file);
 
-    /// <summary>Local path of a bundle, or the URL to download it from.</summary>
+    /// <summary>Returns the local path of a bundle, or the URL to download it from if it isn't on this machine.</summary>
     public static string GetBundlePathOrURL(ManifestBundle record)
     {
         var name = record.nameWithAppendHash;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Stores an animation curve in an object template.</summary>
+/// <summary>Holds an animation curve in an object template, from which code can load it like an asset.</summary>
 public sealed class AnimationCurveMB : Component
 {
     [Authored]

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Activates the tiles that match an active fog tile. A tile matches if the part of its name after the first "_" equals the
-/// name of the fog tile.
+/// Shows the map tiles that belong to active fog tiles. A tile belongs to a fog tile if the part of its name after the first
+/// "_" equals the fog tile's name.
 /// </summary>
 [Authored]
 public sealed class AutoFixedTileMap : Component

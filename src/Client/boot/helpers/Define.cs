@@ -8,7 +8,6 @@ namespace FleetClient;
 /// </summary>
 public static class Define
 {
-    /// <summary>Factor to convert milliseconds to seconds.</summary>
     public const float MS2S = 0.001f;
 
     public const string TagNameHUD = "HUD";

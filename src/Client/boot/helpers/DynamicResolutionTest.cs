@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Debug display of the render resolution and frame times.</summary>
+/// <summary>Shows the render resolution and frame times in a label, for developers.</summary>
 [Authored]
 public sealed class DynamicResolutionTest : Component, IFrameUpdate
 {

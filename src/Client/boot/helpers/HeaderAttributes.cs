@@ -1,13 +1,13 @@
 namespace FleetClient;
 
-/// <summary>Display name of a field for editors.</summary>
+/// <summary>Chinese display name of a field, for editors of templates.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ChineseLabelAttribute(string header) : Attribute
 {
     public string header { get; } = header;
 }
 
-/// <summary>Display name of an enum field for editors.</summary>
+/// <summary>Chinese display name of an enum field, for editors of templates.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class EnumLabelAttribute(string header) : Attribute
 {

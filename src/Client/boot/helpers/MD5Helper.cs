@@ -8,9 +8,9 @@ public static class MD5Helper
 {
     public static string CalcMD5(byte[] data) => Convert.ToHexString(MD5.HashData(data));
 
-    /// <summary>Hash of the text's UTF-8 bytes.</summary>
+    /// <summary>Returns the hash of the text's UTF-8 bytes.</summary>
     public static string CalcMD5(string data) => CalcMD5(Encoding.UTF8.GetBytes(data));
 
-    /// <summary>Hash of a stream, from its current position to its end.</summary>
+    /// <summary>Returns the hash of a stream, from its current position to its end.</summary>
     public static string CalcMD5(Stream stream) => Convert.ToHexString(MD5.HashData(stream));
 }

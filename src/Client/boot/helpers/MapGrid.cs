@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Grid plane, scaled to its number of rows and columns.</summary>
+/// <summary>Shows a plane with grid lines. Its size follows from the number of rows and columns.</summary>
 [Authored]
 public sealed class MapGrid : Component
 {

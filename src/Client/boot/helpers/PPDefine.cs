@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Keys of the preference store. Those marked "scripts" are only used by Lua scripts.</summary>
+/// <summary>Keys of the preference store.</summary>
 public static class PPDefine
 {
     public const string PP_LastLoginAccount = "LastLoginAccount";
@@ -8,15 +8,15 @@ public static class PPDefine
     /// <summary>Remembered password. Stored encrypted; never log it.</summary>
     public const string PP_LastLoginPassword = "LastLoginPassword";
 
-    public const string PP_LoginCG = "LoginCG"; // scripts
+    public const string PP_LoginCG = "LoginCG"; // used only by Lua scripts
     public const string PP_LastServerId = "LastServerId";
-    public const string PP_PcScreenFull = "PP_PcScreenFull"; // scripts
-    public const string PP_PcScreenWidth = "PP_PcScreenWidth"; // scripts
-    public const string PP_PcScreenHeight = "PP_PcScreenHeight"; // scripts
+    public const string PP_PcScreenFull = "PP_PcScreenFull"; // used only by Lua scripts
+    public const string PP_PcScreenWidth = "PP_PcScreenWidth"; // used only by Lua scripts
+    public const string PP_PcScreenHeight = "PP_PcScreenHeight"; // used only by Lua scripts
     public const string PP_BattleMoveModuleRecord = "PP_BattleMoveModuleRecord";
     public const string PP_SP_IsAutoTriggerTacticalDevice = "PP_SP_IsAutoTriggerTacticalDevice";
-    public const string PP_Gm_State = "PP_GmAvcite"; // scripts
-    public const string PP_Gm_Focus = "PP_GmFocus"; // scripts
+    public const string PP_Gm_State = "PP_GmAvcite"; // used only by Lua scripts
+    public const string PP_Gm_Focus = "PP_GmFocus"; // used only by Lua scripts
 
     /// <summary>1 for a test version.</summary>
     public const string PP_Test_Version = "PP_TestVersion";
@@ -32,11 +32,11 @@ public static class PPDefine
     public const string PP_Bloom = "bloom";
     public const string PP_AO = "ao";
     public const string PP_ScreenLR = "autoScreenLeftRight";
-    public const string PP_SETTING_ACCOUNT_DATA = "SETTING_ACCOUNT_DATA"; // scripts
+    public const string PP_SETTING_ACCOUNT_DATA = "SETTING_ACCOUNT_DATA"; // used only by Lua scripts
 
-    /// <summary>Music volume. A member of <see cref="PP_SETTING_DATA"/>.</summary>
+    /// <summary>Music volume, stored as a member of <see cref="PP_SETTING_DATA"/>.</summary>
     public const string PP_Bgm = "Bgm";
 
-    /// <summary>Volume of sounds and voices. A member of <see cref="PP_SETTING_DATA"/>.</summary>
+    /// <summary>Volume of sounds and voices, stored as a member of <see cref="PP_SETTING_DATA"/>.</summary>
     public const string PP_Sound = "Sound";
 }

@@ -17,7 +17,7 @@ internal static class PasswordCipher
 
     private static string KeyPath => Path.Combine(EngineHost.Current.Services.Folders.Persistent, KeyFile);
 
-    /// <summary>Encrypts a text.</summary>
+    /// <summary>Encrypts a text with the key of this machine. Creates the key on first use.</summary>
     /// <exception cref="IOException">The key can't be read or created.</exception>
     /// <exception cref="PlatformNotSupportedException">AES-GCM isn't supported on this machine.</exception>
     public static string Encipher(string text)

@@ -36,8 +36,8 @@ public static class PlayerPrefsUtil
     }
 
     /// <summary>
-    /// Encrypts the value if the key is that of the remembered password. If that fails, deletes the password and doesn't
-    /// log it.
+    /// Saves a text. Encrypts it if the key is that of the remembered password; if that fails, deletes the password and
+    /// doesn't log it.
     /// </summary>
     public static void SetString(string key, string value)
     {
@@ -62,7 +62,7 @@ public static class PlayerPrefsUtil
         Store.Save();
     }
 
-    /// <summary>Deletes all preferences, including those of the device.</summary>
+    /// <summary>Deletes all preferences, including those that belong to the device and not to an account.</summary>
     public static void ClearAll()
     {
         Store.DeleteAll();
@@ -87,10 +87,10 @@ public static class PlayerPrefsUtil
 
     public static bool HasKeyBindAccount(string key) => HasKey(OfAccount(key));
 
-    /// <summary>Music volume, 0 to 1.</summary>
+    /// <summary>Returns the saved music volume, 0 to 1.</summary>
     public static float GetBgmValue() => GetVolume(PPDefine.PP_Bgm);
 
-    /// <summary>Volume of sounds and voices, 0 to 1.</summary>
+    /// <summary>Returns the saved volume of sounds and voices, 0 to 1.</summary>
     public static float GetSoundValue() => GetVolume(PPDefine.PP_Sound);
 
     private static bool IsSecret(string key) => key.EndsWith(PPDefine.PP_LastLoginPassword, StringComparison.Ordinal);

@@ -88,7 +88,7 @@ public static partial class QualityHelper
         _ => 4,
     };
 
-    /// <summary>Parses an integer. The value is 0 if that fails.</summary>
+    /// <summary>Parses an integer. Returns false and sets the value to 0 if that fails.</summary>
     public static bool TryGetValueInt(out int value, string text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 

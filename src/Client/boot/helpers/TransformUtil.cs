@@ -24,8 +24,8 @@ public static class TransformUtil
         root?.FindDeep(name, includeInactive: false);
 
     /// <summary>
-    /// Path of an object, separated by "/". If a stop root is given, the path starts below the nearest ancestor with that
-    /// name, or at the top if there is none.
+    /// Returns the path of an object, with names separated by "/". If a stop root is given, the path starts below the nearest
+    /// ancestor with that name, or at the top if there is none.
     /// </summary>
     public static string GetRootPath(Transform? child, string stopRoot = "")
     {

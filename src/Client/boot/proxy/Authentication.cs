@@ -40,7 +40,7 @@ public sealed class C2SAuth
 
 public sealed class AuthResult
 {
-    /// <summary>Value of <see cref="auth"/> for a rejected login.</summary>
+    /// <summary>Value of <see cref="auth"/> that means that the login was rejected.</summary>
     public const int Refused = 2;
 
     public long accountId { get; set; }
@@ -53,7 +53,7 @@ public sealed class AuthResult
 
     public string token { get; set; } = "";
 
-    /// <summary>Game server to connect to.</summary>
+    /// <summary>Address of the game server that the client should connect to.</summary>
     public AppInfo? optimalApp { get; set; }
 
     public bool accountBan { get; set; }

@@ -8,14 +8,14 @@ namespace FleetClient;
 /// </summary>
 public sealed class C2SLoginProxyData
 {
-    /// <summary>0 Android, 1 iOS, 2 others.</summary>
+    /// <summary>Operating system: 0 Android, 1 iOS, 2 others.</summary>
     public int platform = OperatingSystem.IsAndroid() ? 0 : OperatingSystem.IsIOS() ? 1 : 2;
     public string packageVersion = "";
     public string language = "";
     public string device = "";
     public string packageSign = "";
 
-    /// <summary>Name of an <see cref="EAppEnv"/> value.</summary>
+    /// <summary>Server environment: the name of an <see cref="EAppEnv"/> value.</summary>
     public string env = "develop";
 }
 
@@ -56,16 +56,16 @@ public sealed class LoginEnvironment
     public string envCnName = "";
 }
 
-/// <summary>Newest version of the application.</summary>
+/// <summary>Newest version of the application, and whether older ones may still play.</summary>
 public sealed class ForceReplaceApkS2c
 {
     public int clusterId;
 
-    /// <summary>True if older versions are rejected.</summary>
+    /// <summary>True if older versions must not log in.</summary>
     public bool forceReplace;
     public string appVersion = "";
 
-    /// <summary>URL of the download page.</summary>
+    /// <summary>URL of the page where players can download the new version.</summary>
     public string url = "";
 }
 

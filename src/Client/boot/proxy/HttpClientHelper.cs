@@ -8,7 +8,7 @@ namespace FleetClient;
 /// <summary>Short web requests during startup. They run in the background and complete on the main thread.</summary>
 public static class HttpClientHelper
 {
-    /// <summary>Result of <see cref="PostAsync"/> if there is no response.</summary>
+    /// <summary>Text that <see cref="PostAsync"/> returns if the server doesn't respond.</summary>
     public const string Failed = "failed";
 
     private static readonly TimeSpan PostPatience = TimeSpan.FromSeconds(15);
@@ -19,7 +19,7 @@ public static class HttpClientHelper
     /// <exception cref="HttpRequestException">There was no response.</exception>
     public static OrvTask<string> Get(string link) => Send(() => Client.GetAsync(link), link);
 
-    /// <summary>Posts plain text.</summary>
+    /// <summary>Posts plain text and returns the response body, whatever the status code.</summary>
     /// <inheritdoc cref="Get"/>
     public static OrvTask<string> Post(string link, string text) =>
         Send(() => Client.PostAsync(link, new StringContent(text, Encoding.UTF8, "text/plain")), link);

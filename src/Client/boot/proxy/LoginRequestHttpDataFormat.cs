@@ -5,10 +5,10 @@ namespace FleetClient;
 /// </summary>
 public sealed class LoginRequestHttpDataFormat
 {
-    /// <summary>A value of <see cref="LoginProxyId"/>.</summary>
+    /// <summary>Type of the request: a value of <see cref="LoginProxyId"/>.</summary>
     public int cmd;
 
-    /// <summary>The request as JSON.</summary>
+    /// <summary>The request object, serialised as JSON.</summary>
     public string data = "";
 
     public string sign = "";
@@ -23,6 +23,6 @@ public sealed class LoginRequestHttpDataFormat
         return new LoginRequestHttpDataFormat { cmd = cmd, data = data, sign = MainLoader.CalcMD5(data + key) };
     }
 
-    /// <summary>Converts the envelope to JSON.</summary>
+    /// <summary>Converts the envelope to JSON, as it is sent.</summary>
     public override string ToString() => Orv.JsonHelper.ToJson(this);
 }

@@ -3,7 +3,7 @@ namespace FleetClient;
 /// <summary>Envelope of all responses from the login proxy.</summary>
 public sealed class LoginResponseHttpDataFormat<T>
 {
-    /// <summary>0 for success.</summary>
+    /// <summary>Result of the request: 0 for success, otherwise an error code.</summary>
     public int code;
 
     public T? data;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Request for the current notices.</summary>
+/// <summary>Request for the notices that players see on the login screen.</summary>
 public sealed class C2SGetNoticeInfo
 {
     public string packageVersion = "1.0.0";

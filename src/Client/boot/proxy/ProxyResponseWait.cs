@@ -15,7 +15,7 @@ internal sealed class ProxyResponseWait : IWait
 
     public ProxyResult Result { get; private set; }
 
-    /// <summary>Sets the result and ends the wait. Ignored after the timeout.</summary>
+    /// <summary>Ends the wait with this result. Ignored after the timeout.</summary>
     public void Answer(ProxyResult result)
     {
         if (!isOver)

@@ -5,9 +5,9 @@ public enum ProxyResult
 {
     TimedOut = 0,
 
-    /// <summary>Startup can continue.</summary>
+    /// <summary>The reply is valid, and the startup continues.</summary>
     Accepted = 1,
 
-    /// <summary>Startup can't continue. The player has been shown the reason.</summary>
+    /// <summary>The startup can't continue. The player has been shown the reason.</summary>
     Refused = 2,
 }

@@ -42,8 +42,7 @@ public sealed class AudioManagerML
         }
     }
 
-    /// <summary>Sets the volume of the click sound.</summary>
-    /// <param name="value">0 to 1.</param>
+    /// <summary>Sets the volume of the click sound, from 0 to 1.</summary>
     public void SetVolume(float value)
     {
         if (isInit)

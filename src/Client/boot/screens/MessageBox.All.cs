@@ -3,7 +3,6 @@ using vorpack;
 
 namespace FleetClient;
 
-/// <summary>Creates, reuses and closes message boxes.</summary>
 public sealed partial class MessageBox
 {
     private const string BundledTemplate = "Assets/Res/Prefab/UI/Common/MessageBox.prefab";

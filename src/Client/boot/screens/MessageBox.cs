@@ -33,7 +33,7 @@ public sealed partial class MessageBox : IWait
         Init(title, content, ok, no);
     }
 
-    /// <summary>Last answer: true for the right button.</summary>
+    /// <summary>Answer with which the box was last closed: true for the right button.</summary>
     public bool ok { get; private set; }
 
     /// <summary>True while the box is open, even if a newer one covers it.</summary>

@@ -1,6 +1,8 @@
 namespace FleetClient;
 
-/// <summary>Properties of the publisher's platform, by their exact names.</summary>
+/// <summary>
+/// Properties that can be requested from the publisher's platform. The names are sent as they are, so don't rename them.
+/// </summary>
 public enum PropEnum
 {
     channelType = 0,

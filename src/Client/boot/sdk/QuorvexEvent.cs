@@ -1,7 +1,7 @@
 namespace FleetClient;
 
 /// <summary>
-/// Callbacks for responses of the publisher's platform, as JSON. There is one per kind of request, and a new request
+/// Callbacks that receive the responses of the publisher's platform as JSON. There is one per kind of request; a new request
 /// replaces it.
 /// </summary>
 public abstract class QuorvexEvent

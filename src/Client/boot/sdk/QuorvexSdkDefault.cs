@@ -89,7 +89,9 @@ public sealed class QuorvexSdkDefault : QuorvexSdk
     public override void ShushuReport(string eventKey, string eventValue) =>
         EngineLog.Info($"analytics: {eventKey} {eventValue}");
 
-    /// <summary>Sends the response as a message, like a real platform. Sends nothing if there is no callback.</summary>
+    /// <summary>
+    /// Sends a response like a real platform: as a message to the callback object. Does nothing if nobody waits for it.
+    /// </summary>
     private static void Answer(string message, Action<string>? listener, JsonObject data)
     {
         if (listener is not null)

@@ -4,7 +4,7 @@ namespace Assets.QuorvexSdk.Bean;
 
 public class BaseBean
 {
-    /// <summary>"1" for success.</summary>
+    /// <summary>Result of the request: "1" for success.</summary>
     public string status = "";
 }
 

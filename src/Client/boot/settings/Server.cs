@@ -1,6 +1,9 @@
 namespace FleetClient;
 
-/// <summary>A login cluster. This is a struct, so changing a copy doesn't affect the original.</summary>
+/// <summary>
+/// A login cluster: a group of game servers with its own login server. This is a struct, so changing a copy doesn't affect the
+/// original.
+/// </summary>
 public struct Server()
 {
     /// <summary>URL format of a login server, with host and port.</summary>

@@ -19,11 +19,11 @@ public sealed partial class XmlSetting
         }
     }
 
-    /// <summary>Loads the settings, even if they are already loaded.</summary>
+    /// <summary>Loads the settings again, even if they are already loaded.</summary>
     /// <inheritdoc cref="Load"/>
     public void BuildLoad() => GetBoolValue(Read(), "UseSettingTW");
 
-    /// <summary>Accepts "True" and "False" in any case.</summary>
+    /// <summary>Reads a boolean: "True" or "False" in any case.</summary>
     /// <inheritdoc cref="Load"/>
     public bool GetBoolValue(XmlNode node, string childName) =>
         bool.TryParse(GetStringValue(node, childName), out var value) ? value : throw Unreadable(childName);

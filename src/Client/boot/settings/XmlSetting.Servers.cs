@@ -4,10 +4,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Login clusters.
+// Login clusters: groups of game servers, each with its own login server. The login proxy sends the list at startup.
 public sealed partial class XmlSetting
 {
-    /// <summary>Copy of the selected cluster. If there is none, logs an error and returns an empty one.</summary>
+    /// <summary>The selected cluster, as a copy. If none is selected, logs an error and returns an empty one.</summary>
     public Server UsingServer
     {
         get
@@ -22,7 +22,7 @@ public sealed partial class XmlSetting
         }
     }
 
-    /// <summary>All clusters received since the process started.</summary>
+    /// <summary>Returns all clusters received since the process started, by id.</summary>
     public OrderedDictionary<int, Server> GetAllServers() => loginServerDic;
 
     /// <summary>Selects a cluster. Unknown ids are ignored.</summary>

@@ -11,7 +11,7 @@ public sealed partial class XmlSetting
 
     public bool isDistribution;
 
-    /// <summary>Id of the selected cluster.</summary>
+    /// <summary>Id of the selected login cluster.</summary>
     public int sid;
 
     /// <summary>True to download newer content from the content server.</summary>
@@ -58,10 +58,10 @@ public sealed partial class XmlSetting
 
     public EAppEnv AppEnv { get; set; }
 
-    /// <summary>URL for uploading player logs.</summary>
+    /// <summary>URL to which players' log files are uploaded.</summary>
     public string LogServerSite { get; set; } = "";
 
-    /// <summary>URL of battle logs. {0} is replaced by the battle id.</summary>
+    /// <summary>URL from which battle logs are downloaded. {0} is replaced by the battle id.</summary>
     public string FightLogSite { get; set; } = "";
 
     public bool IsDistribution { get => isDistribution; set => isDistribution = value; }

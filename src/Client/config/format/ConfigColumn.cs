@@ -6,13 +6,13 @@ public abstract class ConfigColumn
     /// <summary>Property name. Grid cells are named "column1", "column2" and so on.</summary>
     public required string Name { get; init; }
 
-    /// <summary>Field number in the table file.</summary>
+    /// <summary>Field number of the column in the table file.</summary>
     public required int Tag { get; init; }
 
     /// <summary>True if the column is the table's key or part of it.</summary>
     public required bool IsKey { get; init; }
 
-    /// <summary>One of int, bool, float, string, int[] and string[].</summary>
+    /// <summary>Type of the values: int, bool, float, string, int[] or string[].</summary>
     public abstract Type ValueType { get; }
 
     public abstract object? GetValue(IConfig row);
@@ -20,7 +20,7 @@ public abstract class ConfigColumn
     public abstract void SetValue(IConfig row, object? value);
 }
 
-/// <summary>Column with the functions to read and write it.</summary>
+/// <summary>Column of a known row class, with the functions that read and write its values.</summary>
 internal abstract class ConfigColumn<TRow> : ConfigColumn
 {
     /// <summary>True if the row already contains some elements of this list column.</summary>

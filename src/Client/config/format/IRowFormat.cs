@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Reads and writes rows of a class that is known only at run time.</summary>
+/// <summary>Reads and writes table rows whose class is known only at run time.</summary>
 internal interface IRowFormat
 {
     IConfig Read(ReadOnlySpan<byte> bytes);

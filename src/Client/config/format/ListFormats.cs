@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Integer lists. Written as one field per element; packed lists can be read too.</summary>
+/// <summary>Encoding of integer lists: one field per element. Can also read packed lists, which have a single field.</summary>
 internal readonly struct Int32ListFormat : IValueFormat<int[]?>
 {
     public static int[]? Read(ref WireReader reader, WireKey key, int[]? before)
@@ -36,7 +36,7 @@ internal readonly struct Int32ListFormat : IValueFormat<int[]?>
     }
 }
 
-/// <summary>String lists, with one field per element.</summary>
+/// <summary>Encoding of string lists: one field per element.</summary>
 internal readonly struct StringListFormat : IValueFormat<string[]?>
 {
     public static string[]? Read(ref WireReader reader, WireKey key, string[]? before)

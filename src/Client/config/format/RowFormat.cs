@@ -24,10 +24,10 @@ internal sealed class RowFormat<TRow> : IRowFormat
         Keys = [.. keys.Select(key => key.Get)];
     }
 
-    /// <summary>Columns ordered by tag.</summary>
+    /// <summary>All columns of the row class, ordered by tag.</summary>
     public IReadOnlyList<ConfigColumn<TRow>> Columns { get; }
 
-    /// <summary>Getters of the key columns.</summary>
+    /// <summary>Functions that return the values of the key columns.</summary>
     public Func<TRow, int>[] Keys { get; }
 
     public TRow Read(ReadOnlySpan<byte> bytes) => Read(bytes, isSorted: false);

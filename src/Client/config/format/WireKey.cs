@@ -12,7 +12,7 @@ internal readonly record struct WireKey(uint Value)
 
     public WireType Type => (WireType)(Value & 7);
 
-    /// <summary>Throws if the field has another wire type than its column requires.</summary>
+    /// <summary>Throws if the field is encoded with another wire type than its column requires.</summary>
     public void Require(WireType type)
     {
         if (Type != type)

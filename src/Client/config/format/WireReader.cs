@@ -43,7 +43,9 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
         return false;
     }
 
-    /// <summary>Fast path for values of one byte, which includes nearly all keys.</summary>
+    /// <summary>
+    /// Reads a variable-length integer. This fast path handles values of one byte, which includes nearly all keys.
+    /// </summary>
     public ulong ReadVarint() =>
         position < bytes.Length && bytes[position] < 0x80 ? bytes[position++] : ReadLongVarint();
 

@@ -5,12 +5,12 @@ public sealed class AIConfig : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }
 
-    /// <summary>Id of the group of actions.</summary>
+    /// <summary>Id of the group that the action belongs to.</summary>
     [Column(2)] public int AIConfigId { get; set; }
 
     [Column(3)] public int Order { get; set; }
 
-    /// <summary>Name of the handler class.</summary>
+    /// <summary>Name of the C# handler class that performs the action.</summary>
     [Column(4)] public string? Name { get; set; }
 
     [Column(5)] public int[]? NodeParams { get; set; }

@@ -9,7 +9,7 @@ public sealed class Attribute : ProtoObject, IConfig
     [Column(4)] public int[]? ratioMapping { get; set; }
     [Column(5)] public int dataShowType { get; set; }
 
-    /// <summary>Name in the attribute list of a ship.</summary>
+    /// <summary>Name by which a ship's attribute list shows it.</summary>
     [Column(6)] public string? attributeName1 { get; set; }
 
     [Column(7)] public string? attributeName2 { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Battle: location, player settings, loading screens, missions and enemies.</summary>
+/// <summary>Definition of a battle: location, player settings, loading screens, missions and enemies.</summary>
 public sealed class Battle : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -11,7 +11,7 @@ public sealed class Battle : ProtoObject, IConfig
     [Column(6)] public int difficultyGroupId { get; set; }
     [Column(7)] public int referPower { get; set; }
 
-    /// <summary>1 if the server simulates the battle.</summary>
+    /// <summary>1 if the server simulates the battle, otherwise the client does.</summary>
     [Column(8)] public int isNetwork { get; set; }
 
     [Column(9)] public int[]? battleMapRI { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One level of a difficulty group, with the buffs that apply in battle.</summary>
+/// <summary>One level of a difficulty group, with the buffs that ships get in battle.</summary>
 public sealed class BattleDifficultyGroup : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

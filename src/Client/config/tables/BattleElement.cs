@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Battlefield object, such as an asteroid.</summary>
+/// <summary>Object on the battlefield that isn't a ship, such as an asteroid.</summary>
 public sealed class BattleElement : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -8,7 +8,7 @@ public sealed class BattleElement : ProtoObject, IConfig
     [Column(3)] public string? name { get; set; }
     [Column(4)] public int entityType { get; set; }
 
-    /// <summary>1 if ships can target it.</summary>
+    /// <summary>1 if ships can target the object.</summary>
     [Column(5)] public int canAimed { get; set; }
 
     [Column(6)] public int[]? effectET { get; set; }
@@ -18,7 +18,7 @@ public sealed class BattleElement : ProtoObject, IConfig
     [Column(10)] public int[]? areaBuff { get; set; }
     [Column(11)] public int buffInterval { get; set; }
 
-    /// <summary>Name of its model and of its role data.</summary>
+    /// <summary>Name of its model, and of the file with the model's colliders and firing points.</summary>
     [Column(12)] public string? skillRN { get; set; }
 
     [Column(13)] public string? explosionEffectRN { get; set; }
@@ -27,7 +27,7 @@ public sealed class BattleElement : ProtoObject, IConfig
     [Column(16)] public string? explosionAudioRN { get; set; }
     [Column(17)] public int[]? scalingFactors { get; set; }
 
-    /// <summary>Distance after which it disappears.</summary>
+    /// <summary>Distance that the object travels before it disappears.</summary>
     [Column(18)] public int lifeDistance { get; set; }
 
     [Column(19)] public int lifeTime { get; set; }

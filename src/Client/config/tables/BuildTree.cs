@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One row of the building tree.</summary>
+/// <summary>One row of the building tree, with the contents of its seven positions.</summary>
 public sealed class BuildTree : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Faction with which the player can gain prestige.</summary>
+/// <summary>Faction with which the player can gain prestige: texts, images, unlock condition, shop and reward plan.</summary>
 public sealed class Camp : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

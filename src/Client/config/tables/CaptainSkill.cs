@@ -8,7 +8,7 @@ public sealed class CaptainSkill : ProtoObject, IConfig
     [KeyColumn(3)] public int skillLevel { get; set; }
     [Column(4)] public string? skillIconRN { get; set; }
 
-    /// <summary>Name shown when the skill is triggered.</summary>
+    /// <summary>Name that is shown in battle when the skill is triggered.</summary>
     [Column(5)] public string? skillName { get; set; }
 
     [Column(6)] public string? info { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Chat channel and its limits.</summary>
+/// <summary>Chat channel: unlock level, and limits for the length and frequency of messages.</summary>
 public sealed class Chat : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

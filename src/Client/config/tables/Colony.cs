@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Plot of land in the colony.</summary>
+/// <summary>Plot of land in the colony, on which a building can stand.</summary>
 public sealed class Colony : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Cost and effects of a colony building level.</summary>
+/// <summary>One level of a colony building: its cost and effects.</summary>
 public sealed class ColonyBuildingLevel : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

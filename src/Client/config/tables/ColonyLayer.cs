@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One row of the colony's map.</summary>
+/// <summary>One row of the colony's map, with the contents of its seven columns.</summary>
 public sealed class ColonyLayer : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

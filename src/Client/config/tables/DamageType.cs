@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Damage type and its effect on shield, armour and structure.</summary>
+/// <summary>Type of damage, and how strongly it affects shield, armour and structure.</summary>
 public sealed class DamageType : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Developer command, with a description.</summary>
+/// <summary>Command that developers can enter to change the game, with a description.</summary>
 public sealed class DebugCheat : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -9,7 +9,7 @@ public sealed class Device : ProtoObject, IConfig
     [Column(4)] public string? role { get; set; }
     [Column(5)] public string? iconRN { get; set; }
 
-    /// <summary>Name of the sprite on the device's button.</summary>
+    /// <summary>Name of the sprite on the button that triggers the device.</summary>
     [Column(6)] public string? skillIconRN { get; set; }
 
     [Column(7)] public int display { get; set; }
@@ -28,7 +28,7 @@ public sealed class Device : ProtoObject, IConfig
     /// </summary>
     [Column(14)] public int mainType { get; set; }
 
-    /// <summary>Type of tactical device.</summary>
+    /// <summary>Subtype of the device: a value of DeviceSubTypeEnum.</summary>
     [Column(15)] public int subType { get; set; }
 
     [Column(16)] public int[]? tipsTags { get; set; }
@@ -48,7 +48,7 @@ public sealed class Device : ProtoObject, IConfig
     [Column(23)] public int[]? equipLimit { get; set; }
     [Column(24)] public int[]? dropPlanId { get; set; }
 
-    /// <summary>Id of its skill and emitter data.</summary>
+    /// <summary>Id of the data that describes its projectiles and effects.</summary>
     [Column(25)] public int skillRenderId { get; set; }
 
     /// <summary>Id of the battle that demonstrates the device (<see cref="DeviceShow"/>).</summary>

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Attribute changes for one level of a device's buff.</summary>
+/// <summary>One level of a device's buff, with the attribute changes it causes.</summary>
 public sealed class DeviceBuffLevelPlan : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

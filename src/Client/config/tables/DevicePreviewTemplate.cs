@@ -1,6 +1,8 @@
 namespace Orv.Config;
 
-/// <summary>Ships and positions for a device preview.</summary>
+/// <summary>
+/// Arrangement for the preview of a device: the player's, allied and enemy ships with their positions and delays.
+/// </summary>
 public sealed class DevicePreviewTemplate : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

@@ -10,7 +10,7 @@ public sealed class DeviceShow : ProtoObject, IConfig
     /// <summary>Duration of the preview in milliseconds.</summary>
     [Column(4)] public int duration { get; set; }
 
-    /// <summary>Delay of the preview's UI effect in milliseconds.</summary>
+    /// <summary>Delay in milliseconds after which the preview's effect appears on the panel.</summary>
     [Column(5)] public int uiEffectDelay { get; set; }
 
     /// <summary>2 if the player's ships must not use their tactical devices.</summary>

@@ -14,13 +14,13 @@ public sealed class DeviceTypeAuxiliary : ProtoObject, IConfig
     /// <summary>Type of friendly unit that it affects (EntityType).</summary>
     [Column(8)] public int targetType { get; set; }
 
-    /// <summary>Types of enemy units that it affects.</summary>
+    /// <summary>Types of enemy units that the device affects (EntityType).</summary>
     [Column(9)] public int[]? target { get; set; }
 
-    /// <summary>Additional types of friendly units.</summary>
+    /// <summary>Further types of friendly units that the device affects.</summary>
     [Column(10)] public int[]? partner { get; set; }
 
-    /// <summary>Additional types of enemy units.</summary>
+    /// <summary>Further types of enemy units that the device affects.</summary>
     [Column(11)] public int[]? enemy { get; set; }
 
     [Column(12)] public int priority { get; set; }
@@ -29,7 +29,7 @@ public sealed class DeviceTypeAuxiliary : ProtoObject, IConfig
     [Column(15)] public int maxHp { get; set; }
     [Column(16)] public int minShootRange { get; set; }
 
-    /// <summary>Maximum distance to the target in world units.</summary>
+    /// <summary>Maximum distance to a target in world units.</summary>
     [Column(17)] public int maxShootRange { get; set; }
 
     [Column(18)] public int bufferRate { get; set; }

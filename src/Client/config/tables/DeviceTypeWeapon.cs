@@ -16,13 +16,13 @@ public sealed class DeviceTypeWeapon : ProtoObject, IConfig
     /// <summary>Type of friendly unit that its projectiles react to (EntityType).</summary>
     [Column(8)] public int targetType { get; set; }
 
-    /// <summary>Types of enemy units that its projectiles hit.</summary>
+    /// <summary>Types of enemy units that its projectiles hit (EntityType).</summary>
     [Column(9)] public int[]? target { get; set; }
 
-    /// <summary>Additional types of friendly units.</summary>
+    /// <summary>Further types of friendly units that its projectiles react to.</summary>
     [Column(10)] public int[]? partner { get; set; }
 
-    /// <summary>Additional types of enemy units.</summary>
+    /// <summary>Further types of enemy units that its projectiles hit.</summary>
     [Column(11)] public int[]? enemy { get; set; }
 
     [Column(12)] public int priority { get; set; }
@@ -41,10 +41,10 @@ public sealed class DeviceTypeWeapon : ProtoObject, IConfig
     [Column(22)] public int damageCalType { get; set; }
     [Column(23)] public int damageType { get; set; }
 
-    /// <summary>Minimum damage.</summary>
+    /// <summary>Minimum damage of a hit.</summary>
     [Column(24)] public int damage1 { get; set; }
 
-    /// <summary>Maximum damage.</summary>
+    /// <summary>Maximum damage of a hit.</summary>
     [Column(25)] public int damage2 { get; set; }
 
     [Column(26)] public int bufferRate { get; set; }

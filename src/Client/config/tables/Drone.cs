@@ -7,7 +7,7 @@ public sealed class Drone : ProtoObject, IConfig
     [KeyColumn(2)] public int droneId { get; set; }
     [Column(3)] public string? name { get; set; }
 
-    /// <summary>Name of its model and of its role data.</summary>
+    /// <summary>Name of its model, and of the file with the model's colliders and firing points.</summary>
     [Column(4)] public string? modelRN { get; set; }
 
     [Column(5)] public int droneLaunchSound { get; set; }
@@ -15,7 +15,7 @@ public sealed class Drone : ProtoObject, IConfig
     [Column(7)] public string? trailRN { get; set; }
     [Column(8)] public string? shipInfo { get; set; }
 
-    /// <summary>Id of the device that it carries.</summary>
+    /// <summary>Id of the device that the drone carries, such as its weapon.</summary>
     [Column(9)] public int device { get; set; }
 
     [Column(10)] public int maxMoveSpeed { get; set; }
@@ -31,7 +31,7 @@ public sealed class Drone : ProtoObject, IConfig
 
     [Column(15)] public int followMasterDisappear { get; set; }
 
-    /// <summary>Drones created when it is destroyed: id and number.</summary>
+    /// <summary>Smaller drones that it splits into when it is destroyed: their id and number.</summary>
     [Column(16)] public int[]? destroySplit { get; set; }
 
     [Column(17)] public int[]? returnVoyageBuff { get; set; }

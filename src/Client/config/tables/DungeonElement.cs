@@ -9,20 +9,20 @@ public sealed class DungeonElement : ProtoObject, IConfig
     [Column(4)] public string? info { get; set; }
     [Column(5)] public string? note { get; set; }
 
-    /// <summary>6 = black market, 7 = boss. These two aren't part of the scenery.</summary>
+    /// <summary>Type of the object: 6 = black market, 7 = boss. These two aren't part of the scenery.</summary>
     [Column(6)] public int elementType { get; set; }
 
-    /// <summary>Name of the model.</summary>
+    /// <summary>Name of the object's 3D model.</summary>
     [Column(7)] public string? model { get; set; }
 
-    /// <summary>Name of the sprite for a fleet.</summary>
+    /// <summary>Name of the sprite that represents a fleet.</summary>
     [Column(8)] public string? icon { get; set; }
 
     [Column(9)] public string? pic { get; set; }
     [Column(10)] public int level { get; set; }
     [Column(11)] public string? goods { get; set; }
 
-    /// <summary>Maximum quantity of a resource.</summary>
+    /// <summary>Maximum quantity that the object can hold if it is a resource.</summary>
     [Column(12)] public int goodsMaxNum { get; set; }
 
     /// <summary>Displayed goods: icon id, and quality starting at 1.</summary>
@@ -31,7 +31,7 @@ public sealed class DungeonElement : ProtoObject, IConfig
     [Column(14)] public int[]? spaceships { get; set; }
     [Column(15)] public int groupType { get; set; }
 
-    /// <summary>1 = fleet with a key, 2 = boss.</summary>
+    /// <summary>Marks special fleets: 1 = has a key, 2 = boss.</summary>
     [Column(16)] public int tab { get; set; }
 
     [Column(17)] public int battleCoin { get; set; }

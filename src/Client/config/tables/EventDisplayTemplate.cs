@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Character in the display of an event.</summary>
+/// <summary>Character that appears in the scene of an event: image, start position, direction and target.</summary>
 public sealed class EventDisplayTemplate : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

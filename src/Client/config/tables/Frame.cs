@@ -7,7 +7,7 @@ public sealed class Frame : ProtoObject, IConfig
     [KeyColumn(2)] public int frameId { get; set; }
     [Column(3)] public string? frameName { get; set; }
 
-    /// <summary>Name of the image. Fleets without a player use that of frame 1.</summary>
+    /// <summary>Name of the frame's image. Fleets without a player use that of frame 1.</summary>
     [Column(4)] public string? frameIcon { get; set; }
 
     [Column(5)] public int isDault { get; set; }

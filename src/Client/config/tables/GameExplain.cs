@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Help text with a title.</summary>
+/// <summary>Help text with a title. Panels refer to it by <see cref="UIManage.explainId"/>.</summary>
 public sealed class GameExplain : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -7,7 +7,7 @@ public sealed class HeadPortraits : ProtoObject, IConfig
     [KeyColumn(2)] public int portraitId { get; set; }
     [Column(3)] public string? portraitName { get; set; }
 
-    /// <summary>Name of the image.</summary>
+    /// <summary>Name of the portrait's image.</summary>
     [Column(4)] public string? portraitIcon { get; set; }
 
     [Column(5)] public int skinFaceIconRI { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Holidays of a year, by month.</summary>
+/// <summary>Holidays of one year, in a column per month.</summary>
 public sealed class Holiday : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,9 +1,9 @@
 namespace Orv.Config;
 
-/// <summary>Playback settings of a sound.</summary>
+/// <summary>Playback settings that the tables of sounds and of voices have in common.</summary>
 public interface ISoundRow
 {
-    /// <summary>File name. Nothing is played if it is null.</summary>
+    /// <summary>Name of the audio file. Nothing is played if it is null.</summary>
     string? audioRN { get; }
 
     /// <summary>1 if the sound must not play more than once at the same time.</summary>

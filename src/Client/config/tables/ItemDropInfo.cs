@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Source from which an item can be obtained.</summary>
+/// <summary>Place in the game where players can get an item, with a link that leads there.</summary>
 public sealed class ItemDropInfo : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,8 @@
 namespace Orv.Config;
 
-/// <summary>Legion level and its limits.</summary>
+/// <summary>
+/// One level of a legion (a guild of players): experience needed, and limits for members, funds and donations.
+/// </summary>
 public sealed class Legion : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -15,7 +15,7 @@ public sealed class LegionGveArea : ProtoObject, IConfig
     /// <summary>JSON: the points of the border, each as an array of numbers.</summary>
     [Column(6)] public string? borderPositionList { get; set; }
 
-    /// <summary>Position of the area's name.</summary>
+    /// <summary>Position at which the map shows the area's name.</summary>
     [Column(7)] public int[]? namePosition { get; set; }
 
     [Column(8)] public string? unlockTips { get; set; }

@@ -1,7 +1,7 @@
 namespace Orv.Config;
 
 /// <summary>
-/// One row of the cooperative legion map's grid. The second number of a cell is the id of the galaxy there.
+/// One row of the cooperative legion map's grid. A cell contains two numbers; the second is the id of the galaxy there.
 /// </summary>
 public sealed class LegionGveBigMap() : GridRow<int[]>(80), IConfig
 {

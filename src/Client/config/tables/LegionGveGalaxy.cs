@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Galaxy on the cooperative legion map.</summary>
+/// <summary>Galaxy on the cooperative legion map: name, position, connections and model.</summary>
 public sealed class LegionGveGalaxy : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }
@@ -10,7 +10,7 @@ public sealed class LegionGveGalaxy : ProtoObject, IConfig
     [Column(5)] public int galaxyLevel { get; set; }
     [Column(6)] public string? model { get; set; }
 
-    /// <summary>Scale of the model in hundredths.</summary>
+    /// <summary>Scale of the galaxy's model in hundredths.</summary>
     [Column(7)] public int scale { get; set; }
 
     [Column(8)] public int unlockLegionLevel { get; set; }

@@ -11,7 +11,7 @@ public sealed class LegionGvgArea : ProtoObject, IConfig
     /// <summary>Id of the area's main galaxy; 0 for none.</summary>
     [Column(5)] public int capitalGalaxy { get; set; }
 
-    /// <summary>Position of the area's name.</summary>
+    /// <summary>Position at which the map shows the area's name.</summary>
     [Column(6)] public int[]? namePosition { get; set; }
 
     /// <summary>JSON: the points of the border, each as an array of numbers.</summary>

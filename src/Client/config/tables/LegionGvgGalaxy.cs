@@ -10,7 +10,7 @@ public sealed class LegionGvgGalaxy : ProtoObject, IConfig
     [Column(5)] public int galaxyLevel { get; set; }
     [Column(6)] public string? model { get; set; }
 
-    /// <summary>Scale of the model in hundredths.</summary>
+    /// <summary>Scale of the galaxy's model in hundredths.</summary>
     [Column(7)] public int scale { get; set; }
 
     [Column(8)] public int initiaOption { get; set; }

@@ -13,10 +13,10 @@ public sealed class Loading : ProtoObject, IConfig
     [Column(5)] public string? loadingTitle { get; set; }
     [Column(6)] public string? loadingInfo { get; set; }
 
-    /// <summary>x and y of the title. Null keeps the panel's default position.</summary>
+    /// <summary>Position of the title: x and y. Null keeps the panel's default position.</summary>
     [Column(7)] public int[]? loadingTitleLocation { get; set; }
 
-    /// <summary>x and y of the text. Null keeps the panel's default position.</summary>
+    /// <summary>Position of the text: x and y. Null keeps the panel's default position.</summary>
     [Column(8)] public int[]? loadingInfoLocation { get; set; }
 
     /// <summary>Ids of the possible tips; one is chosen at random.</summary>

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Month card and its daily reward.</summary>
+/// <summary>Month card: a purchase that gives the player a reward every day for a limited time.</summary>
 public sealed class MonthCard : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Feature tags of a ship, device or captain.</summary>
+/// <summary>Feature tags of a ship, device or captain. Effects can require such a tag.</summary>
 public sealed class ObjectFeatureTag : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Feature tag that effects can require.</summary>
+/// <summary>Name and description of a feature tag, which effects can require from their target.</summary>
 public sealed class ObjectFeatureType : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

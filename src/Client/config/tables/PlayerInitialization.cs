@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Initial value for new players.</summary>
+/// <summary>Named value with which new players start.</summary>
 public sealed class PlayerInitialization : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

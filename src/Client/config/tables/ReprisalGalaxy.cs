@@ -15,15 +15,15 @@ public sealed class ReprisalGalaxy : ProtoObject, IConfig
     [Column(7)] public int galaxyLevel { get; set; }
     [Column(8)] public string? LevelDesc { get; set; }
 
-    /// <summary>Scale of the model in hundredths.</summary>
+    /// <summary>Scale of the galaxy's model in hundredths.</summary>
     [Column(9)] public int galaxyScale { get; set; }
 
     [Column(10)] public string? desc { get; set; }
 
-    /// <summary>Name of the sprite before the galaxy is beaten.</summary>
+    /// <summary>Name of the sprite that is shown until the galaxy is beaten.</summary>
     [Column(11)] public string? icon { get; set; }
 
-    /// <summary>Name of the sprite after the galaxy was beaten.</summary>
+    /// <summary>Name of the sprite that is shown once the galaxy is beaten.</summary>
     [Column(12)] public string? iconClean { get; set; }
 
     [Column(13)] public string? pic { get; set; }

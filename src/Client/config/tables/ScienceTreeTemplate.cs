@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>One layer of a research tree.</summary>
+/// <summary>One layer of a research tree, with the contents of its ten positions.</summary>
 public sealed class ScienceTreeTemplate : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

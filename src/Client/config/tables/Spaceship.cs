@@ -16,7 +16,7 @@ public sealed class Spaceship : ProtoObject, IConfig
 
     [Column(9)] public int subType { get; set; }
 
-    /// <summary>Name of its battle model and of its role data.</summary>
+    /// <summary>Name of its battle model, and of the file with the model's colliders and firing points.</summary>
     [Column(10)] public string? modelRN { get; set; }
 
     [Column(11)] public string? iconRN { get; set; }
@@ -74,7 +74,7 @@ public sealed class Spaceship : ProtoObject, IConfig
     [Column(60)] public int dockCamZoom { get; set; }
     [Column(61)] public int dockCamAngleSpeed { get; set; }
 
-    /// <summary>Name of its model on dungeon maps.</summary>
+    /// <summary>Name of the simpler model that represents the ship on dungeon maps.</summary>
     [Column(62)] public string? dungeonModelRN { get; set; }
 
     [Column(63)] public string? dungeonPicRN { get; set; }

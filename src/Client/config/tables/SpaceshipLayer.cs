@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Deck of a ship: types and costs of its device slots.</summary>
+/// <summary>Deck of a ship, with the type and cost of each device slot.</summary>
 public sealed class SpaceshipLayer : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

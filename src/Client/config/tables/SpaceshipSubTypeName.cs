@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Name of a ship type.</summary>
+/// <summary>Name that players see for a ship's subtype.</summary>
 public sealed class SpaceshipSubTypeName : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

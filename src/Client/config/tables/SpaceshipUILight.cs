@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Lighting of a ship model in a panel.</summary>
+/// <summary>Light settings for showing a ship model in a panel: one directional light and one point light.</summary>
 public sealed class SpaceshipUILight : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

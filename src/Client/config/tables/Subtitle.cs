@@ -7,7 +7,7 @@ public sealed class Subtitle : ProtoObject, IConfig
     [KeyColumn(2)] public int subtitleGroup { get; set; }
     [KeyColumn(3)] public int order { get; set; }
 
-    /// <summary>1 = shows the text. Other values are a pause.</summary>
+    /// <summary>1 = shows the text. All other values are a pause without text.</summary>
     [Column(4)] public int type { get; set; }
 
     /// <summary>Duration in milliseconds of the text or pause.</summary>

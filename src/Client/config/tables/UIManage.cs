@@ -7,7 +7,7 @@ public sealed class UIManage : ProtoObject, IConfig
     [KeyColumn(2)] public int panelId { get; set; }
     [Column(3)] public int resourceId { get; set; }
 
-    /// <summary>Panels in higher layers are in front.</summary>
+    /// <summary>Layer of the panel. Panels in higher layers are drawn in front.</summary>
     [Column(4)] public int layer { get; set; }
 
     /// <summary>1 if the panel fades in and out.</summary>
@@ -28,13 +28,13 @@ public sealed class UIManage : ProtoObject, IConfig
     [Column(12)] public int specialBack { get; set; }
     [Column(13)] public string? name { get; set; }
 
-    /// <summary>True if the panel avoids the screen notch.</summary>
+    /// <summary>True if the panel keeps its content away from the screen notch.</summary>
     [Column(14)] public bool autoScreen { get; set; }
 
     [Column(15)] public int[]? explainId { get; set; }
     [Column(16)] public int queuePriority { get; set; }
 
-    /// <summary>Seconds for which the closed panel stays cached.</summary>
+    /// <summary>Seconds for which the panel stays in memory after it was closed, so that it reopens faster.</summary>
     [Column(17)] public int cacheTime { get; set; }
 
     [Column(18)] public string? notes { get; set; }

@@ -8,7 +8,7 @@ public sealed class UnitConfig : ProtoObject, IConfig
     [Column(3)] public string? name { get; set; }
     [Column(4)] public string? desc { get; set; }
 
-    /// <summary>Name of its role data.</summary>
+    /// <summary>Name of the file with the colliders and firing points of its model.</summary>
     [Column(5)] public string? resName { get; set; }
 
     [Column(6)] public int campId { get; set; }
@@ -21,7 +21,7 @@ public sealed class UnitConfig : ProtoObject, IConfig
 public sealed class UnitConfigCategory : ConfigTable<UnitConfigCategory, UnitConfig>
 {
     /// <summary>
-    /// Returns the row of a unit. Loads the table on first use. If there is no row, logs an error and returns null; don't
+    /// Returns the row of a unit, and loads the table on first use. If there is no row, logs an error and returns null; don't
     /// create the unit then.
     /// </summary>
     public static UnitConfig? Find(int configId)

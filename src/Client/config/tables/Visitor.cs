@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Visitor of the player's base.</summary>
+/// <summary>Visitor of the player's base: its ship, parking place, and behaviour when it leaves.</summary>
 public sealed class Visitor : ProtoObject, IConfig
 {
     [Column(1)] public int Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Orv.Config;
 
-/// <summary>Condition for the arrival of a visitor.</summary>
+/// <summary>Rule for the arrival of a visitor: condition, time and probability.</summary>
 public sealed class VisitorQueue : ProtoObject, IConfig
 {
     [KeyColumn(1)] public int Id { get; set; }

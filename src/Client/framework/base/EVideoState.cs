@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What to do after the current video.</summary>
+/// <summary>Purpose of the current video, which decides what follows at its end.</summary>
 public enum EVideoState
 {
     None = 0,

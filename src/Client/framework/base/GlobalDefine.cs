@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>Global constants and settings.</summary>
 public static class GlobalDefine
 {
-    /// <summary>Logic steps per second.</summary>
+    /// <summary>Logic steps per second of game time.</summary>
     public const int FixedUpdateFps = 30;
 
     /// <summary>
@@ -18,7 +18,7 @@ public static class GlobalDefine
 
     private static string? loginAddress;
 
-    /// <summary>True if the publisher's platform SDK is used.</summary>
+    /// <summary>True if players log in through the publisher's platform.</summary>
     public static bool IsEnableQuorvexSDK { get; set; } = true;
 
     public static bool IsEditor { get; set; }

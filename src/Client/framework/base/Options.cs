@@ -7,7 +7,7 @@ public sealed class Options
 
     public AppType AppType { get; set; }
 
-    /// <summary>Process number, up to 18 bits.</summary>
+    /// <summary>Number of this process, which becomes part of every id. At most 18 bits.</summary>
     public int Process { get; set; } = 1;
 
     public int Develop { get; set; }

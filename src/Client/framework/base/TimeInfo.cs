@@ -20,10 +20,10 @@ public sealed class TimeInfo : IDisposable
     /// <summary>Source of the time. Can be replaced by tests and tools.</summary>
     public static TimeProvider Source { get; set; } = TimeProvider.System;
 
-    /// <summary>Local time at the start of the current logic step.</summary>
+    /// <summary>Local time at which the current logic step began.</summary>
     public long FrameTime { get; private set; }
 
-    /// <summary>Difference between server time and local time. Always 0 in this game.</summary>
+    /// <summary>Difference between server time and local time in milliseconds. Always 0 in this game.</summary>
     public long ServerMinusClientTime { get; set; }
 
     /// <summary>Offset in hours that <see cref="ToDateTime"/> adds and <see cref="Transition"/> subtracts.</summary>

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Bidirectional dictionary. Null keys and values are ignored.</summary>
+/// <summary>Dictionary that finds values by key and keys by value. Ignores null keys and values.</summary>
 public class DoubleMap<K, V>(int capacity = 0)
     where K : notnull
     where V : notnull
@@ -8,10 +8,10 @@ public class DoubleMap<K, V>(int capacity = 0)
     private readonly Dictionary<K, V> kv = new(capacity);
     private readonly Dictionary<V, K> vk = new(capacity);
 
-    /// <summary>Copy of the keys.</summary>
+    /// <summary>All keys, as a new list.</summary>
     public List<K> Keys => [.. kv.Keys];
 
-    /// <summary>Copy of the values.</summary>
+    /// <summary>All values, as a new list.</summary>
     public List<V> Values => [.. vk.Keys];
 
     public void ForEach(Action<K, V>? action)
@@ -67,6 +67,6 @@ public class DoubleMap<K, V>(int capacity = 0)
 
     public bool ContainsValue(V? value) => value != null && vk.ContainsKey(value);
 
-    /// <summary>Returns true if both exist, even if they don't belong to the same pair.</summary>
+    /// <summary>Returns true if both the key and the value exist, even if they don't belong to the same pair.</summary>
     public bool Contains(K? key, V? value) => ContainsKey(key) && ContainsValue(value);
 }

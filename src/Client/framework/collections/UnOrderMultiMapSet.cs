@@ -9,7 +9,7 @@ public class UnOrderMultiMapSet<T, K> : Dictionary<T, HashSet<K>>
     /// </summary>
     public new HashSet<K> this[T t] => TryGetValue(t, out var set) ? set : [];
 
-    /// <summary>Total number of values.</summary>
+    /// <summary>Number of values in all sets together.</summary>
     public new int Count => Values.Sum(static set => set.Count);
 
     public Dictionary<T, HashSet<K>> GetDictionary() => this;

@@ -92,8 +92,8 @@ public abstract partial class Entity
     }
 
     /// <summary>
-    /// Disposes everything in the map. The owner already counts as disposed, so entities in the map don't remove
-    /// themselves, and none can be added.
+    /// Disposes all entities in the map. Their owner already counts as disposed, so they don't remove themselves from it, and
+    /// none can be added.
     /// </summary>
     private static void DisposeAll<TKey>(ref Dictionary<TKey, Entity>? map, ref HashSet<Entity>? stored, bool isNew)
         where TKey : notnull

@@ -7,7 +7,7 @@ namespace Orv;
 /// </summary>
 public abstract partial class Entity
 {
-    /// <summary>Creates an entity without a parent.</summary>
+    /// <summary>Creates an entity without a parent and id. Doesn't run its awake systems.</summary>
     public static Entity Create(Type type, bool isFromPool)
     {
         var entity = isFromPool ? ObjectPool.Instance.Fetch(type) : (Entity)Activator.CreateInstance(type)!;

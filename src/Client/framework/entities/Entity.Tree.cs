@@ -13,7 +13,9 @@ public abstract partial class Entity
         set => MoveTo(value, asComponent: false);
     }
 
-    /// <summary>Like <see cref="Parent"/>, but setting it attaches this entity as a component.</summary>
+    /// <summary>
+    /// Entity that this one is attached to, like <see cref="Parent"/>. Setting it attaches this entity as a component.
+    /// </summary>
     public Entity? ComponentParent
     {
         set => MoveTo(value, asComponent: true);
@@ -96,7 +98,7 @@ public abstract partial class Entity
     }
 
     /// <summary>
-    /// Throws if the target is disposed. An entity still has a domain while it is being disposed, but anything added to it
+    /// Throws if the target is disposed or being disposed. It still has a domain in the latter case, but anything added to it
     /// then would never be disposed.
     /// </summary>
     private protected void RefuseEnded(Entity target)

@@ -6,6 +6,7 @@ namespace Orv;
 /// </summary>
 public sealed class Scene : Entity
 {
+    /// <summary>Creates a scene and registers it. Without a parent, the scene becomes its own parent.</summary>
     /// <exception cref="InvalidOperationException">The parent is disposed or being disposed.</exception>
     public Scene(long id, long instanceId, int zone, SceneType sceneType, string name, Entity? parent)
     {
@@ -34,7 +35,7 @@ public sealed class Scene : Entity
 
     public string Name { get; set; }
 
-    /// <summary>Cancelled when the scene is disposed, without calling its callbacks.</summary>
+    /// <summary>Token that is cancelled when the scene is disposed. Its callbacks aren't called then.</summary>
     public OrvCancellationToken CancellationToken { get; } = new();
 
     /// <summary>Finds a direct child scene by id; null if there is none.</summary>

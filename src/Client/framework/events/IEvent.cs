@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>Handler of one type of event.</summary>
+/// <summary>
+/// Handler of one type of event. Derive from <see cref="AEvent{T}"/> or <see cref="AEventAsync{T}"/> instead.
+/// </summary>
 public interface IEvent
 {
     Type GetEventType();

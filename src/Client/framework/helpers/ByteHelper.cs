@@ -6,7 +6,7 @@ namespace Orv;
 public static class ByteHelper
 {
     /// <summary>
-    /// Formats each byte, for example with "x2" as two lower-case hexadecimal digits, and joins the results.
+    /// Formats each byte and joins the results. The format "x2" gives two lower-case hexadecimal digits per byte.
     /// </summary>
     public static string ToHex(this byte[] bytes, string format) =>
         string.Concat(bytes.Select(one => one.ToString(format)));

@@ -5,7 +5,6 @@ using ProtoBuf;
 
 namespace Orv;
 
-/// <summary>Creates deep copies of objects.</summary>
 public static class DeepCopyHelper
 {
     /// <summary>

@@ -2,7 +2,9 @@ namespace Orv;
 
 public static class EnumHelper
 {
-    /// <summary>Index of a value among the enum's values in ascending order; -1 if it isn't defined.</summary>
+    /// <summary>
+    /// Returns the position of a value among the enum's values in ascending order; -1 if the enum doesn't define it.
+    /// </summary>
     public static int EnumIndex<T>(int value)
         where T : struct, Enum => Array.IndexOf(Enum.GetValues<T>(), (T)Enum.ToObject(typeof(T), value));
 

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Orv;
 
-/// <summary>JSON serialisation of public fields and properties.</summary>
+/// <summary>Converts objects to and from JSON. Includes their public fields and properties.</summary>
 public static class JsonHelper
 {
     private static readonly JsonSerializerOptions options = new()
@@ -22,7 +22,7 @@ public static class JsonHelper
 
     public static T? FromJson<T>(string json) => JsonSerializer.Deserialize<T>(json, options);
 
-    /// <summary>Prepares the serialisers of these types in advance. Thread-safe.</summary>
+    /// <summary>Prepares the conversion of these types in advance, because their first use is slow. Thread-safe.</summary>
     public static void Prepare(params IEnumerable<Type> types)
     {
         foreach (var type in types)

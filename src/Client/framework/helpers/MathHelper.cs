@@ -12,21 +12,21 @@ public static class MathHelper
 
     public static void InitRandom(int seed) => random = new SubtractiveRandom(seed);
 
-    /// <summary>Random integer. Both ends are inclusive.</summary>
+    /// <summary>Returns a random integer between two values, both included.</summary>
     public static int RandomRange(int min, int max) => random.Next(min, unchecked(max + 1));
 
-    /// <summary>Random number with three decimals. Both ends are inclusive.</summary>
+    /// <summary>Returns a random number with three decimals between two values, both included.</summary>
     public static float RandomRange(float min, float max) =>
         RandomRange((int)(min * 1000f), (int)(max * 1000f)) / 1000f;
 
     /// <summary>Returns true with a probability of 51/101. Not exactly even, but replays depend on it.</summary>
     public static bool RandomBool() => RandomRange(0, 100) % 2 == 0;
 
-    /// <summary>Random number with four decimals. The upper end is exclusive.</summary>
+    /// <summary>Returns a random number with four decimals. The maximum is never reached.</summary>
     public static double AverageRandom(double min, double max) =>
         random.Next((int)(min * 10000), (int)(max * 10000)) / 10000.0;
 
-    /// <summary>Probability density of the log-normal distribution at x.</summary>
+    /// <summary>Returns the probability density of the log-normal distribution at x.</summary>
     public static double Normal(double x, double miu, double sigma)
     {
         var distance = Math.Log(x) - miu;
@@ -34,7 +34,8 @@ public static class MathHelper
     }
 
     /// <summary>
-    /// Random number from a truncated log-normal distribution, by rejection sampling. Each attempt draws two values.
+    /// Returns a random number from a log-normal distribution that is limited to a range. Draws values until one is accepted;
+    /// each attempt needs two.
     /// </summary>
     public static float RandomNormal(double min, double max, double miu, double sigma)
     {
@@ -51,7 +52,7 @@ public static class MathHelper
     }
 
     /// <summary>
-    /// Random number from an exponential distribution. Uses only samples below <paramref name="const_a"/>.
+    /// Returns a random number from an exponential distribution. Uses only samples below <paramref name="const_a"/>.
     /// </summary>
     public static double RandExp(double const_a)
     {
@@ -71,7 +72,8 @@ public static class MathHelper
     }
 
     /// <summary>
-    /// Random time until the next event, for an average of <c>lam</c> events per unit of time (exponential distribution).
+    /// Returns the random time until the next event if <c>lam</c> events happen per unit of time on average (exponential
+    /// distribution).
     /// </summary>
     public static double ngtIndex(double lam)
     {
@@ -85,7 +87,7 @@ public static class MathHelper
         return -Math.Log(sample) / lam;
     }
 
-    /// <summary>Random number of events within a time (Poisson distribution).</summary>
+    /// <summary>Returns how many random events happen within a time (Poisson distribution).</summary>
     public static double poisson(double lam, double time)
     {
         var count = -1;

@@ -56,7 +56,9 @@ internal sealed class ObjectCopier
         }
     }
 
-    /// <summary>Finds the fields of a type and its base types that can reference other objects.</summary>
+    /// <summary>
+    /// Lists the fields of a type and its base types that can reference other objects and therefore must be copied.
+    /// </summary>
     private static FieldInfo[] ListFields(Type type)
     {
         const BindingFlags own =

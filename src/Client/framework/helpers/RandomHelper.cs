@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Random numbers that replays don't depend on. Uses a separate generator.</summary>
+/// <summary>Random numbers that replays don't depend on. Uses another generator than <see cref="MathHelper"/>.</summary>
 public static class RandomHelper
 {
     private static SubtractiveRandom random = new(Guid.NewGuid().GetHashCode());
@@ -8,6 +8,6 @@ public static class RandomHelper
     /// <summary>Sets the seed, for deterministic battles.</summary>
     public static void InitRandom(int seed) => random = new SubtractiveRandom(seed);
 
-    /// <summary>Random number from 0 to 2^31 - 2.</summary>
+    /// <summary>Returns a random number from 0 to 2^31 - 2.</summary>
     public static uint RandUInt32() => (uint)random.Next();
 }

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>A named reference in a <see cref="ReferenceCollector"/>.</summary>
+/// <summary>Entry of a <see cref="ReferenceCollector"/>: a name and the object it refers to.</summary>
 public sealed class ReferenceCollectorData
 {
     public string key { get; set; } = "";

@@ -36,7 +36,7 @@ public sealed class SubtractiveRandom
         }
     }
 
-    /// <summary>Random integer from 0 to <see cref="int.MaxValue"/>, exclusive.</summary>
+    /// <summary>Returns a random integer from 0 to <see cref="int.MaxValue"/>, exclusive.</summary>
     public int Next()
     {
         inext = inext == 55 ? 1 : inext + 1;
@@ -45,10 +45,13 @@ public sealed class SubtractiveRandom
         return cell[inext] = Wrap(difference == M ? M - 1 : difference);
     }
 
-    /// <summary>Random number from 0 to 1, exclusive.</summary>
+    /// <summary>Returns a random number from 0 to 1, exclusive.</summary>
     public double NextDouble() => Next() * (1.0 / M);
 
-    /// <summary>Random integer; the maximum is exclusive. Draws one value, or two if the range exceeds an int.</summary>
+    /// <summary>
+    /// Returns a random integer from the minimum up to, but not including, the maximum. Draws one value, or two if the range
+    /// exceeds an int.
+    /// </summary>
     public int Next(int min, int max)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(min, max);

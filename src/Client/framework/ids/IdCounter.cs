@@ -5,7 +5,7 @@ internal struct IdCounter(uint now, uint limit)
 {
     private uint value;
 
-    /// <summary>Second that the last value belongs to. After an overflow, it is ahead of the clock.</summary>
+    /// <summary>Second to which the last value belongs. Ahead of the clock after an overflow.</summary>
     public uint Second { get; private set; } = Math.Max(now, 1);
 
     public uint Next(uint now, string kind)

@@ -3,11 +3,11 @@ namespace Orv;
 /// <summary>An acquired lock. Dispose it once to pass it to the next waiting coroutine.</summary>
 public sealed class CoroutineLock : Entity, IAwake<int, long, int>, IDestroy
 {
-    /// <summary>A value of <see cref="CoroutineLockType"/>; 0 after the lock has timed out.</summary>
+    /// <summary>Type of the lock: a value of <see cref="CoroutineLockType"/>. 0 after the lock has timed out.</summary>
     internal int coroutineLockType;
     internal long key;
 
-    /// <summary>1 if the lock was free when acquired, plus 1 each time it was passed on.</summary>
+    /// <summary>Number of holders that this lock has had since it was last free, including the current one.</summary>
     internal int level;
 }
 

@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Locks of one type that are currently held, with their queues.</summary>
+/// <summary>All held locks of one type, each with the queue of coroutines that wait for it.</summary>
 public sealed class CoroutineLockQueueType : Entity, IAwake, IDestroy
 {
     internal Dictionary<long, CoroutineLockQueue> dictionary { get; } = [];

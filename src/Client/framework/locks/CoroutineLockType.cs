@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Types of locks. The type determines what the key identifies.</summary>
+/// <summary>Types of locks. Each type has its own keys, such as the id of a unit.</summary>
 public static class CoroutineLockType
 {
     public const int None = 0;

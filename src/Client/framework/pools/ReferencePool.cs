@@ -8,7 +8,7 @@ public static partial class ReferencePool
     /// <summary>True to validate types and detect objects that are returned twice. Errors are logged.</summary>
     public static bool EnableStrictCheck { get; set; }
 
-    /// <summary>Number of types in the pool.</summary>
+    /// <summary>Number of types that have a pool.</summary>
     public static int Count
     {
         get
@@ -23,7 +23,7 @@ public static partial class ReferencePool
     public static T Acquire<T>()
         where T : class, IReference, new() => (T)CollectionOf(typeof(T))!.Acquire();
 
-    /// <summary>Returns an object of this type; null if the type is null.</summary>
+    /// <summary>Takes an object of this type from the pool, or creates one. Returns null if the type is null.</summary>
     public static IReference? Acquire(Type? type) => CheckClass(type) ? CollectionOf(type)?.Acquire() : null;
 
     /// <summary>Clears the object and returns it to the pool.</summary>
@@ -39,7 +39,7 @@ public static partial class ReferencePool
         }
     }
 
-    /// <summary>Creates objects in advance.</summary>
+    /// <summary>Creates unused objects in advance.</summary>
     public static void Add(Type? type, int count)
     {
         if (CheckClass(type))
@@ -48,7 +48,7 @@ public static partial class ReferencePool
         }
     }
 
-    /// <summary>Removes unused objects, oldest first.</summary>
+    /// <summary>Removes unused objects from the pool, oldest first.</summary>
     public static void Remove(Type? type, int count)
     {
         if (CheckClass(type))

@@ -19,13 +19,13 @@ public sealed class CodeLoader : IDisposable
     /// <summary>Raised when the framework shuts down. Use it to reset data that is kept across battles.</summary>
     public event Action? Disposing;
 
-    /// <summary>Called once per frame.</summary>
+    /// <summary>Update callback of the framework, called once per frame.</summary>
     public Action? Update { get; set; }
 
-    /// <summary>Called once per logic step.</summary>
+    /// <summary>Logic update callback of the framework, called once per logic step.</summary>
     public Action? FixedUpdate { get; set; }
 
-    /// <summary>Called once per frame, after the updates.</summary>
+    /// <summary>Late update callback of the framework, called once per frame after all updates.</summary>
     public Action? LateUpdate { get; set; }
 
     public Action? OnApplicationQuit { get; set; }

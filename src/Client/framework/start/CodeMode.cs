@@ -5,7 +5,7 @@ public enum CodeMode
 {
     None = 0,
 
-    /// <summary>Methods are looked up by name at every call.</summary>
+    /// <summary>Calls methods by looking up their names each time.</summary>
     ByName = 1,
     Separate = 2,
     Whole = 3,

@@ -50,7 +50,9 @@ public static class Game
 
     public static void LateUpdate() => EventSystem.LateUpdate();
 
-    /// <summary>Calls and removes all callbacks. If one throws, all of them remain in the list.</summary>
+    /// <summary>
+    /// Calls and removes the callbacks in <see cref="FrameFinishCallback"/>. If one throws, all of them remain in the list.
+    /// </summary>
     public static void FrameFinish()
     {
         foreach (var callback in FrameFinishCallback)

@@ -21,7 +21,7 @@ public sealed class StateFrameComponent : Entity, IAwake, IFixedUpdate, IDestroy
         }
     }
 
-    /// <summary>Logic time in milliseconds.</summary>
+    /// <summary>Time since the start of the battle in milliseconds, at 33 ms per logic step.</summary>
     public long CurrentTime => CurrentFrame * (long)GlobalDefine.FixedDeltaTimeInt;
 }
 
@@ -37,7 +37,7 @@ public sealed class StateFrameComponentFixedUpdateSystem : FixedUpdateSystem<Sta
 
 public sealed class StateFrameComponentDestroySystem : DestroySystem<StateFrameComponent>
 {
-    /// <summary>Keeps the step number, because other code may still read it.</summary>
+    /// <summary>Resets the instance but keeps the step number, because other code may still read it.</summary>
     protected override void Destroy(StateFrameComponent self)
     {
     }
@@ -45,6 +45,6 @@ public sealed class StateFrameComponentDestroySystem : DestroySystem<StateFrameC
 
 public static class StateFrameComponentSystem
 {
-    /// <summary>Completes immediately, because no initialisation is needed.</summary>
+    /// <summary>Does nothing and completes immediately.</summary>
     public static async OrvTask Init(this StateFrameComponent self) => await OrvTask.CompletedTask;
 }

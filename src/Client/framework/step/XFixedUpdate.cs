@@ -38,7 +38,7 @@ public sealed class XFixedUpdate
 
     public void SetTimeScale(float scale) => timeScale = scale;
 
-    /// <summary>Runs the steps that are due. Call once per frame.</summary>
+    /// <summary>Runs the logic steps that are due. Call once per frame.</summary>
     public void LogicUpdate()
     {
         if (isDestroy)

@@ -12,7 +12,7 @@ public sealed partial class EventSystem
     private readonly SystemPass loaders = new(typeof(ILoad), typeof(ILoadSystem));
     private readonly SystemPass lateUpdates = new(typeof(ILateUpdate), typeof(ILateUpdateSystem));
 
-    /// <summary>All registered entities.</summary>
+    /// <summary>All registered entities, in no particular order.</summary>
     public IReadOnlyCollection<Entity> Entities => allEntities.Values;
 
     /// <summary>Registers or unregisters an entity. Called by <see cref="Entity.IsRegister"/>.</summary>

@@ -39,6 +39,7 @@ public sealed partial class EventSystem : IDisposable
     internal void Use(IReadOnlyCollection<Assembly> modules) =>
         Use(ClassScan.ListIn(modules), () => modules.SelectMany(static one => one.GetTypes()));
 
+    /// <summary>Replaces all known classes and registers their systems and handlers.</summary>
     /// <param name="marked">Classes that may have registration attributes.</param>
     /// <param name="all">Returns all classes, for searches by name.</param>
     private void Use(IEnumerable<Type> marked, Func<IEnumerable<Type>> all)
@@ -61,7 +62,7 @@ public sealed partial class EventSystem : IDisposable
     /// <summary>Non-abstract classes with this attribute, in the order in which they run.</summary>
     public List<Type> GetTypes(Type attribute) => types[attribute];
 
-    /// <summary>All known classes by full name.</summary>
+    /// <summary>Returns all known classes by full name.</summary>
     public Dictionary<string, Type> GetTypes()
     {
         if (allTypes.Count == 0)

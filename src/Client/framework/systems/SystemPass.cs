@@ -111,7 +111,7 @@ internal sealed class SystemPass(Type marker, Type kind)
         }
     }
 
-    /// <summary>Removes disposed entities from the list.</summary>
+    /// <summary>Removes the gaps that disposed entities have left in the list.</summary>
     private void Tidy()
     {
         var kept = 0;
@@ -143,7 +143,7 @@ internal sealed class SystemPass(Type marker, Type kind)
     }
 
     /// <summary>
-    /// Entry of an entity. Valid while the entity is registered with the same instance id, because pooled entities are
+    /// Entry of an entity in the list. Valid only while the entity has the same instance id, because pooled entities are
     /// reused.
     /// </summary>
     private readonly record struct Turn(long InstanceId, Entity Entity, IEntitySystem? System)

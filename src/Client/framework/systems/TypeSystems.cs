@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Systems by exact entity class and kind, in the order of their registration.</summary>
+/// <summary>Finds the systems for an entity class and kind of system, in the order in which they run.</summary>
 internal sealed class TypeSystems
 {
     private static readonly List<ISystemType> None = [];

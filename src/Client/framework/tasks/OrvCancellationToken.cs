@@ -9,11 +9,13 @@ public sealed class OrvCancellationToken
     /// <summary>Linked list of timers that end early when the token is cancelled.</summary>
     private TimerAction? firstWait;
 
-    /// <summary>Callbacks for cancellation. Null if there are none, or after cancellation.</summary>
+    /// <summary>Callbacks to call when the token is cancelled. Null if there are none, or after cancellation.</summary>
     private HashSet<Action>? actions;
     private bool isCancelled;
 
-    /// <summary>Adds a callback. Adding it twice has no effect. Throws if the token is cancelled.</summary>
+    /// <summary>
+    /// Adds a callback for the cancellation. Adding it twice has no effect. Throws if the token is already cancelled.
+    /// </summary>
     public void Add(Action callback)
     {
         if (isCancelled)

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Orv;
 
-/// <summary>An <see cref="OrvTask"/> with a result. The same rules apply.</summary>
+/// <summary>An <see cref="OrvTask"/> that returns a result. Await it exactly once as well.</summary>
 [AsyncMethodBuilder(typeof(OrvAsyncTaskMethodBuilder<>))]
 public sealed class OrvTask<T> : OrvTaskBase
 {

@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>Base class of timer handlers. An argument of another type is passed as null.</summary>
+/// <summary>
+/// Base class of timer handlers. Receives the argument passed when the timer was started, or null if that has another type.
+/// </summary>
 public abstract class ATimer<T> : ITimer
     where T : class
 {

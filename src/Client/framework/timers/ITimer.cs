@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>Handler for the timer types in its <see cref="TimerAttribute"/>.</summary>
+/// <summary>
+/// Handler that runs when a timer is due. Its <see cref="TimerAttribute"/> lists the timer types that it handles.
+/// </summary>
 public interface ITimer
 {
     void Handle(object? args);

@@ -9,7 +9,7 @@ public sealed class StateFrameTimerComponent : TimerService, IAwake, IFixedUpdat
     /// <summary>The current instance. Null before it is created and after it is disposed.</summary>
     public static StateFrameTimerComponent? Instance { get; internal set; }
 
-    /// <summary>Counter of logic steps, the clock of these timers.</summary>
+    /// <summary>Component that counts the logic steps, which are the clock of these timers.</summary>
     internal StateFrameComponent StateFrameComponent { get; set; } = null!;
 
     private protected override long Now => StateFrameComponent.CurrentFrame;
@@ -27,11 +27,11 @@ public sealed class StateFrameTimerComponent : TimerService, IAwake, IFixedUpdat
     /// <summary>Calls the handler in every logic step.</summary>
     public long NewFrameTimer(int type, object? args) => NewRepeatedTimer(0, type, args);
 
-    /// <summary>Completes after some milliseconds of logic time. Returns false if cancelled.</summary>
+    /// <summary>Waits for some milliseconds of logic time. The result is false if cancelled.</summary>
     public OrvTask<bool> WaitAsync(long ms, OrvCancellationToken? token = null) =>
         WaitFor(TimeAndFrameConverter.MsToFrame(ms), token);
 
-    /// <summary>Completes after a number of logic steps. Returns false if cancelled.</summary>
+    /// <summary>Waits for a number of logic steps. The result is false if cancelled.</summary>
     public OrvTask<bool> WaitFrameAsync(int frames, OrvCancellationToken? token = null) => WaitFor(frames, token);
 
     public OrvTask<bool> WaitFrameAsync(OrvCancellationToken? token = null) => WaitFrameAsync(1, token);

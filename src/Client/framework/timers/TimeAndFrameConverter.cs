@@ -14,14 +14,14 @@ public static class TimeAndFrameConverter
 
     public static float Float_Long2Float(long ms) => ms / 1000f;
 
-    /// <summary>Number of the frame that is some milliseconds ahead.</summary>
+    /// <summary>Returns the number of the logic step that runs after some milliseconds.</summary>
     public static long CalEndFrame(long ms) => CurrentFrame + MsToFrame(ms);
 
-    /// <summary>Milliseconds until a frame; 0 if it has been reached.</summary>
+    /// <summary>Returns the milliseconds until a logic step; 0 if it has been reached.</summary>
     public static long CalRemainTimeL(long endFrame) =>
         Math.Max(0, endFrame - CurrentFrame) * GlobalDefine.FixedDeltaTimeInt;
 
-    /// <summary>Converts a duration to frames and adds half the network round-trip time.</summary>
+    /// <summary>Converts a duration to logic steps and adds half the network round-trip time.</summary>
     public static uint Frame_Float2FrameWithHalfRTT(float seconds, long halfRTT) =>
         MsToFrame(halfRTT + MS_Float2Long(seconds));
 

@@ -5,7 +5,7 @@ public class TimerAction : Entity, IAwake<TimerClass, long, int, object?>, IDest
 {
     public TimerClass TimerClass { get; set; }
 
-    /// <summary>Argument of the handler, or the task to complete.</summary>
+    /// <summary>Argument that the handler receives, or the task to complete.</summary>
     public object? Object { get; set; }
 
     /// <summary>Interval of a repeated timer, otherwise its end time or duration. Units depend on the service.</summary>
@@ -14,10 +14,10 @@ public class TimerAction : Entity, IAwake<TimerClass, long, int, object?>, IDest
     /// <summary>Type of the timer, which determines its handler.</summary>
     public int Type { get; set; }
 
-    /// <summary>Next timer in the list of the cancellation token.</summary>
+    /// <summary>Next timer in the linked list of the cancellation token.</summary>
     internal TimerAction? NextWait;
 
-    /// <summary>Token that can end the wait early. Null if there is none, or after cancellation.</summary>
+    /// <summary>Token that can end the wait early. Null if there is none, or once it has been cancelled.</summary>
     internal OrvCancellationToken? Token { get; set; }
 
     /// <summary>

@@ -17,10 +17,10 @@ public sealed class TimerComponent : TimerService, IAwake, IUpdate, ILoad, IDest
     /// <summary>Calls the handler every 30 ms. Despite the name, that isn't every frame.</summary>
     public long NewFrameTimer(int type, object? args) => StartRepeated(FrameInterval, type, args);
 
-    /// <summary>Completes after some milliseconds. Returns false if cancelled.</summary>
+    /// <summary>Waits for some milliseconds. The result is false if cancelled.</summary>
     public OrvTask<bool> WaitAsync(long time, OrvCancellationToken? token = null) => WaitFor(time, token);
 
-    /// <summary>Completes in the next frame that starts at least one millisecond from now.</summary>
+    /// <summary>Waits until the next frame that starts at least one millisecond from now.</summary>
     public OrvTask<bool> WaitFrameAsync(OrvCancellationToken? token = null) => WaitAsync(1, token);
 }
 

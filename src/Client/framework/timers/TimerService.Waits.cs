@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>Tasks that complete after a delay.</summary>
 public abstract partial class TimerService
 {
-    /// <summary>Completes at the given time of this service's clock. Returns false if cancelled.</summary>
+    /// <summary>Waits until this service's clock reaches a time. The result is false if cancelled.</summary>
     public OrvTask<bool> WaitTillAsync(long till, OrvCancellationToken? token = null) =>
         timeNow >= till ? Completed(true) : Wait(till, till, token);
 

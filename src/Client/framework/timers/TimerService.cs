@@ -6,7 +6,7 @@ namespace Orv;
 /// </summary>
 public abstract partial class TimerService : Entity
 {
-    /// <summary>Upper limit of the timer types, exclusive.</summary>
+    /// <summary>Exclusive upper limit of the timer types, which are the indices of <see cref="Handlers"/>.</summary>
     public const int TimeTypeMax = 10000;
 
     private const int ShortestInterval = 100;
@@ -22,10 +22,10 @@ public abstract partial class TimerService : Entity
     /// <summary>Time of the last update that had timers.</summary>
     private long timeNow;
 
-    /// <summary>Current time of this service.</summary>
+    /// <summary>Current time on the clock of this service: milliseconds or logic steps.</summary>
     private protected abstract long Now { get; }
 
-    /// <summary>Handlers by timer type.</summary>
+    /// <summary>Handler of each timer type; null for unused types.</summary>
     private protected ITimer?[] Handlers { get; private set; } = [];
 
     /// <summary>True if timers are waiting for their time. Excludes those that run in every update.</summary>
@@ -56,7 +56,7 @@ public abstract partial class TimerService : Entity
         return Remove(removed);
     }
 
-    /// <summary>Creates one instance of each timer handler.</summary>
+    /// <summary>Creates one instance of each timer handler class.</summary>
     internal void FindHandlers()
     {
         Handlers = new ITimer?[TimeTypeMax];
@@ -75,7 +75,9 @@ public abstract partial class TimerService : Entity
         }
     }
 
-    /// <summary>Adjusts all pending timers after the clock was changed.</summary>
+    /// <summary>
+    /// Moves the due times of all pending timers after the clock was changed, so that they keep their remaining time.
+    /// </summary>
     internal void Shift(long by)
     {
         timeNow += by;
@@ -140,7 +142,7 @@ public abstract partial class TimerService : Entity
     private protected virtual TimerAction Keep(long till, TimerClass timerClass, long time, int type, object? args) =>
         AddChild<TimerAction, TimerClass, long, int, object?>(timerClass, time, type, args, true);
 
-    /// <summary>Called if a timer that runs in every update was removed since the last one.</summary>
+    /// <summary>Called in an update if a timer that runs every time was removed since the last one.</summary>
     private protected virtual void OnRemovedFrameTimer(long id)
     {
     }

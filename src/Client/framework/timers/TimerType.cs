@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>Ids that connect timers with their handlers.</summary>
+/// <summary>
+/// Timer types. A timer started with a type calls the handler that has the same type in its <see cref="TimerAttribute"/>.
+/// </summary>
 public static class TimerType
 {
     public const int WaitTimer = 0;

@@ -1,8 +1,8 @@
 namespace Orv;
 
-/// <summary>A result type for <see cref="ObjectWait"/>.</summary>
+/// <summary>Result that code can wait for with <see cref="ObjectWait"/>.</summary>
 public interface IWaitType
 {
-    /// <summary>A value of <see cref="WaitTypeError"/>.</summary>
+    /// <summary>Outcome of the wait: a value of <see cref="WaitTypeError"/>.</summary>
     int Error { get; set; }
 }

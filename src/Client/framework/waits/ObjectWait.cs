@@ -66,7 +66,7 @@ public sealed class ObjectWait : Entity, IAwake, IDestroy
         void Cancel() => Notify(new T { Error = WaitTypeError.Cancel });
     }
 
-    /// <summary>A pending wait.</summary>
+    /// <summary>Pending wait for a result of one type.</summary>
     private sealed class ResultCallback<T> : IDestroyRun
         where T : struct, IWaitType
     {

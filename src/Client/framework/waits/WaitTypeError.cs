@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Outcome of a wait.</summary>
+/// <summary>Outcomes of a wait with <see cref="ObjectWait"/>.</summary>
 public static class WaitTypeError
 {
     public const int Success = 0;

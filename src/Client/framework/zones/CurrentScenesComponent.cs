@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Holds the current scene of a zone.</summary>
+/// <summary>Refers to the map scene that a zone currently shows.</summary>
 public sealed class CurrentScenesComponent : Entity, IAwake
 {
     public Scene? Scene { get; set; }

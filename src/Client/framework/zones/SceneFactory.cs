@@ -2,7 +2,6 @@ using Orv.EventType;
 
 namespace Orv;
 
-/// <summary>Creates scenes for battles.</summary>
 public static class SceneFactory
 {
     /// <summary>Creates and registers the scene of a zone, with the components that battles need.</summary>

@@ -15,7 +15,9 @@ public sealed class ZoneSceneFlagComponentAwakeSystem : AwakeSystem<ZoneSceneFla
 
 public sealed class ZoneSceneFlagComponentDestroySystem : DestroySystem<ZoneSceneFlagComponent>
 {
-    /// <summary>If another scene has the same zone number, that one is registered and must stay.</summary>
+    /// <summary>
+    /// Unregisters the scene. If another one has the same zone number, that one is registered instead and must stay.
+    /// </summary>
     protected override void Destroy(ZoneSceneFlagComponent self)
     {
         var scene = self.DomainScene();

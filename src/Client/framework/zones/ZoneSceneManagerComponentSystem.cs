@@ -12,7 +12,7 @@ public static class ZoneSceneManagerComponentSystem
 
     public static Scene? Get(this ZoneSceneManagerComponent self, int zone) => self.ZoneScenes.GetValueOrDefault(zone);
 
-    /// <summary>Registered scene of the entity's zone.</summary>
+    /// <summary>Returns the registered scene of the zone that an entity belongs to, or null.</summary>
     public static Scene? ZoneScene(this Entity entity) =>
         ZoneSceneManagerComponent.Instance?.Get(entity.DomainZone());
 

@@ -22,7 +22,8 @@ internal sealed class ConnectAttempt : IDisposable
     public bool IsToThisDevice => isToThisDevice;
 
     /// <summary>
-    /// Returns the connected socket or throws the connection error. Call only after the attempt has completed.
+    /// Returns the connected socket, which the caller then owns. Throws if the connection failed. Call only after the attempt
+    /// has completed.
     /// </summary>
     public Socket Take()
     {

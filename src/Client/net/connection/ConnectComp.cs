@@ -50,7 +50,7 @@ public sealed class ConnectComp
 
     public ConnectServerTypeEnum ConnectServerType { get; private set; }
 
-    /// <summary>Starts to connect. Does nothing if already connected or connecting.</summary>
+    /// <summary>Starts to connect to a server. Does nothing if already connected or connecting.</summary>
     public void Connect(string ip, int port, ConnectServerTypeEnum serverType, ConnectTypeEnum connectType)
     {
         if (ConnectState is ConnectStateEnum.Connecting or ConnectStateEnum.Success)
@@ -162,7 +162,10 @@ public sealed class ConnectComp
         }
     }
 
-    /// <summary>A server on this device needs no network, but a simulated offline state must still take effect.</summary>
+    /// <summary>
+    /// True if connecting requires a network. A server on this device needs none, but a simulated offline state must still
+    /// take effect.
+    /// </summary>
     private bool IsNetworkNeeded() => !isServerOnThisDevice || Device.ReachabilityOverride is not null;
 
     private void DisconnectForNow() => Disconnect(isAutoReconnect: true);

@@ -11,7 +11,9 @@ public sealed class FrameStream
     private const int MAX_READ = 8192;
     private const int BYTE_LENGTH = 4;
 
-    /// <summary>Far above the size of any real message: a longer one means that the stream is corrupt.</summary>
+    /// <summary>
+    /// Maximum length of a frame in bytes. Far above any real message: a longer one means that the stream is corrupt.
+    /// </summary>
     private const int LongestFrame = 32 << 20;
 
     private byte[] memStream = new byte[2 * MAX_READ];

@@ -53,7 +53,9 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
         }
     }
 
-    /// <summary>Returns false if the connection is unusable or has been replaced.</summary>
+    /// <summary>
+    /// Handles all complete frames in the stream. Returns false if the connection is unusable or has been replaced.
+    /// </summary>
     private bool HandleFrames(Socket socket, FrameStream stream)
     {
         while (this.socket == socket && stream.TryTake(out var bytes))
@@ -88,7 +90,10 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
         }
     }
 
-    /// <summary>Drops corrupt frames as if they had never arrived, so that the sender repeats them.</summary>
+    /// <summary>
+    /// Checks a received frame and queues its message. Drops corrupt frames as if they had never arrived, so that the sender
+    /// repeats them.
+    /// </summary>
     private void Handle(Frame frame)
     {
         var (msgId, protoId) = (frame.MsgId, frame.ProtoId);

@@ -88,7 +88,7 @@ public sealed class SendComp
         _ = SendExecute(socket, frame);
     }
 
-    /// <summary>Sends a frame, then all frames queued in the meantime.</summary>
+    /// <summary>Sends a frame, then all frames that were queued in the meantime.</summary>
     private async Task SendExecute(Socket socket, byte[] frame)
     {
         var isUnderWay = false;
@@ -130,7 +130,8 @@ public sealed class SendComp
     }
 
     /// <summary>
-    /// If the connection failed before the send began, reconnects. If it failed during the send, ends the session.
+    /// Handles a failed send. If the connection was lost before the send began, reconnects. If it was lost during the send,
+    /// ends the session.
     /// </summary>
     private void Fail(Socket socket, bool isUnderWay, Exception failure)
     {

@@ -26,7 +26,7 @@ public sealed class TcpClientSocket
         m_sendComp.Destroy();
     }
 
-    /// <summary>Starts sending and receiving on a connected socket.</summary>
+    /// <summary>Starts to send and receive on a socket that is already connected.</summary>
     internal void Use(Socket socket)
     {
         m_receiveComp.Init(socket);

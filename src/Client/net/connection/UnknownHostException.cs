@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>The host name can't be resolved.</summary>
+/// <summary>Thrown when the address of a host name can't be found.</summary>
 internal sealed class UnknownHostException(string host) : Exception($"ip is invalid : ({host})");

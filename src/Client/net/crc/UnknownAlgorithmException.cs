@@ -1,6 +1,6 @@
 namespace CrcAlgorithm;
 
-/// <summary>The requested CRC-16 variant doesn't exist.</summary>
+/// <summary>Thrown when the requested CRC-16 variant doesn't exist.</summary>
 public sealed class UnknownAlgorithmException(string message, Exception? innerException)
     : Exception(message, innerException)
 {

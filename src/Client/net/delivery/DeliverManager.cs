@@ -4,11 +4,12 @@ namespace FleetClient;
 public sealed class DeliverManager
 {
     /// <summary>
-    /// Arrays are replaced, not modified, so that handlers can be added or removed while a message is being handled.
+    /// Handlers of each protocol id. Arrays are replaced, not modified, so that handlers can be added or removed while a
+    /// message is being handled.
     /// </summary>
     private readonly Dictionary<int, Listener[]> eventListenerDic = [];
 
-    /// <summary>Messages that don't need a handler, so a missing one isn't logged.</summary>
+    /// <summary>Protocol ids that don't need a handler, so a missing one isn't logged.</summary>
     private readonly HashSet<int> dontLogNoListenerDic = [ProtoIdDefine.FIGHT_UP_RAPID_DATA];
 
     /// <summary>Adds a handler for the encoded message. A handler that is added twice is called twice.</summary>
@@ -76,7 +77,10 @@ public sealed class DeliverManager
     private void Add(int protoId, Listener listener) =>
         eventListenerDic[protoId] = [.. eventListenerDic.GetValueOrDefault(protoId) ?? [], listener];
 
-    /// <summary>Disconnects if neither the client nor the scripts know the message id: the stream may be corrupt.</summary>
+    /// <summary>
+    /// Handles a message without handlers. Disconnects if neither the client nor the scripts know its protocol id: the stream
+    /// may be corrupt.
+    /// </summary>
     private void ReportNoListener(int protoId)
     {
         Logger.LogWarnUnlimited($"Deliver Trigger Event : no listener : protoId({protoId})");
@@ -88,6 +92,7 @@ public sealed class DeliverManager
         }
     }
 
+    /// <summary>Handler of a message, converted to a common signature.</summary>
     /// <param name="Owner">The original delegate, needed to remove the handler.</param>
     private readonly record struct Listener(Delegate Owner, Action<NetMsg> Tell);
 }

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Acknowledges received push messages to the server, about once a second.</summary>
+/// <summary>Tells the server which push messages have arrived, about once a second.</summary>
 public sealed class PushReplyComp
 {
     private const float nextSendTimeTV = 1f;

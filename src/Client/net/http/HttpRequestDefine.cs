@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Methods, states and results of HTTP requests.</summary>
+/// <summary>Constants of HTTP requests: methods, states and results.</summary>
 public static class HttpRequestDefine
 {
     public enum HttpRequestTypeEnum

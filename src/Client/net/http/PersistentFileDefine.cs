@@ -7,7 +7,7 @@ public static class PersistentFileDefine
     {
         None = 0,
 
-        /// <summary>Battle replays.</summary>
+        /// <summary>Downloaded battle replays.</summary>
         ReplayLog = 1,
     }
 }

@@ -9,7 +9,7 @@ public static class PersistentFileManager
     private const int MaxFileNum = 50;
     private const string ReplayFolder = "Replay";
 
-    /// <summary>Returns a path in the application's data folder.</summary>
+    /// <summary>Returns the path of a file or folder in the application's data folder.</summary>
     public static string GetAppPath(string name) => $"{EngineHost.Current.Services.Folders.Persistent}/{name}";
 
     public static string GetDirPath(string name) => GetAppPath(name);
@@ -30,7 +30,7 @@ public static class PersistentFileManager
 
     public static int GetFileNum(string dir) => Directory.Exists(dir) ? Directory.GetFiles(dir).Length : 0;
 
-    /// <summary>Returns the file's contents, or null if it doesn't exist.</summary>
+    /// <summary>Returns the contents of a file, or null if it doesn't exist.</summary>
     public static byte[]? ReadFile(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
 
     /// <summary>Writes a file atomically: readers never see a partial file.</summary>
@@ -77,7 +77,8 @@ public static class PersistentFileManager
     }
 
     /// <summary>
-    /// True if a name from an untrusted source is safe to use as a file name, without path separators or "..".
+    /// True if a name from an untrusted source, such as a server, is safe to use as a file name. Rejects path separators and
+    /// "..".
     /// </summary>
     internal static bool IsPlainName(string name) => name.Length > 0 && !name.Contains("..")
         && !name.AsSpan().ContainsAny("/\\:") && !name.Any(char.IsControl);

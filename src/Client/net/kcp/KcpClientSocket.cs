@@ -19,10 +19,10 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
     private bool isTimeout;
     private byte[] syncTimeBytes = [];
 
-    /// <summary>Seconds since the channel was opened or the last time reply arrived.</summary>
+    /// <summary>Seconds since the last sign of life from the server: the opening of the channel or a time reply.</summary>
     private float curTime;
 
-    /// <summary>Seconds since the last time request.</summary>
+    /// <summary>Seconds since the last time request, which also serves as a heartbeat.</summary>
     private float heartBeatTime;
 
     /// <summary>True once any data has arrived since the channel was opened.</summary>
@@ -95,7 +95,7 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
         }
     }
 
-    /// <summary>Resets the timeout. Call when a time reply arrives.</summary>
+    /// <summary>Resets the timeout of the channel. Call when a time reply arrives.</summary>
     public void SyncTime(FightTime time) => curTime = 0;
 
     /// <summary>Closes the channel, and notifies the server if it ever replied.</summary>

@@ -19,13 +19,15 @@ internal readonly record struct KcpHeader
 
     public KcpCommand Command { get; init; }
 
-    /// <summary>Number of segments of the same message that follow this one.</summary>
+    /// <summary>Number of segments of the same message that follow this one. 0 marks the last.</summary>
     public byte PiecesLeft { get; init; }
 
     /// <summary>Free space in the sender's receive window, in segments.</summary>
     public ushort Window { get; init; }
 
-    /// <summary>Send time. An acknowledgement repeats the time of the acknowledged segment.</summary>
+    /// <summary>
+    /// Time in milliseconds at which the segment was sent. An acknowledgement repeats the time of the acknowledged segment.
+    /// </summary>
     public uint Time { get; init; }
 
     public uint Number { get; init; }

@@ -28,7 +28,7 @@ internal sealed class KcpPacker(uint conversation, Action<ReadOnlySpan<byte>> tr
         },
         piece.Content);
 
-    /// <summary>Sends the last, partly filled datagram.</summary>
+    /// <summary>Sends the last datagram, which may be partly filled.</summary>
     public void End()
     {
         if (length > 0)

@@ -14,7 +14,7 @@ internal sealed class KcpReceiver
     /// <summary>True while the segments of an oversized message are being skipped.</summary>
     private bool isPassingOver;
 
-    /// <summary>Lowest segment number not received yet.</summary>
+    /// <summary>Lowest segment number that hasn't been received yet.</summary>
     public uint Missing { get; private set; }
 
     public ushort FreeWindow => (ushort)(KcpPiece.Window - (Missing - unread));

@@ -3,7 +3,9 @@ namespace FleetClient;
 /// <summary>Splits messages into numbered segments and resends each until it is acknowledged.</summary>
 internal sealed class KcpSender
 {
-    /// <summary>Fast retransmit: a segment counts as lost once this many later ones were acknowledged.</summary>
+    /// <summary>
+    /// Number of later acknowledged segments after which a segment counts as lost and is resent at once (fast retransmit).
+    /// </summary>
     private const int SkipsBeforeResend = 2;
 
     private readonly Queue<KcpPiece> waiting = new();

@@ -79,7 +79,9 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
         packer.End();
     }
 
-    /// <summary>Compares sequence numbers or times that wrap around after the largest value.</summary>
+    /// <summary>
+    /// True if one sequence number or time is before another. Works across the wrap-around after the largest value.
+    /// </summary>
     internal static bool IsBefore(uint one, uint other) => (int)(one - other) < 0;
 
     private void Handle(in KcpHeader header, ReadOnlySpan<byte> content, uint now)

@@ -14,6 +14,7 @@ public sealed class KcpUdpClient : IDisposable
     private readonly Action<ReadOnlySpan<byte>> onMessage;
     private readonly byte[] datagram = new byte[LargestDatagram];
 
+    /// <summary>Opens a UDP socket for one KCP connection.</summary>
     /// <param name="server">Datagrams from other addresses are dropped.</param>
     /// <param name="conversation">Connection id, the same at both endpoints.</param>
     /// <param name="onMessage">Called during <see cref="Update"/> for each complete message.</param>
@@ -45,7 +46,7 @@ public sealed class KcpUdpClient : IDisposable
 
     public void Send(ReadOnlySpan<byte> message) => session.Send(message);
 
-    /// <summary>Receives datagrams, sends what is due, and calls back for each complete message.</summary>
+    /// <summary>Receives datagrams, sends pending ones, and calls back for each complete message. Call every frame.</summary>
     public void Update()
     {
         var now = Now;

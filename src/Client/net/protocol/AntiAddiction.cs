@@ -8,13 +8,13 @@ namespace PB;
 [ProtoContract]
 public sealed class AntiAddictionInfo : Extensible
 {
-    /// <summary>-1 = none, 0 = not verified, 1 = minor, 2 = adult.</summary>
+    /// <summary>Age status of the player: -1 = none, 0 = not verified, 1 = minor, 2 = adult.</summary>
     [ProtoMember(1, IsRequired = true)] public int antiAddictionAuth;
     [ProtoMember(2, IsRequired = true)] public int todayOnlineTime;
     [ProtoMember(3, IsRequired = true)] public int halfMonthOnlineTime;
     /// <summary>Remaining play time in seconds.</summary>
     [ProtoMember(4, IsRequired = true)] public int remainOnlineTime;
-    /// <summary>Payment limit per month. All amounts below are in hundredths of a yuan.</summary>
+    /// <summary>Maximum payments per month. All amounts below are in hundredths of a yuan.</summary>
     [ProtoMember(5, IsRequired = true)] public int monthPayLimit;
     [ProtoMember(6, IsRequired = true)] public int monthPayMoney;
     [ProtoMember(7, IsRequired = true)] public int oncePayLimit;
@@ -46,12 +46,12 @@ public sealed class C2SAntiAddictionAuth : Extensible
 [ProtoContract]
 public sealed class S2CAntiAddictionAuth : Extensible
 {
-    /// <summary>1 on success. Otherwise errorMsg is shown to the player.</summary>
+    /// <summary>1 if the age was verified. Otherwise errorMsg is shown to the player.</summary>
     [ProtoMember(1, IsRequired = true)] public int authenticated;
     [ProtoMember(2)] public string? errorMsg;
 }
 
-/// <summary>Update that replaces all previous limits.</summary>
+/// <summary>Update of the limits for a minor. Replaces all previous ones.</summary>
 [ProtoContract]
 public sealed class S2CAntiAddictionProtect : Extensible
 {

@@ -1,6 +1,6 @@
 namespace PB;
 
-/// <summary>Attribute ids, as used in the tables.</summary>
+/// <summary>Ids of the game's attributes, as used in the tables.</summary>
 public enum AttrType
 {
     ATTR1001 = 1001, ATTR1002, ATTR1003, ATTR1004, ATTR1005, ATTR1006, ATTR1007, ATTR1008,

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Banners and their display periods.
+// Banners in the lobby, and the periods in which they are shown.
 
 [ProtoContract]
 public sealed class BannerInfo : Extensible

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Battle pass of the current season.
+// Battle pass of the current season: levels, purchase and rewards.
 
 public enum buyType { BPT_NotBuy = 0, BPT_AlreadyBuy = 1 }
 

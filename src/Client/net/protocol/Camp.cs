@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Camps and their rewards.
+// Camps, the factions of the game, and the rewards for prestige with them.
 
 [ProtoContract]
 public sealed class CampInfo : Extensible

@@ -1,14 +1,14 @@
 namespace FleetClient;
 
-/// <summary>Assigns message classes to a protocol id.</summary>
+/// <summary>Declares which message classes are sent with a protocol id.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public abstract class CarriesAttribute(params Type[] messages) : Attribute
 {
     public IReadOnlyList<Type> Messages { get; } = messages;
 }
 
-/// <summary>For a push message, or a request without a reply.</summary>
+/// <summary>Declares the message class of a push message, or of a request without a reply.</summary>
 public sealed class CarriesAttribute<TMessage>() : CarriesAttribute(typeof(TMessage));
 
-/// <summary>For a request with a reply.</summary>
+/// <summary>Declares the message classes of a request and its reply.</summary>
 public sealed class CarriesAttribute<TRequest, TReply>() : CarriesAttribute(typeof(TRequest), typeof(TReply));

@@ -155,7 +155,7 @@ public sealed class Tuple3 : Extensible
 [ProtoContract]
 public sealed class S2CHeartBeat : Extensible
 {
-    /// <summary>Server time in milliseconds.</summary>
+    /// <summary>Time on the server in milliseconds since 1970.</summary>
     [ProtoMember(1)] public long serverTime;
 }
 
@@ -183,11 +183,11 @@ public sealed class BanData : Extensible
     [ProtoMember(2, IsRequired = true)] public int chatBanEndTime;
 }
 
-/// <summary>Result of a request.</summary>
+/// <summary>Result of a request: success, or an error and how to show it to the player.</summary>
 [ProtoContract]
 public sealed class S2CResult : Extensible
 {
-    /// <summary>Protocol id of the request.</summary>
+    /// <summary>Protocol id of the request that this is the result of.</summary>
     [ProtoMember(1)] public int cmd;
     [ProtoMember(2)] public ResultType type;
     [ProtoMember(3)] public string? message;
@@ -223,7 +223,7 @@ public sealed class MBattleDamCalc : Extensible
 /// <summary>Closes a KCP channel.</summary>
 [ProtoContract] public sealed class C2SKcpClose : Extensible;
 
-/// <summary>Acknowledges push messages.</summary>
+/// <summary>Tells the server which push messages the client has received.</summary>
 [ProtoContract]
 public sealed class C2SPushReply : Extensible
 {

@@ -83,7 +83,7 @@ public sealed class DungeonMapElement : Extensible
 {
     [ProtoMember(1)] public int entityId;
     [ProtoMember(2)] public int defineId;
-    /// <summary>If missing, GATE.</summary>
+    /// <summary>Type of the element. GATE if missing.</summary>
     [ProtoMember(3)] public MapEntityType type;
     [ProtoMember(4)] public DungeonPos? pos;
     [ProtoMember(5)] public List<DungeonResource> resources = [];

@@ -107,7 +107,7 @@ public sealed class FightObject : Extensible
     [ProtoMember(3)] public int defineId;
     [ProtoMember(4)] public XYZPos? pos;
     [ProtoMember(5)] public XYZPos? direction;
-    /// <summary>Value of <see cref="CampId"/>.</summary>
+    /// <summary>Side and control of the object: a value of <see cref="CampId"/>.</summary>
     [ProtoMember(6)] public int campId;
     [ProtoMember(7)] public bool visible;
     [ProtoMember(8)] public List<Attribute> attrs = [];
@@ -263,7 +263,7 @@ public sealed class FightUnit : Extensible
 public sealed class FightPlayer : Extensible
 {
     [ProtoMember(1)] public SimplePlayer? @base;
-    /// <summary>Value of <see cref="CampId"/>.</summary>
+    /// <summary>Side and control: a value of <see cref="CampId"/>.</summary>
     [ProtoMember(2)] public int campId;
     [ProtoMember(3)] public bool isLeader;
     [ProtoMember(4)] public int damage;
@@ -311,7 +311,7 @@ public sealed class OperateResult : Extensible
     [ProtoMember(4)] public int muzzleId;
     [ProtoMember(5)] public XYZPos? pos;
     [ProtoMember(6)] public FightPlayer? player;
-    /// <summary>Value of <see cref="OperateError"/>.</summary>
+    /// <summary>Outcome of the command: a value of <see cref="OperateError"/>.</summary>
     [ProtoMember(7)] public int state;
     [ProtoMember(8)] public List<FightBullet> bullets = [];
     [ProtoMember(9)] public List<FightSatellite> satellite = [];
@@ -325,14 +325,14 @@ public sealed class TestShip : Extensible
     [ProtoMember(2)] public int defineId;
 }
 
-/// <summary>Hit points after a hit.</summary>
+/// <summary>Hit points of a target after it was hit.</summary>
 [ProtoContract]
 public sealed class SkillHitItem : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public int id;
-    /// <summary>Remaining hit points, never negative.</summary>
+    /// <summary>Remaining hit points of the target, never negative.</summary>
     [ProtoMember(2, IsRequired = true)] public int value;
-    /// <summary>Lost hit points.</summary>
+    /// <summary>Hit points that the hit has cost.</summary>
     [ProtoMember(3, IsRequired = true)] public int damage;
 }
 
@@ -489,7 +489,7 @@ public sealed class S2CFightStart : Extensible
     [ProtoMember(1)] public SyncData? data;
 }
 
-/// <summary>Current target of a ship.</summary>
+/// <summary>Target that a ship has locked on to.</summary>
 [ProtoContract]
 public sealed class LockTarget : Extensible
 {
@@ -628,7 +628,7 @@ public sealed class S2CFightUpdateMissions : Extensible
     [ProtoMember(2)] public List<Mission> mission = [];
 }
 
-/// <summary>Battle time in milliseconds.</summary>
+/// <summary>Current time of a battle and the limits of its stages, in milliseconds.</summary>
 [ProtoContract]
 public sealed class FightTime : Extensible
 {
@@ -638,7 +638,7 @@ public sealed class FightTime : Extensible
     [ProtoMember(4, IsRequired = true)] public long finishTime;
 }
 
-/// <summary>Slows down or pauses the battle.</summary>
+/// <summary>Request to slow down or pause the battle.</summary>
 [ProtoContract]
 public sealed class C2SFightTimeScale : Extensible
 {
@@ -684,14 +684,14 @@ public sealed class ShipCollideRequest : Extensible
     [ProtoMember(13, IsRequired = true)] public CollisionType pCollisionType;
 }
 
-/// <summary>Hit points after a collision.</summary>
+/// <summary>Hit points of a ship after a collision.</summary>
 [ProtoContract]
 public sealed class CollideDamage : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public int id;
-    /// <summary>Remaining hit points, never negative.</summary>
+    /// <summary>Remaining hit points of the ship, never negative.</summary>
     [ProtoMember(2, IsRequired = true)] public int value;
-    /// <summary>Lost hit points.</summary>
+    /// <summary>Hit points that the collision has cost.</summary>
     [ProtoMember(3, IsRequired = true)] public int damage;
 }
 
@@ -964,7 +964,7 @@ public sealed class C2SFightOver : Extensible
     /// <summary>-1 = none, 0 = draw, 1 = victory, 2 = defeat. Not the values of <see cref="FightResult"/>.</summary>
     [ProtoMember(1)] public int winner;
     [ProtoMember(2)] public int useTime;
-    /// <summary>Value of MissionType.</summary>
+    /// <summary>Type of the mission that decided the battle (MissionType).</summary>
     [ProtoMember(3)] public int lastMissionType;
     [ProtoMember(4)] public int endCameraTargetEI;
     [ProtoMember(5)] public List<ShipEndData> shipEndData = [];

@@ -189,7 +189,7 @@ public sealed class MainArtilleryAimData : Extensible
     [ProtoMember(1)] public List<MainArtilleryAimInfo> aimInfo = [];
 }
 
-/// <summary>Event of a replay.</summary>
+/// <summary>One event of a replay, such as a movement or a hit.</summary>
 [ProtoContract]
 public sealed class LogAction : Extensible
 {
@@ -214,7 +214,7 @@ public sealed class LogFightResult : Extensible
     [ProtoMember(2)] public List<FightShip> ship = [];
 }
 
-/// <summary>Battle replay.</summary>
+/// <summary>A complete battle replay.</summary>
 [ProtoContract]
 public sealed class LogData : Extensible
 {

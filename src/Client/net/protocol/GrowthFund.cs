@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Growth fund and its level rewards.
+// Growth fund: a purchase that gives rewards as the player's level rises.
 
 [ProtoContract]
 public sealed class GrowthFundInfo : Extensible

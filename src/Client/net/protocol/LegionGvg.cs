@@ -24,7 +24,7 @@ public sealed class S2CLegionGvgEnter : Extensible
     [ProtoMember(3)] public int startTime;
     [ProtoMember(4)] public int endTime;
     [ProtoMember(5)] public int bornStellarId;
-    /// <summary>The first id is the gate where fleets arrive.</summary>
+    /// <summary>Ids of the entry gates. Fleets arrive at the first one.</summary>
     [ProtoMember(6)] public List<int> birthGateId = [];
     [ProtoMember(7)] public List<DungeonFleetSlot> slots = [];
 }

@@ -34,7 +34,7 @@ public sealed class LoginQueueInfo : Extensible
 {
     [ProtoMember(1)] public int loginQueueIdx;
     [ProtoMember(2)] public int loginQueueTime;
-    /// <summary>1 while the player is waiting.</summary>
+    /// <summary>1 while the player is waiting in the queue.</summary>
     [ProtoMember(3)] public int state;
 }
 
@@ -42,7 +42,7 @@ public sealed class LoginQueueInfo : Extensible
 public sealed class C2SLogin : Extensible
 {
     [ProtoMember(1)] public long accountId;
-    /// <summary>This, the account id and the node id come from the login proxy.</summary>
+    /// <summary>Login token. Like the account id and the node id, it comes from the login proxy.</summary>
     [ProtoMember(2)] public string? token;
     [ProtoMember(3)] public int loginNodeId;
 }
@@ -71,11 +71,11 @@ public sealed class S2CLogin : Extensible
     [ProtoMember(19)] public int goldExchangeCount;
     [ProtoMember(20)] public List<GalaxyMissionInfo> galaxyMission = [];
     [ProtoMember(21)] public List<TipInfo> tipInfo = [];
-    /// <summary>Server time in milliseconds.</summary>
+    /// <summary>Time on the server in milliseconds since 1970.</summary>
     [ProtoMember(22)] public long serverTime;
     /// <summary>If its state is 1, the player isn't logged in yet but is waiting in the queue.</summary>
     [ProtoMember(23)] public LoginQueueInfo? queueInfo;
-    /// <summary>Authenticates the player when reconnecting.</summary>
+    /// <summary>Token that authenticates the player when reconnecting.</summary>
     [ProtoMember(24)] public string? token;
     [ProtoMember(25)] public List<ItemHistory> itemHistory = [];
     [ProtoMember(26)] public S2CGetScienceList? scienceList;
@@ -149,10 +149,10 @@ public sealed class S2CLoginQueueInfo : Extensible
     [ProtoMember(1)] public LoginQueueInfo? queueInfo;
 }
 
-/// <summary>The client is ready to receive all messages.</summary>
+/// <summary>Tells the server that the client is ready to receive all messages.</summary>
 [ProtoContract] public sealed class C2SInitialized : Extensible;
 
-/// <summary>After this reply, the server may send all messages.</summary>
+/// <summary>Reply to <see cref="C2SInitialized"/>, after which the server may send all messages.</summary>
 [ProtoContract, Confidential]
 public sealed class S2CInitialized : Extensible
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Texts that scroll across the screen.
+// Announcements that scroll across the screen.
 
 [ProtoContract]
 public sealed class MarqueeInfo : Extensible

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Month card: expiry and last payout.
+// Month card, a purchase with a daily reward: its expiry and last payout.
 
 [ProtoContract]
 public sealed class MonthCardInfo : Extensible

@@ -11,7 +11,7 @@ public sealed class NetMsg(int msgId, int protoId, byte[] bytes)
     /// </summary>
     public int m_msgId = msgId;
 
-    /// <summary>Value of <see cref="ProtoIdDefine"/>.</summary>
+    /// <summary>Type of the message: a value of <see cref="ProtoIdDefine"/>.</summary>
     public int m_protoId = protoId;
 
     /// <summary>Encoded message. For a request that may be resent, the complete frame including its length field.</summary>

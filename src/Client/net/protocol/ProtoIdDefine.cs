@@ -8,13 +8,12 @@ namespace FleetClient;
 /// </summary>
 public static class ProtoIdDefine
 {
-    // common, always delivered immediately
+    // Delivered even before the server has confirmed that the client is ready.
     [Carries<C2SHeartBeat, S2CHeartBeat>] public const int COMMON_HEART_BEAT = 1;
     [Carries<S2CResult>] public const int COMMON_RESULT = 2;
     [Carries<C2SKcpClose>] public const int COMMON_KCP_CLOSE = 3;
     [Carries<C2SPushReply>] public const int COMMON_PUSH_REPLY = 4;
 
-    // login
     [Carries<C2SLogin, S2CLogin>] public const int LOGIN_LOGIN = 101;
     [Carries<C2SReconnect, S2CReconnect>] public const int LOGIN_RECONNECT = 102;
     [Carries<C2SLogOut, S2CLogOut>] public const int LOGIN_LOGOUT = 103;
@@ -23,7 +22,6 @@ public static class ProtoIdDefine
     [Carries<S2CLoginQueueInfo>] public const int LOGIN_QUEUE_INFO = 106;
     [Carries<C2SInitialized, S2CInitialized>] public const int LOGIN_INITIALIZED = 107;
 
-    // role
     [Carries<S2CRoleUpdateAttrs>] public const int ROLE_UPDATE_ATTRS = 201;
     [Carries<C2SNoviceGuideRecord, S2CNoviceGuideRecord>] public const int ROLE_NOVICE_GUIDE_RECORD = 202;
     [Carries<C2SRoleRename, S2CRoleRename>] public const int ROLE_RENAME = 203;
@@ -54,7 +52,6 @@ public static class ProtoIdDefine
     [Carries<C2SClientRecord, S2CClientRecord>] public const int ROLE_CLIENT_RECORD = 228;
     [Carries<C2SBanData, S2CBanData>] public const int ROLE_BAN_DATA = 229;
 
-    // chat
     [Carries<C2SGetList, S2CGetList>] public const int CHAT_GET_LIST = 301;
     [Carries<C2SSendMsg, S2CSendMsg>] public const int CHAT_SEND_MSG = 302;
     [Carries<S2CPushMsg>] public const int CHAT_PUSH_MSG = 303;
@@ -62,7 +59,6 @@ public static class ProtoIdDefine
     [Carries<S2CChatUpdateChannels>] public const int CHAT_UPDATE_CHANNELS = 305;
     [Carries<C2SPriviesRead, S2CPriviesRead>] public const int CHAT_PRIVIES_READ = 306;
 
-    // mail
     [Carries<C2SSendMail, S2CSendMail>] public const int MAIL_SEND_MAIL = 401;
     [Carries<C2SReadMail, S2CReadMail>] public const int MAIL_READ_MAIL = 402;
     [Carries<C2SGetAppendixes, S2CGetAppendixes>] public const int MAIL_GET_APPENDIXES = 403;
@@ -72,25 +68,21 @@ public static class ProtoIdDefine
     [Carries<S2CPushMail>] public const int MAIL_PUSH_MAIL = 407;
     public const int MAIL_GET_LIST = 408;
 
-    // item
     [Carries<S2CUpdateItems>] public const int ITEM_UPDATE_ITEMS = 501;
     [Carries<C2SItemUse, S2CItemUse>] public const int ITEM_USE = 502;
     [Carries<C2SItemGetHistory, S2CItemGetHistory>] public const int ITEM_GET_HISTORY = 503;
 
-    // device
     [Carries<S2CUpdateDevices>] public const int DEVICE_UPDATE_DEVICES = 601;
     [Carries<C2SViewDevices, S2CViewDevices>] public const int DEVICE_VIEW_DEVICES = 602;
     [Carries<C2SDeviceStrengthen, S2CDeviceStrengthen>] public const int DEVICE_STRENGTHEN = 603;
     [Carries<C2SDeviceNextStrengthenAttrs, S2CDeviceNextStrengthenAttrs>]
     public const int DEVICE_NEXT_STRENGTHEN_ATTRS = 604;
 
-    // currency
     [Carries<S2CUpdateCurrencies>] public const int CURRENCY_UPDATE_CURRENCIES = 701;
     [Carries<C2SCurrencyGoldExchange, S2CCurrencyGoldExchange>] public const int CURRENCY_GOLD_EXCHANGE = 702;
     [Carries<C2SCurrencyRecovery, S2CCurrencyRecovery>] public const int CURRENCY_RECOVERY = 703;
     [Carries<S2CCurrencyRecoveryUpdate>] public const int CURRENCY_RECOVERY_UPDATE = 704;
 
-    // captain
     [Carries<S2CUpdateCaptains>] public const int CAPTAIN_UPDATE_CAPTAINS = 801;
     [Carries<C2SUnlockCaptain, S2CUnlockCaptain>] public const int CAPTAIN_UNLOCK_CAPTAIN = 802;
     [Carries<C2SUpgradeCaptain, S2CUpgradeCaptain>] public const int CAPTAIN_UPGRADE_CAPTAIN = 803;
@@ -105,7 +97,6 @@ public static class ProtoIdDefine
     public const int CAPTAIN_GET_RELATION_STAR_REWARD = 811;
     public const int CAPTAIN_NEW_PUSH = 812;
 
-    // spaceship
     [Carries<S2CUpdateSpaceships>] public const int SPACESHIP_UPDATE_SPACESHIPS = 901;
     [Carries<C2SDragDeviceInGrid, S2CDragDeviceInGrid>] public const int SPACESHIP_DRAG_DEVICE_IN_GRID = 902;
     [Carries<C2SUnloadDevice, S2CUnloadDevice>] public const int SPACESHIP_UNLOAD_DEVICE = 903;
@@ -132,20 +123,17 @@ public static class ProtoIdDefine
     [Carries<C2SRepairTime, S2CRepairTime>] public const int SPACESHIP_REPAIR_TIME = 922;
     [Carries<C2SSetupAllDevices, S2CSetupAllDevices>] public const int SPACESHIP_SETUP_ALL_DEVICES = 923;
 
-    // fleet
     [Carries<C2SSaveFleets, S2CSaveFleets>] public const int FLEET_SAVE_FLEETS = 1001;
     [Carries<S2CUpdateFleets>] public const int FLEET_UPDATE_FLEETS = 1002;
     [Carries<C2SRenameFleet, S2CRenameFleet>] public const int FLEET_RENAME_FLEET = 1003;
     [Carries<C2SFleetSetUsing, S2CFleetSetUsing>] public const int FLEET_SET_USING = 1004;
 
-    // event
     [Carries<C2SGetEventList, S2CGetEventList>] public const int EVENT_GET_EVENT_LIST = 1101;
     [Carries<C2STriggerEvent, S2CTriggerEvent>] public const int EVENT_TRIGGER_EVENT = 1103;
     [Carries<S2CUpdateEvents>] public const int EVENT_UPDATE_EVENTS = 1104;
     [Carries<C2SEventInterrupt, S2CEventInterrupt>] public const int EVENT_INTERRUPT = 1105;
     [Carries<S2CEventUpdateScore>] public const int EVENT_UPDATE_SCORE = 1106;
 
-    // galaxy
     public const int GALAXY_UNLOCK_FOG = 1201;
     [Carries<S2CUpdateFogs>] public const int GALAXY_UPDATE_FOGS = 1202;
     [Carries<C2SGalaxyColonyScan, S2CGalaxyColonyScan>] public const int GALAXY_COLONY_SCAN = 1203;
@@ -160,7 +148,6 @@ public static class ProtoIdDefine
     [Carries<C2SGalaxyMoveToTargetCheck, S2CGalaxyMoveToTargetCheck>]
     public const int GALAXY_MOVE_TO_TARGET_CHECK = 1212;
 
-    // colony
     [Carries<C2SColonyGetInfo, S2CColonyGetInfo>] public const int COLONY_GET_INFO = 1301;
     [Carries<C2SColonyBuild, S2CColonyBuild>] public const int COLONY_BUILD = 1302;
     [Carries<C2SColonyQuicklyBuild, S2CColonyQuicklyBuild>] public const int COLONY_QUICKLY_BUILD = 1303;
@@ -172,14 +159,12 @@ public static class ProtoIdDefine
     [Carries<C2SColonySubWorkers, S2CColonySubWorkers>] public const int COLONY_SUB_WORKERS = 1309;
     [Carries<S2CColonyUpdate>] public const int COLONY_UPDATE = 1399;
 
-    // building
     [Carries<C2SGetBuildingList, S2CGetBuildingList>] public const int BUILD_GET_BUILDING_LIST = 1401;
     [Carries<C2SUpgradeBuilding, S2CUpgradeBuilding>] public const int BUILD_UPGRADE_BUILDING = 1402;
     [Carries<C2SUpgradeQuickly, S2CUpgradeQuickly>] public const int BUILD_UPGRADE_QUICKLY = 1403;
     [Carries<C2SUpgradeCancel, S2CUpgradeCancel>] public const int BUILD_UPGRADE_CANCEL = 1404;
     [Carries<S2CUpdateBuildings>] public const int BUILD_UPDATE_BUILDINGS = 1405;
 
-    // ore
     [Carries<C2SGetAreaInfo, S2CGetAreaInfo>] public const int ORE_GET_AREA_INFO = 1501;
     public const int ORE_UPDATE_AREAS = 1502;
     [Carries<C2SMineArea>] public const int ORE_MINE_AREA = 1503;
@@ -190,7 +175,6 @@ public static class ProtoIdDefine
     [Carries<C2SGetRobGoals, S2CGetRobGoals>] public const int ORE_GET_ROB_GOALS = 1508;
     [Carries<C2SRobArea>] public const int ORE_ROB_AREA = 1509;
 
-    // industrial
     [Carries<C2SGetInfo, S2CGetInfo>] public const int INDUSTRIAL_GET_INFO = 1601;
     public const int INDUSTRIAL_ADD_ASSEMBLY_LINE = 1602;
     [Carries<C2SManufacture, S2CManufacture>] public const int INDUSTRIAL_MANUFACTURE = 1603;
@@ -203,7 +187,6 @@ public static class ProtoIdDefine
     [Carries<S2CUpdateAssemblyLines>] public const int INDUSTRIAL_UPDATE_ASSEMBLY_LINES = 1610;
     [Carries<C2SAlterProductNum, S2CAlterProductNum>] public const int INDUSTRIAL_ALTER_PRODUCT_NUM = 1611;
 
-    // shop
     [Carries<C2SGetGoodsList, S2CGetGoodsList>] public const int SHOP_GET_GOODS_LIST = 1701;
     [Carries<C2SRefreshGoods, S2CRefreshGoods>] public const int SHOP_REFRESH_GOODS = 1702;
     [Carries<C2SBuyGoods, S2CBuyGoods>] public const int SHOP_BUY_GOODS = 1703;
@@ -212,14 +195,12 @@ public static class ProtoIdDefine
     [Carries<C2SShopExchangeOpen, S2CShopExchangeOpen>] public const int SHOP_EXCHANGE_OPEN = 1706;
     [Carries<S2CShopExchangeOpenUpdate>] public const int SHOP_EXCHANGE_OPEN_UPDATE = 1707;
 
-    // science
     [Carries<C2SGetScienceList, S2CGetScienceList>] public const int SCIENCE_GET_SCIENCE_LIST = 1801;
     [Carries<C2SScienceActive, S2CScienceActive>] public const int SCIENCE_ACTIVE = 1802;
     [Carries<C2SScienceActiveCancel, S2CScienceActiveCancel>] public const int SCIENCE_ACTIVE_CANCEL = 1803;
     [Carries<C2SScienceActiveSpeedUp, S2CScienceActiveSpeedUp>] public const int SCIENCE_ACTIVE_SPEED_UP = 1804;
     [Carries<C2SScienceActiveFinish, S2CScienceActiveFinish>] public const int SCIENCE_ACTIVE_FINISH = 1805;
 
-    // friend
     [Carries<C2SGetFriendRelates, S2CGetFriendRelates>] public const int FRIEND_GET_FRIEND_RELATES = 1901;
     [Carries<C2SGetRecommendList, S2CGetRecommendList>] public const int FRIEND_GET_RECOMMEND_LIST = 1902;
     [Carries<C2SSearchPlayer, S2CSearchPlayer>] public const int FRIEND_SEARCH_PLAYER = 1903;
@@ -243,7 +224,6 @@ public static class ProtoIdDefine
     [Carries<C2SFriendAddStranger, S2CFriendAddStranger>] public const int FRIEND_ADD_STRANGER = 1921;
     [Carries<C2SFriendRemoveStranger, S2CFriendRemoveStranger>] public const int FRIEND_REMOVE_STRANGER = 1922;
 
-    // fight
     [Carries<C2SFightEnter, S2CFightEnter>] public const int FIGHT_ENTER = 2001;
     [Carries<C2SFightResLoaded, S2CFightResLoaded>] public const int FIGHT_RES_LOADED = 2002;
     [Carries<S2CFightAllResLoaded>] public const int FIGHT_ALL_RES_LOADED = 2003;
@@ -283,12 +263,10 @@ public static class ProtoIdDefine
     [Carries<C2SFightOver, S2CFightOver>] public const int FIGHT_OVER = 2099;
     [Carries<S2CFightFinished>] public const int FIGHT_FINISHED = 2100;
 
-    // sys
     public const int SYS_CTRL_UPDATE = 2101;
     [Carries<C2SSysCtrlInquiry, S2CSysCtrlInquiry>] public const int SYS_CTRL_INQUIRY = 2102;
     [Carries<C2SSysCtrlExist, S2CSysCtrlExist>] public const int SYS_CTRL_EXIST = 2103;
 
-    // task
     [Carries<S2CUpdateTasks>] public const int TASK_UPDATE_TASKS = 2201;
     [Carries<C2STaskGetPrize, S2CTaskGetPrize>] public const int TASK_GET_PRIZE = 2202;
     [Carries<C2STaskGetBox, S2CTaskGetBox>] public const int TASK_GET_BOX = 2203;
@@ -296,36 +274,29 @@ public static class ProtoIdDefine
     [Carries<C2STaskFreshTimes, S2CTaskFreshTimes>] public const int TASK_FRESH_TIMES = 2205;
     [Carries<S2CTaskFreshTimesUpdate>] public const int TASK_FRESH_TIMES_UPDATE = 2206;
 
-    // achievement
     public const int ACHIEVEMENT_INFO = 2301;
     [Carries<C2SAchievementGetBox, S2CAchievementGetBox>] public const int ACHIEVEMENT_GET_BOX = 2302;
     public const int ACHIEVEMENT_SCORE_UPDATE = 2303;
 
-    // pay
     [Carries<C2SPaySubmitOrder, S2CPaySubmitOrder>] public const int PAY_SUBMIT_ORDER = 2401;
     [Carries<S2CPaySendOut>] public const int PAY_SEND_OUT = 2402;
     public const int PAY_GIFT_BAG_INFO = 2403;
     [Carries<S2CGiftBagUpdate>] public const int PAY_GIFT_BAG_UPDATE = 2404;
     [Carries<S2CRechargeUpdate>] public const int PAY_RECHARGE_UPDATE = 2405;
 
-    // antiAddiction
     [Carries<C2SAntiAddictionCheck, S2CAntiAddictionCheck>] public const int ANTI_ADDICTION_CHECK = 2500;
     [Carries<C2SAntiAddictionAuth, S2CAntiAddictionAuth>] public const int ANTI_ADDICTION_AUTH = 2501;
     [Carries<S2CAntiAddictionProtect>] public const int ANTI_ADDICTION_PROTECT = 2502;
 
-    // growthFund
     [Carries<C2SGrowthFundGetLevelPrize, S2CGrowthFundGetLevelPrize>]
     public const int GROWTH_FUND_GET_LEVEL_PRIZE = 2601;
 
-    // monthCard
     [Carries<C2SMonthCardUpdateExpiresTime, S2CMonthCardUpdateExpiresTime>]
     public const int MONTH_CARD_UPDATE_EXPIRES_TIME = 2701;
     [Carries<S2CMonthCardDistributingPrize>] public const int MONTH_CARD_DISTRIBUTING_PRIZE = 2702;
 
-    // sign
     [Carries<C2SSignMonthIn, S2CSignMonthIn>] public const int SIGN_MONTH_IN = 2801;
 
-    // supplyLottery
     [Carries<C2SSupplyLotteryGetInfo, S2CSupplyLotteryGetInfo>] public const int SUPPLY_LOTTERY_GET_INFO = 2901;
     [Carries<C2SSupplyLotteryDrawPrize, S2CSupplyLotteryDrawPrize>] public const int SUPPLY_LOTTERY_DRAW_PRIZE = 2902;
     [Carries<C2SSupplyLotteryQuickBuy, S2CSupplyLotteryQuickBuy>] public const int SUPPLY_LOTTERY_QUICK_BUY = 2903;
@@ -335,7 +306,6 @@ public static class ProtoIdDefine
     [Carries<C2STenLotteryKeep, S2CTenLotteryKeep>] public const int SUPPLY_TEN_LOTTERY_KEEP = 2907;
     [Carries<C2STakeHiddenReward, S2CTakeHiddenReward>] public const int SUPPLY_TAKE_HIDDEN_REWARD = 2908;
 
-    // legion
     [Carries<C2SLegionGetList, S2CLegionGetList>] public const int LEGION_GET_LIST = 3001;
     [Carries<C2SLegionCreate, S2CLegionCreate>] public const int LEGION_CREATE = 3002;
     [Carries<C2SLegionDisband, S2CLegionDisband>] public const int LEGION_DISBAND = 3003;
@@ -415,25 +385,21 @@ public static class ProtoIdDefine
     public const int LEGION_MILESTONE_TAKE_REWARD = 3075;
     [Carries<C2SLegionGetBaseInfo, S2CLegionGetBaseInfo>] public const int LEGION_GET_BASE_INFO = 3076;
 
-    // battlePass
     [Carries<C2SBattlePassInfo, S2CBattlePassInfo>] public const int BATTLE_PASS_INFO = 3101;
     [Carries<C2SBattlePassReward, S2CBattlePassReward>] public const int BATTLE_PASS_REWARD = 3103;
     [Carries<C2SBattlePassBuyLevel, S2CBattlePassBuyLevel>] public const int BATTLE_PASS_BUY_LEVEL = 3104;
 
-    // buff
     [Carries<C2SBuffGetList, S2CBuffGetList>] public const int BUFF_GET_LIST = 3201;
     public const int BUFF_ADD = 3202;
     public const int BUFF_REMOVE = 3203;
     public const int BUFF_UPDATE = 3204;
 
-    // ultraChallenge
     [Carries<C2SUltraChallengeInfo, S2CUltraChallengeInfo>] public const int ULTRA_CHALLENGE_INFO = 3301;
     [Carries<C2SUltraChallengeDailyReward, S2CUltraChallengeDailyReward>]
     public const int ULTRA_CHALLENGE_DAILY_REWARD = 3302;
     [Carries<C2SUltraChallengeNews, S2CUltraChallengeNews>] public const int ULTRA_CHALLENGE_NEWS = 3303;
     [Carries<C2SUltraChallengeRankList, S2CUltraChallengeRankList>] public const int ULTRA_CHALLENGE_RANK_LIST = 3304;
 
-    // onlineArena
     [Carries<C2SOnlineArenaInfo, S2COnlineArenaInfo>] public const int ONLINE_ARENA_INFO = 3401;
     [Carries<C2SOnlineArenaDailyReward, S2COnlineArenaDailyReward>] public const int ONLINE_ARENA_DAILY_REWARD = 3402;
     [Carries<C2SOnlineArenaRankList, S2COnlineArenaRankList>] public const int ONLINE_ARENA_RANK_LIST = 3403;
@@ -444,12 +410,10 @@ public static class ProtoIdDefine
     [Carries<C2SOnlineArenaCancleMatch, S2COnlineArenaCancleMatch>] public const int ONLINE_ARENA_CANCLE_MATCH = 3408;
     public const int ONLINE_ARENA_MAX_SCORE_UPDATE = 3409;
 
-    // milestone
     [Carries<C2SMilestoneInfo, S2CMilestoneInfo>] public const int MILESTONE_INFO = 3501;
     [Carries<C2SMilestoneReward, S2CMilestoneReward>] public const int MILESTONE_REWARD = 3502;
     public const int MILESTONE_UPDATE = 3503;
 
-    // dungeon
     public const int DUNGEON_INFO = 3601;
     [Carries<S2CBeginExplorer>] public const int DUNGEON_BEGIN_EXPLORER = 3602;
     [Carries<C2SDispatchFleet, S2CDispatchFleet>] public const int DUNGEON_DISPATCH_FLEET = 3604;
@@ -485,16 +449,13 @@ public static class ProtoIdDefine
     [Carries<S2CFloatRewards>] public const int DUNGEON_FLOAT_REWARDS = 3654;
     [Carries<S2CUpdateFleetSlots>] public const int DUNGEON_UPDATE_FLEET_SLOTS = 3655;
 
-    // spaceProbe
     public const int SPACEPROBE_GET_INFO = 3701;
     [Carries<C2SGetRewards, S2CGetRewards>] public const int SPACEPROBE_GET_REWARDS = 3702;
     [Carries<C2SSupply, S2CSupply>] public const int SPACEPROBE_SUPPLY = 3703;
     [Carries<S2CUpdateEventState>] public const int SPACEPROBE_UPDATE_EVENT_STATE = 3704;
 
-    // marquee
     [Carries<S2CMarqueeUpdate>] public const int MARQUEE_UPDATE = 3801;
 
-    // team
     public const int TEAM_INFO = 3901;
     public const int TEAM_INVITE = 3902;
     public const int TEAM_REJECT = 3903;
@@ -519,21 +480,17 @@ public static class ProtoIdDefine
     public const int TEAM_DISMISS_PUSH = 3922;
     [Carries<C2SShareToChat, S2CShareToChat>] public const int TEAM_SHARE_TO_CHAT = 3923;
 
-    // visitor
     public const int VISITOR_INFO = 4001;
     public const int VISITOR_PARK_POINT_UPDATE = 4002;
 
-    // commonLike
     [Carries<C2SCommonLikeGetList, S2CCommonLikeGetList>] public const int COMMON_LIKE_GET_LIST = 4050;
     [Carries<C2SCommonLikeWrite, S2CCommonLikeWrite>] public const int COMMON_LIKE_WRITE = 4051;
     [Carries<C2SCommonLikeLike, S2CCommonLikeLike>] public const int COMMON_LIKE_LIKE = 4052;
     [Carries<C2SCommonLikeDel, S2CCommonLikeDel>] public const int COMMON_LIKE_DEL = 4053;
 
-    // pictorial
     [Carries<C2SPictorialBookGetList, S2CPictorialBookGetList>] public const int PICTORIAL_BOOK_GET_LIST = 4101;
     [Carries<S2CPictorialBookUpdate>] public const int PICTORIAL_BOOK_UPDATE = 4102;
 
-    // legionGve
     [Carries<C2SLDStart, S2CLDStart>] public const int LEGION_GVE_START = 4201;
     [Carries<C2SLDGetBigMapInfo, S2CLDGetBigMapInfo>] public const int LEGION_GVE_BIG_MAP_INFO = 4202;
     [Carries<C2SLDGetInnerMapInfo, S2CLDGetInnerMapInfo>] public const int LEGION_GVE_INNER_MAP_INFO = 4203;
@@ -570,24 +527,20 @@ public static class ProtoIdDefine
     [Carries<C2SLDFortressReward, S2CLDFortressReward>] public const int LEGION_GVE_FORTRESS_REWARD = 4236;
     [Carries<S2CLDFortressOccupyUpdate>] public const int LEGION_GVE_FORTRESS_OCCUPY_UPDATE = 4237;
 
-    // playFleet
     public const int PLAY_FLEET_GET_LIST = 4300;
     [Carries<C2SPlayFleetSave, S2CPlayFleetSave>] public const int PLAY_FLEET_SAVE = 4301;
     [Carries<S2CPlayFleetUpdate>] public const int PLAY_FLEET_UPDATE = 4302;
 
-    // rank
     public const int RANK_GET_LIST = 4350;
 
-    // battle replays
+    // Battle replays.
     public const int FIGHT_LOG_GET_URL = 5001;
 
-    // activity
     public const int ACTIVITY_GET_LIST = 5501;
     [Carries<S2CActivityUpdate>] public const int ACTIVITY_UPDATE = 5502;
     [Carries<C2SActivityOperate, S2CActivityOperate>] public const int ACTIVITY_OPERATE = 5503;
     [Carries<C2SActivityTakeReward, S2CActivityTakeReward>] public const int ACTIVITY_TAKE_REWARD = 5504;
 
-    // reverseEngineering
     public const int REVERSE_ENGINEERING_LIST = 5601;
     [Carries<C2SReverseEngineeringReverse, S2CReverseEngineeringReverse>]
     public const int REVERSE_ENGINEERING_REVERSE = 5602;
@@ -598,23 +551,18 @@ public static class ProtoIdDefine
     [Carries<C2SReverseEngineeringReverseSpeedUp, S2CReverseEngineeringReverseSpeedUp>]
     public const int REVERSE_ENGINEERING_REVERSE_SPEED_UP = 5605;
 
-    // camp
     [Carries<C2SCampInfo, S2CCampInfo>] public const int CAMP_INFO = 5651;
     [Carries<C2SCampTakeReward, S2CCampTakeReward>] public const int CAMP_TAKE_REWARD = 5652;
     public const int CAMP_UPDATE = 5653;
 
-    // banner
     [Carries<C2SBannerList, S2CBannerList>] public const int BANNER_LIST = 5701;
 
-    // notice
     public const int NOTICE_GET_LIST = 5801;
     public const int NOTICE_NEW_NOTICE_PUSH = 5802;
 
-    // tickNews
     public const int TICKNEWS_GET_LIST = 5901;
     public const int TICKNEWS_NEW_TICKNEWS_PUSH = 5902;
 
-    // multiverse
     [Carries<C2SGetIntruderList, S2CGetIntruderList>] public const int MULTIVERSE_GET_INTRUDER_LIST = 6001;
     public const int MULTIVERSE_ENTER_INTRUDER = 6002;
     public const int MULTIVERSE_JOIN_INTRUDER = 6004;
@@ -631,7 +579,6 @@ public static class ProtoIdDefine
     [Carries<S2CFormationChangePush>] public const int MULTEVERSE_FORMATION_CHANGE_PUSH = 6037;
     [Carries<S2CPrepareChangePush>] public const int MULTEVERSE_PREPARE_CHANGE_PUSH = 6038;
 
-    // reprisal
     [Carries<C2SEnterBigMap, S2CEnterBigMap>] public const int REPRISAL_ENTER_BIGMAP = 6101;
     public const int REPRISAL_UPDATE_BUFFLIST_PUSH = 6102;
     [Carries<C2SReprisalSetShowTag, S2CReprisalSetShowTag>] public const int REPRISAL_SET_SHOW_TAG = 6103;
@@ -641,12 +588,11 @@ public static class ProtoIdDefine
     [Carries<S2CUpdateBossData>] public const int REPRISAL_UPDATE_BOSS_PUSH = 6122;
     public const int REPRISAL_UPDATE_GAME_STATE_PUSH = 6123;
 
-    // device recommendations
+    // Device loadouts recommended by players.
     public const int DEVICE_RECOMMEND_GET_LIT = 6500;
     [Carries<C2SDeviceRecommendLike, S2CDeviceRecommendLike>] public const int DEVICE_RECOMMEND_LIKE = 6501;
     [Carries<C2SDeviceRecommendAdd, S2CDeviceRecommendAdd>] public const int DEVICE_RECOMMEND_ADD = 6502;
 
-    // legionGvg
     [Carries<S2CLegionGvgStart>] public const int LEGION_GVG_START = 6601;
     [Carries<C2SLegionGvgEnter, S2CLegionGvgEnter>] public const int LEGION_GVG_ENTER = 6602;
     [Carries<C2SLegionGvgExit, S2CLegionGvgExit>] public const int LEGION_GVG_EXIT = 6603;

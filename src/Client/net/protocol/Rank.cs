@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Rankings, in pages.
+// Ranking lists of players, requested page by page.
 
 [ProtoContract]
 public sealed class C2SGetRankList : Extensible

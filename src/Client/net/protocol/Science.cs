@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Research in progress and known science books.
+// Research: science books that the player knows, and projects in progress.
 
 [ProtoContract]
 public sealed class ScienceItem : Extensible

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace PB;
 
-// Unlock state of the game's features.
+// Features of the game that the player has unlocked.
 
 public enum SystemUnlockConditionType { PLAYER_LEVEL = 1, BUILDING_LEVEL = 2, OTHER_CONDITION = 4 }
 
@@ -24,7 +24,7 @@ public enum SystemId
 [ProtoContract]
 public sealed class SystemStatus : Extensible
 {
-    /// <summary>Value of SystemId.</summary>
+    /// <summary>Id of the feature: a value of SystemId.</summary>
     [ProtoMember(1)] public int systemId;
     [ProtoMember(2)] public bool isUnlocked;
     [ProtoMember(3)] public int status;

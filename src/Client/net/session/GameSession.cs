@@ -34,7 +34,7 @@ internal sealed class GameSession : System.IDisposable
 
     public bool HaveLogin { get; set; }
 
-    /// <summary>Authenticates the player when reconnecting. Secret: never log it.</summary>
+    /// <summary>Token that authenticates the player when reconnecting. Secret: never log it.</summary>
     public string Token { get; set; } = "";
 
     /// <inheritdoc cref="NetworkManager.C2SLogin"/>
@@ -92,7 +92,10 @@ internal sealed class GameSession : System.IDisposable
     private static void S2CResult(S2CResult result) =>
         CommonEvents.ServerResult.Raise(result);
 
-    /// <summary>Does nothing, but without a handler the reply would count as an unknown message.</summary>
+    /// <summary>
+    /// Handles the reply to a background notice. Does nothing, but without a handler the reply would count as an unknown
+    /// message.
+    /// </summary>
     private static void S2CSwitchFB(S2CSwitchFB reply)
     {
     }

@@ -100,12 +100,15 @@ internal sealed class SessionReconnect : IDisposable
     }
 
     /// <summary>
-    /// True if the game can continue in a new session after the server has lost the old one. A battle can't.
+    /// True if the game can continue in a new session after the server has lost the old one. Impossible during a battle.
     /// </summary>
     private bool CanGoOnAnew() => !network.IsWaitingProto(ProtoIdDefine.FIGHT_ENTER)
         && !Ports.Battle.IsEntered && !Ports.Battle.IsGuide;
 
-    /// <summary>Clears all waiting requests: resending them would reconnect and be rejected again.</summary>
+    /// <summary>
+    /// Ends the session after a rejected reconnect. Clears all waiting requests: resending them would reconnect and be
+    /// rejected again.
+    /// </summary>
     private void Refuse(ReconnectResult result)
     {
         weekNetComp.ClearWeekNetData();

@@ -9,7 +9,7 @@ public sealed class NetDelayComp
 
     private double heatBeatSendTime;
 
-    /// <summary>Round-trip time in milliseconds, limited to <see cref="maxNetDelayTime"/>.</summary>
+    /// <summary>Last measured round-trip time in milliseconds, at most <see cref="maxNetDelayTime"/>.</summary>
     public int m_netDelayTime { get; private set; }
 
     public void OnSend() => heatBeatSendTime = Clock.RealNow;

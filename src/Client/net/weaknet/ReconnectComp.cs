@@ -12,7 +12,7 @@ public sealed class ReconnectComp
     private int canReconnectCount;
     private double firstAttemptTime;
 
-    /// <summary>Scheduled reconnect attempt. Null if there is none.</summary>
+    /// <summary>Time and type of the scheduled reconnect attempt. Null if there is none.</summary>
     private (double Time, ConnectTypeEnum Type)? nextAttempt;
 
     public ReconnectComp(ConnectComp connectComp)
@@ -23,7 +23,7 @@ public sealed class ReconnectComp
         NetworkEvents.NothingWaits.Listen(Refresh);
     }
 
-    /// <summary>True to reconnect after the last disconnect.</summary>
+    /// <summary>True if the client should reconnect by itself after the connection was lost.</summary>
     public bool IsAutoReconnect { get; set; }
 
     private bool IsDisconnected =>
@@ -88,8 +88,8 @@ public sealed class ReconnectComp
     }
 
     /// <summary>
-    /// Start time of an attempt in seconds after the first one. The pauses grow, so that a restarting server that refuses
-    /// connections gets as much time as one that doesn't respond.
+    /// Returns the start time of an attempt, in seconds after the first one. The pauses grow, so that a restarting server that
+    /// refuses connections gets as much time as one that doesn't respond.
     /// </summary>
     private static double EarliestStart(int attempt)
     {

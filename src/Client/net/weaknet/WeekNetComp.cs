@@ -12,7 +12,10 @@ public sealed class WeekNetComp
     private const double nextCheckTimeInterval = 0.5;
     private const double NoCheck = -1;
 
-    /// <summary>Longer than for other requests: a login takes long on the server and must not be processed twice.</summary>
+    /// <summary>
+    /// Seconds until a login request is resent. Longer than for other requests, because a login takes long on the server and
+    /// must not be processed twice.
+    /// </summary>
     private const float LoginTimeOut = 15f;
 
     private readonly ResendRules rules = new();
@@ -23,7 +26,7 @@ public sealed class WeekNetComp
     private Queue<int> matchedMsgIds = new();
     private double nextCheckTime = NoCheck;
 
-    /// <summary>Set after the timeouts of waiting requests were restarted for the new connection.</summary>
+    /// <summary>True once the timeouts of waiting requests were restarted for the new connection.</summary>
     private bool isConnected;
 
     public WeekNetComp()

@@ -10,6 +10,7 @@ public sealed class DirectoryWatcher : IDisposable
 {
     private readonly FolderWatcher? watcher;
 
+    /// <summary>Starts to watch a folder and its subfolders.</summary>
     /// <param name="dirPath">If the folder doesn't exist, nothing is watched.</param>
     /// <param name="handler">Called with the full path of the modified file.</param>
     public DirectoryWatcher(string dirPath, Action<string> handler) =>

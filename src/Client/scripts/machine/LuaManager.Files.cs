@@ -8,7 +8,7 @@ public sealed partial class LuaManager
     private const string LoadPathFormat = "Assets/Res/Lua/{0}.lua.txt";
     private const string AreaPrefix = "Module/";
 
-    /// <summary>Returns the content path of a module.</summary>
+    /// <summary>Returns the content path of a Lua module from its "require" path.</summary>
     internal static string PathOf(string module) => string.Format(LoadPathFormat, module);
 
     private static void AddModules(ScriptMachine machine)

@@ -9,7 +9,7 @@ public sealed partial class LuaManager
     /// </summary>
     public T? GetFromGlobal<T>(string name) where T : class => m_isInit ? MyLuaEnv?.GetGlobal<T>(name) : null;
 
-    /// <summary>Creates an empty table. Null while no scripts are running.</summary>
+    /// <summary>Creates an empty Lua table. Null while no scripts are running.</summary>
     public ScriptTable? GetNewTable() => MyLuaEnv?.NewTable();
 
     /// <summary>

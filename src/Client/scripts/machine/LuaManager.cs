@@ -74,12 +74,11 @@ public sealed partial class LuaManager : BaseManager<LuaManager>
     /// <summary>Runs a full garbage collection in Lua. Takes about a millisecond.</summary>
     public void ClearMemory() => MyLuaEnv?.Clear();
 
-    /// <summary>Does nothing; kept for script development tools.</summary>
     public void OtherInit()
     {
     }
 
-    /// <summary>Runs one step of the main object. An error is logged once and doesn't stop later frames.</summary>
+    /// <summary>Calls a function of the main Lua object. An error is logged once and doesn't stop later frames.</summary>
     private void Run(Action<LuaMainInterface> step)
     {
         try

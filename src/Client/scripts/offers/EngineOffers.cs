@@ -19,7 +19,7 @@ using FleetEngine;
 [assembly: Offers(typeof(Sprite))]
 [assembly: Offers(typeof(Texture))]
 
-// UI and tweens.
+// Classes for panels and their animations.
 [assembly: Offers(typeof(UiRect))]
 [assembly: Offers(typeof(Canvas), "SortingOrder", "OverridesSorting", "ScreenToUnits", "UnitsToScreen")]
 [assembly: Offers(typeof(CanvasGroup))]

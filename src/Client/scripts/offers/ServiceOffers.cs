@@ -21,7 +21,7 @@ using FleetClient;
 [assembly: Offers(typeof(CoroutineRunner))]
 [assembly: Offers(typeof(Logger))]
 
-// Player.
+// The player's settings and profile.
 [assembly: Offers(typeof(Player), "Instance", "RoleInfo", "IsCloseDebugger", "ChangeSetting", "GetSettingString",
     "GetSettingInt", "GetSettingFloat", "GetVoiceLanguageType", "QualityLevel", "DeviceQualityLevel",
     "SetQualityLevel", "GetQualityLevel", "BloomStatus", "AOStatus", "SetSceneQuality", "SetSceneCamera",

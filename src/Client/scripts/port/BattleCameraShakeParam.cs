@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Parameters of the battle camera shake.</summary>
+/// <summary>Settings for shaking the battle camera, as returned by the scripts.</summary>
 [ScriptRow]
 public sealed partial class BattleCameraShakeParam
 {

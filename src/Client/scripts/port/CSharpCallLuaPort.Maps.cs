@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// Dungeon and legion maps. "EI" stands for entity id.
+// Script functions for dungeon and legion maps. "EI" in names stands for entity id.
 public sealed partial class CSharpCallLuaPort
 {
     public int GetDungeonMapCellLength() => port?.GetDungeonMapCellLength() ?? 0;

@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-// Panels, scenes and messages to the player.
+// Script functions for panels, scenes and messages to the player.
 public sealed partial class CSharpCallLuaPort
 {
-    /// <summary>Opens a Lua panel.</summary>
+    /// <summary>Opens a panel that is implemented in Lua, and passes parameters to it.</summary>
     public void ShowModule(int moduleId, params object?[] paramsData) =>
         port?.ShowModule(moduleId, paramsData);
 

@@ -3,7 +3,7 @@ namespace FleetClient;
 // Script functions for the login session and the player's data.
 public sealed partial class CSharpCallLuaPort
 {
-    /// <summary>Returns the scripts' name of a server message.</summary>
+    /// <summary>Returns the name that the scripts use for a server message.</summary>
     public string? GetS2CProtoNameByProtoId(int protoId) =>
         port?.GetS2CProtoNameByProtoId(protoId);
 
@@ -38,7 +38,7 @@ public sealed partial class CSharpCallLuaPort
         }
     }
 
-    /// <summary>The player's role id; 0 if there is none.</summary>
+    /// <summary>Role id of the player's character; 0 if there is none.</summary>
     public long GetRoleId() => port?.GetRoleId() ?? 0;
 
     public string? GetRoleName() => port is { } scripts ? scripts.GetRoleName() : "";

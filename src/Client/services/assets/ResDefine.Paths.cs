@@ -47,7 +47,7 @@ public static partial class ResDefine
     public const string RP_UI_Effect = "Assets/Res/Prefab/Effect/UI/{0}" + AssetEndings.Template;
     public const string RP_UI_Mat = "Assets/Res/Material/UI/{0}.mat";
 
-    /// <summary>The placeholder is a number.</summary>
+    /// <summary>Path format of a text effect's animation. The placeholder is the number of the effect.</summary>
     public const string RP_AnimaText_Effect = "Assets/Res/Anim/UI/TextEffect{0}.asset";
 
     public const string RP_SPPart_Icon = "Assets/Res/Prefab/UI/Battle/Ship/{0}" + AssetEndings.Template;
@@ -59,7 +59,7 @@ public static partial class ResDefine
     public const string RP_Sound2DS = "Assets/Res/Audio/Sound2DS/{0}.wav";
     public const string RP_Sound3DS = "Assets/Res/Audio/Sound3DS/{0}.wav";
 
-    /// <summary>Placeholders: language folder, name.</summary>
+    /// <summary>Path format of a voice line. The placeholders are the language folder and the name.</summary>
     public const string RP_Voice = "Assets/Res/Audio/Voice/{0}/{1}.wav";
 
     // Other.

@@ -2,7 +2,7 @@ using static FleetClient.ResPathTypeEnum;
 
 namespace FleetClient;
 
-/// <summary>Builds asset paths.</summary>
+/// <summary>Converts asset names to project paths, and asset types to classes.</summary>
 public static class ResHelper
 {
     /// <summary>

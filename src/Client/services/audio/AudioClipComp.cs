@@ -36,7 +36,7 @@ internal sealed class AudioClipComp
 
     public bool m_isLoop { get; private set; }
 
-    /// <summary>Object that the sound is attached to. Null for 2D sounds.</summary>
+    /// <summary>Scene object that the sound is attached to. Null for 2D sounds.</summary>
     public Transform? m_targetTran { get; private set; }
 
     /// <summary>True when loading has ended. The clip is null if it failed.</summary>
@@ -44,7 +44,7 @@ internal sealed class AudioClipComp
 
     public AudioClip? m_audioClip => assetRequset?.asset as AudioClip;
 
-    /// <summary>Returns the path of a sound, or "" for an unknown type.</summary>
+    /// <summary>Returns the project path of a sound, or "" for an unknown type.</summary>
     public static string PathOf(AudioTypeEnum audioType, string audioRN) => ResHelper.GetResPath(
         audioType switch
         {

@@ -16,6 +16,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
     /// <summary>Loads and plays the sounds. Null while the manager isn't initialised.</summary>
     internal AudioPlayComp? m_audioPlayComp { get; private set; }
 
+    /// <summary>Starts the audio system. Does nothing if it is already running.</summary>
     /// <param name="parentTran">Parent of all objects that the manager creates. Also contains the audio listener.</param>
     public void Init(Transform parentTran)
     {
@@ -75,7 +76,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
         }
     }
 
-    /// <summary>Not supported: logs an error. Play sounds by id instead.</summary>
+    /// <summary>Logs an error: playing sounds by name isn't supported. Play them by id instead.</summary>
     public void Play(string audioRN, bool isLoop = false, Transform? targetTran = null) =>
         Logger.LogErrorUnlimited($"Audio Play : audioRN({audioRN})");
 

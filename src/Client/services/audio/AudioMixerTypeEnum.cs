@@ -6,6 +6,6 @@ public enum AudioMixerTypeEnum
     Master = 0,
     Bgm = 1,
 
-    /// <summary>Sound effects and voices.</summary>
+    /// <summary>Volume group of sound effects and voices.</summary>
     Sound = 2,
 }

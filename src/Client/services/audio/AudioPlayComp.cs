@@ -12,7 +12,9 @@ internal sealed class AudioPlayComp
     private readonly SceneObject rootGO;
     private readonly AudioSourceCompPool audioSourceCompPool;
 
-    /// <summary>Sound cache. The key is the path, because a voice has the same name in every language.</summary>
+    /// <summary>
+    /// Cached sounds by path. The name wouldn't do as a key, because a voice has the same name in every language.
+    /// </summary>
     private readonly Dictionary<string, AudioClipComp> audioClipCompDicByRN = [];
 
     /// <summary>Requested sounds that haven't started yet, because they are still loading.</summary>

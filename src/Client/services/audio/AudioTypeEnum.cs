@@ -9,7 +9,7 @@ public enum AudioTypeEnum
 
     Sound2D = 2,
 
-    /// <summary>Positional sound.</summary>
+    /// <summary>Sound with a position in the scene, which gets quieter with the distance.</summary>
     Sound3D = 3,
 
     /// <summary>Speech in the player's voice language.</summary>

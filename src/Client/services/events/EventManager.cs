@@ -152,6 +152,7 @@ public sealed class EventManager : BaseSingleton<EventManager>
 
     private Delegate? Find(int eventId) => isInit ? eventListenerDic.GetValueOrDefault(eventId) : null;
 
+    /// <summary>Calls the listeners of an event one after another.</summary>
     /// <param name="values">Event arguments.</param>
     /// <param name="call">Calls one listener with the arguments.</param>
     private void Call<TListener, TValues>(int eventId, TValues values, Action<TListener, TValues> call)

@@ -6,7 +6,7 @@ public static class LoadingDefine
     /// <summary>Source of the displayed progress.</summary>
     public enum ELoadingUpdate
     {
-        /// <summary>Same as <see cref="EventCustom"/>.</summary>
+        /// <summary>Default value. Has the same effect as <see cref="EventCustom"/>.</summary>
         None = 0,
 
         /// <summary>Follows the scene that is being loaded. Progress events can still raise the value.</summary>
@@ -20,7 +20,7 @@ public static class LoadingDefine
     {
         Normal = 0,
 
-        /// <summary>No background image.</summary>
+        /// <summary>Transparent: without a background image.</summary>
         Alpha = 1,
     }
 
@@ -30,7 +30,10 @@ public static class LoadingDefine
 
         public ELoadingStyle style { get; set; }
 
-        /// <summary>Ids in the loading table, one of which is chosen at random. Null uses the default appearance.</summary>
+        /// <summary>
+        /// Ids of rows in the loading table, which describe the appearance. One is chosen at random. Null uses the default
+        /// appearance.
+        /// </summary>
         public int[]? loadingIds { get; set; }
     }
 }

@@ -8,7 +8,7 @@ public sealed class TopPopupInfo
 {
     private static int id;
 
-    /// <summary>Sequential id of the request.</summary>
+    /// <summary>Number of the request, counted from the start of the client.</summary>
     public int m_id { get; } = id++;
 
     public string? m_titleText { get; set; }
@@ -23,6 +23,5 @@ public sealed class TopPopupInfo
 
     public Action? m_actionButtonOk { get; set; }
 
-    /// <summary>Has no effect; kept for compatibility.</summary>
     public bool m_showNow { get; set; }
 }

@@ -5,12 +5,12 @@ public enum WaitTypeEnum
 {
     None = 0,
 
-    /// <summary>A request has had no reply yet.</summary>
+    /// <summary>A request is waiting for its reply.</summary>
     WeekNet = 1,
     HttpRequest = 2,
     LoadUIRes = 3,
 
-    /// <summary>Reconnecting while the device is online.</summary>
+    /// <summary>The client is reconnecting while the device is online.</summary>
     ReconnectNet = 4,
     ReconnectNoNet = 5,
 }

@@ -28,6 +28,6 @@ public enum ESettingType
     AO = 22,
     IS_SHOW_LOG = 23,
 
-    /// <summary>Value is a <see cref="VoiceLanguageTypeEnum"/>.</summary>
+    /// <summary>Voice language: a <see cref="VoiceLanguageTypeEnum"/> value.</summary>
     Voice = 24,
 }

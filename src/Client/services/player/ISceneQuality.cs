@@ -5,6 +5,6 @@ public interface ISceneQuality
 {
     void ModifySceneByQuality(int sceneType);
 
-    /// <summary>Applies only the effects of the main camera.</summary>
+    /// <summary>Applies only the effect settings of the main camera, such as bloom.</summary>
     void SetSceneCamera();
 }

@@ -39,7 +39,7 @@ public sealed partial class Player
 
     public bool isNotchScreen { get; set; }
 
-    /// <summary>Converts the setting to frames per second.</summary>
+    /// <summary>Returns the frames per second that a frame rate setting stands for.</summary>
     public static int GetFrameRate(EFrameRate rate) => rate switch
     {
         EFrameRate.HigtRate => 60,
@@ -85,7 +85,7 @@ public sealed partial class Player
         }
     }
 
-    /// <summary>Sets the screen resolution for the quality level.</summary>
+    /// <summary>Sets the screen resolution that suits the quality level.</summary>
     public void DynamicResolution()
     {
         var scale = QualityLevel switch

@@ -33,7 +33,7 @@ public sealed partial class Player : BaseManager<Player>
         m_isInit = true;
     }
 
-    /// <summary>Formats a volume from 0 to 1 for the settings.</summary>
+    /// <summary>Converts a volume from 0 to 1 to the text that is saved in the settings.</summary>
     public static string WriteVolume(float volume) => volume.ToString("0.00", CultureInfo.InvariantCulture);
 
     /// <summary>Changes a setting and saves all settings.</summary>
@@ -96,7 +96,7 @@ public sealed partial class Player : BaseManager<Player>
         }
     }
 
-    /// <summary>Reads saved settings. Those missing in data of an older version get their defaults.</summary>
+    /// <summary>Parses saved settings. Settings that an older version didn't have get their default values.</summary>
     private static JsonObject Read(string stored)
     {
         var settings = NewSettings();

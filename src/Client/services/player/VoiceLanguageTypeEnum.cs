@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Voice language of captains.</summary>
+/// <summary>Language in which captains speak. Independent of the language of the texts.</summary>
 public enum VoiceLanguageTypeEnum
 {
     None = 0,

@@ -14,6 +14,6 @@ public interface IAccount
     /// <summary>Opens a web page of the publisher with the player already logged in.</summary>
     void OpenWebPage(string url);
 
-    /// <summary>Requests the notices from the login site.</summary>
+    /// <summary>Downloads the current notices from the login site.</summary>
     void FetchNotices();
 }

@@ -17,7 +17,7 @@ public interface IBattle
     /// <summary>True once the battle is decided, even while its ending is still shown.</summary>
     bool IsOver { get; }
 
-    /// <summary>True if the battle handles messages with this id.</summary>
+    /// <summary>True if the battle handles server messages with this protocol id.</summary>
     bool IsHearing(int protoId);
 
     void Dispatch(int protoId, byte[] body);

@@ -25,12 +25,14 @@ public interface IScripts
     /// <summary>Compiles a Lua function from source. Null while no scripts are running.</summary>
     object? Compile(string text, string chunkName);
 
-    /// <summary>Returns the scripts' name for a message id: "" if unknown, null while no scripts are running.</summary>
+    /// <summary>
+    /// Returns the name that the scripts use for a protocol id: "" if unknown, null while no scripts are running.
+    /// </summary>
     string? NameOfMessage(int protoId);
 
-    /// <summary>Passes the network round-trip time to the scripts.</summary>
+    /// <summary>Passes the network round-trip time to the scripts, which display it.</summary>
     void ShowNetDelay(int milliseconds);
 
-    /// <summary>True if the scripts request logging.</summary>
+    /// <summary>True if the scripts want the client to write its log.</summary>
     bool IsShowLog();
 }

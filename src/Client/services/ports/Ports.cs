@@ -28,6 +28,6 @@ public static class Ports
         (Scripts, Panels, Account, Battle) = (scripts, panels, account, battle);
     }
 
-    /// <summary>Uses one object for all four ports.</summary>
+    /// <summary>Sets one object as the implementation of all four interfaces.</summary>
     public static void Set(NullPorts all) => Set(all, all, all, all);
 }

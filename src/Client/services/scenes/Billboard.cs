@@ -22,7 +22,7 @@ public sealed class Billboard : Component, IFrameUpdate
     public static IReadOnlyList<Vector3> directionMap { get; } =
         [Maths.Forward, -Maths.Forward, Maths.Up, -Maths.Up, -Maths.Right, Maths.Right];
 
-    /// <summary>Direction of the object's upper side.</summary>
+    /// <summary>World direction in which the upper side of the object points.</summary>
     [Authored]
     public Direction worldUp { get; set; } = Direction.Up;
 

@@ -8,7 +8,7 @@ public sealed class GameSceneManager : BaseManager<GameSceneManager>
     /// <summary>Name of the last requested scene; "" before the first request.</summary>
     public string m_currSceneName { get; private set; } = "";
 
-    /// <summary>The load operation of that scene, even after it has ended.</summary>
+    /// <summary>Load operation of the last requested scene, even after it has ended.</summary>
     public Scene? m_sceneAssetRequest { get; private set; }
 
     public void Init() => m_isInit = true;

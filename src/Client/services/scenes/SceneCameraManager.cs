@@ -15,8 +15,8 @@ public sealed class SceneCameraManager : BaseManager<SceneCameraManager>
     }
 
     /// <summary>
-    /// Also makes billboards face this camera while it is enabled: it isn't tagged as the main camera, so they wouldn't
-    /// find it.
+    /// Enables or disables the lobby camera. While it is enabled, billboards face it: it isn't tagged as the main camera, so
+    /// they wouldn't find it.
     /// </summary>
     public void EnableCamera(bool isEnable)
     {

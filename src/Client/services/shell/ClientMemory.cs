@@ -4,7 +4,7 @@ namespace FleetClient;
 
 public static class ClientMemory
 {
-    /// <summary>Frees unused assets and memory. Slow, so call it between scenes.</summary>
+    /// <summary>Unloads unused assets and collects garbage. Slow, so call it between scenes.</summary>
     public static void Clear()
     {
         Ports.Scripts.ClearMemory();

@@ -20,13 +20,13 @@ public sealed class LanguageManager : BaseSingleton<LanguageManager>
         return GetTextStringFormat(TextCategory.Instance?.Get(textIdDefine)?.content, args);
     }
 
-    /// <summary>Formats a text. Without arguments it is returned unchanged.</summary>
+    /// <summary>Replaces {0}, {1} and so on in a text. Without arguments, returns the text unchanged.</summary>
     public string GetTextStringFormat(string? stringFormat, params object?[] args) =>
         string.IsNullOrEmpty(stringFormat) ? ""
         : args.Length == 0 ? stringFormat
         : string.Format(CultureInfo.InvariantCulture, stringFormat, args);
 
-    /// <summary>Gets a UI label text. Returns false and an empty text if the id is unknown.</summary>
+    /// <summary>Finds the text of a UI label. Returns false and an empty text if the id is unknown.</summary>
     public bool GetUIComText(int comTextId, out string content)
     {
         Load<UIComTextCategory>(ref isInitedUIComText);
@@ -35,10 +35,10 @@ public sealed class LanguageManager : BaseSingleton<LanguageManager>
         return row is not null;
     }
 
-    /// <summary>Reloads the tables on next use. Call after the language was changed.</summary>
+    /// <summary>Makes the tables load again on their next use. Call after the language was changed.</summary>
     public override void Destroy() => (isInitedText, isInitedUIComText) = (false, false);
 
-    /// <summary>Loads a table on first use. A failed load isn't repeated.</summary>
+    /// <summary>Loads a text table on first use. A failed load isn't repeated.</summary>
     private static void Load<T>(ref bool isRequested)
     {
         if (isRequested || ConfigComponent.Instance is not { } tables)

@@ -29,7 +29,7 @@ public sealed class Timer
         Start(isDebug, name, delayTime, totalTime, intervalTime);
     }
 
-    /// <summary>Name for log messages.</summary>
+    /// <summary>Name that identifies the timer in log messages.</summary>
     public string Name { get; set; } = "";
 
     public bool IsForever { get; set; }

@@ -64,7 +64,7 @@ public sealed class TimerWraper : BaseTimerWraper
         Stop();
     }
 
-    /// <summary>Stops the timer permanently.</summary>
+    /// <summary>Stops the timer permanently, unlike <see cref="Release"/>.</summary>
     public override void Destroy()
     {
         base.Destroy();
@@ -75,7 +75,7 @@ public sealed class TimerWraper : BaseTimerWraper
 
     public float GetRemainTimeFloat() => timer?.GetRemainTimeFloat() ?? 0f;
 
-    /// <summary>Remaining seconds, rounded up.</summary>
+    /// <summary>Returns the remaining time in seconds, rounded up.</summary>
     public int GetRemainTimeInt() => timer?.GetRemainTimeInt() ?? 0;
 
     private void RemoveTimer()

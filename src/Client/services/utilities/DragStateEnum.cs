@@ -9,6 +9,6 @@ public enum DragStateEnum
 
     Draging = 2,
 
-    /// <summary>Not dragging.</summary>
+    /// <summary>No drag is in progress.</summary>
     DragEnd = 3,
 }

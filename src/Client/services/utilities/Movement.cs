@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Moves its object at a constant velocity.</summary>
 public sealed class Movement : Component, IFrameUpdate
 {
-    /// <summary>World units per second.</summary>
+    /// <summary>Velocity in world units per second.</summary>
     [Authored]
     public Vector3 movementVector { get; set; }
 

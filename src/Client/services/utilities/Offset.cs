@@ -12,11 +12,11 @@ public sealed class Offset : Component, IFrameUpdate
 
     private Renderer? rend;
 
-    /// <summary>Texture widths per second.</summary>
+    /// <summary>Horizontal speed in texture widths per second.</summary>
     [Authored]
     public float OffsetX { get; set; }
 
-    /// <summary>Texture heights per second.</summary>
+    /// <summary>Vertical speed in texture heights per second.</summary>
     [Authored]
     public float OffsetY { get; set; }
 

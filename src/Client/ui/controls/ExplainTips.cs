@@ -10,7 +10,7 @@ public class ExplainTips : Component
 {
     private const int Panel = (int)PanelIdEnum.ExplainTips;
 
-    /// <summary>Id of the tooltip text.</summary>
+    /// <summary>Id of the text that the tooltip shows.</summary>
     [Authored] public int m_explainId;
 
     [Authored] public Vector2 m_offset;

@@ -17,7 +17,7 @@ public sealed class PanelFrame : Component
         set => TitleText?.Text = value;
     }
 
-    /// <summary>Title as a UI text id.</summary>
+    /// <summary>Id of the localised text that is the panel's title.</summary>
     [Authored]
     public int TitleId
     {

@@ -28,10 +28,10 @@ public enum ComponentType
     RectTransform = 19,
     Transform = 20,
 
-    /// <summary>A number instead of a component.</summary>
+    /// <summary>The entry is a number instead of a component.</summary>
     NumberValue = 21,
 
-    /// <summary>A colour instead of a component.</summary>
+    /// <summary>The entry is a colour instead of a component.</summary>
     ColorValue = 22,
     VerticalLayoutGroupCus = 23,
     RichText = 24,

@@ -82,7 +82,9 @@ public sealed class UIInfo
     private Component? Find(string typeName) =>
         m_go?.Components.FirstOrDefault(other => EngineObject.Exists(other) && NameOf(other) == typeName);
 
-    /// <summary>In templates, <see cref="UiRect"/> is called "RectTransform".</summary>
+    /// <summary>
+    /// Returns the class name of a component as templates use it: <see cref="UiRect"/> is called "RectTransform".
+    /// </summary>
     private static string NameOf(Component component) =>
         component is UiRect ? nameof(ComponentType.RectTransform) : component.GetType().Name;
 }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Adding entries.</summary>
+/// <summary>Adding entries, either in templates or by code.</summary>
 public sealed partial class UIReference
 {
     /// <summary>

@@ -3,7 +3,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Access for scripts.</summary>
 public sealed partial class UIReference
 {
     /// <summary>Adds all entries and this object to a Lua table.</summary>

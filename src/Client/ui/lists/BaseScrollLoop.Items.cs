@@ -20,7 +20,7 @@ public partial class BaseScrollLoop
     /// <summary>Seconds of real time between two items.</summary>
     private float showItemTimeScale;
 
-    /// <summary>Number of times the list was filled.</summary>
+    /// <summary>Number of times that the list was filled with entries.</summary>
     private int fillings;
 
     /// <summary>True during the first filling, whose items appear with an animation.</summary>

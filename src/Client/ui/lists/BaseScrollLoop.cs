@@ -27,7 +27,7 @@ public partial class BaseScrollLoop
     /// <summary>Index of the first line that has items.</summary>
     private int leadingLine;
 
-    /// <summary>Cached names of the items.</summary>
+    /// <summary>Names of the items by index, cached to avoid allocations.</summary>
     private string?[] names = [];
 
     public Vector2 ContentPosition
@@ -36,7 +36,7 @@ public partial class BaseScrollLoop
         set => content.AnchoredPosition = value;
     }
 
-    /// <summary>True if there are enough entries to scroll.</summary>
+    /// <summary>True if there are enough entries to need scrolling.</summary>
     private bool isRoll => slots.Count > 0 && dataCount >= circle.Count;
 
     /// <summary>Connects the list to its scroll view. Call <see cref="SetCount"/> afterwards to show entries.</summary>

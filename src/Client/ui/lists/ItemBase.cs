@@ -9,10 +9,10 @@ internal sealed class ItemBase
     /// <summary>Index of the displayed entry; -1 for none.</summary>
     public int index = -1;
 
-    /// <summary>The item; null until it has been created.</summary>
+    /// <summary>Scene object of the item. Null until it has been created.</summary>
     public UiRect? m_self;
 
-    /// <summary>Position in the content.</summary>
+    /// <summary>Position of the item within the scrolled content.</summary>
     public Vector3 m_localPosition;
 
     public bool m_IsActive = true;

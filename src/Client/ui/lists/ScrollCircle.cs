@@ -75,7 +75,7 @@ internal sealed class ScrollCircle
 
     public int LineOf(int index) => index / Math.Max(LineLength, 1);
 
-    /// <summary>Position of an entry, relative to the corner where the list starts.</summary>
+    /// <summary>Returns the position of an entry, relative to the corner where the list starts.</summary>
     public Vector3 PlaceOf(int index)
     {
         var along = sign * (PaddingBefore + Step * LineOf(index));
@@ -85,7 +85,7 @@ internal sealed class ScrollCircle
             : new Vector3(along, -grid.Padding.W - inLine, 0f);
     }
 
-    /// <summary>Position of the content for a scroll distance.</summary>
+    /// <summary>Returns the position that the content must have for a scroll distance.</summary>
     public Vector2 ContentAt(float offset) =>
         IsVertical ? new Vector2(0f, -sign * offset) : new Vector2(-sign * offset, 0f);
 

@@ -12,7 +12,7 @@ public partial class ScrollRectCus
     /// <summary>Items with at least this scale are drawn in front of the others.</summary>
     private const float FrontScale = 0.96f;
 
-    /// <summary>Distance between two items; negative to overlap.</summary>
+    /// <summary>Distance between two items in UI units; negative to overlap.</summary>
     [Authored]
     public float gridSpace = -150f;
 
@@ -39,7 +39,7 @@ public partial class ScrollRectCus
     /// <summary>Called with the number of the selected item, starting at 1.</summary>
     public Action<int>? OnSelectGridChanged { get; set; }
 
-    /// <summary>Centre of the view in content coordinates.</summary>
+    /// <summary>Horizontal centre of the view, in the coordinates of the content.</summary>
     private float Middle => scrollHalfSize.X - (Content?.AnchoredPosition.X ?? 0f);
 
     /// <summary>Turns the children of the content into a carousel. Call once, after all of them have been created.</summary>
@@ -144,7 +144,7 @@ public partial class ScrollRectCus
         }
     }
 
-    /// <summary>Index of the active item nearest to the centre; -1 if there is none.</summary>
+    /// <summary>Returns the index of the active item nearest to the centre; -1 if there is none.</summary>
     private int FindNearest()
     {
         var nearest = -1;

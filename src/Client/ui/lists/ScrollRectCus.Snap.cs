@@ -11,10 +11,10 @@ public partial class ScrollRectCus
     {
         None = 0,
 
-        /// <summary>Still moving fast after a drag.</summary>
+        /// <summary>The carousel is still moving fast after a drag.</summary>
         Inertia = 1,
 
-        /// <summary>Moving to the nearest item.</summary>
+        /// <summary>The carousel is moving to the nearest item.</summary>
         Reverse = 2,
     }
 

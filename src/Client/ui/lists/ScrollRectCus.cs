@@ -22,7 +22,9 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     /// <summary>Position of the content in the previous frame. Null at first.</summary>
     private System.Numerics.Vector2? lastPlace;
 
-    /// <summary>Called once in the next frame, then in every frame in which the content has moved.</summary>
+    /// <summary>
+    /// Callback for scrolling. Called once in the next frame, then in every frame in which the content has moved.
+    /// </summary>
     public Action? OnScrollCB
     {
         get;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Scroll list for scripts.</summary>
+/// <summary>Scroll list that Lua scripts can create. Works like its base class.</summary>
 [Scripted]
 public sealed class ScrollViewLoop : BaseScrollLoop
 {

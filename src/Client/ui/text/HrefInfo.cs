@@ -14,7 +14,7 @@ public sealed class HrefInfo
     /// <summary>Vertex index at the end of the last character, counted the same way.</summary>
     public int EndIndex;
 
-    /// <summary>Displayed text.</summary>
+    /// <summary>Text that the link shows.</summary>
     public string Name = "";
 
     /// <summary>Value reported on a click: "link=" and everything after it.</summary>

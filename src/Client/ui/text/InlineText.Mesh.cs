@@ -6,7 +6,7 @@ namespace CustomText;
 /// <summary>Calculates the positions of images and links in the laid-out text, and draws them.</summary>
 public partial class InlineText
 {
-    /// <summary>Fraction of the font size.</summary>
+    /// <summary>Thickness of a link's underline, as a fraction of the font size.</summary>
     private const float UnderlineHeight = 0.06f;
     private const float UnderlineDistance = 0.05f;
 

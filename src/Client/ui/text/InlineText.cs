@@ -33,7 +33,7 @@ public partial class InlineText : Label, IPointerClickHandler
     /// <summary>True if the text wraps or is cut, and its images are still visible.</summary>
     public bool IsFirstLineEmoji { get; private set; }
 
-    /// <summary>Returns the processed text, in which marks have been replaced by tags.</summary>
+    /// <summary>Displayed text. Reading it returns the processed text, in which marks have been replaced by tags.</summary>
     [AllowNull]
     public override string Text
     {
@@ -114,7 +114,9 @@ public partial class InlineText : Label, IPointerClickHandler
         IsFirstLineEmoji = false;
     }
 
-    /// <summary>Process the text again, because the parent with the manager may not have existed before.</summary>
+    /// <summary>
+    /// Processes the text again when the object starts, because the parent with the manager may not have existed before.
+    /// </summary>
     protected override void OnStarted()
     {
         base.OnStarted();

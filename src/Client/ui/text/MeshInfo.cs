@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CustomText;
 
-/// <summary>Sprites that one text shows from one sheet.</summary>
+/// <summary>Sprites from one sheet that one text shows, as a part of the sheet's mesh.</summary>
 internal sealed class MeshInfo
 {
     /// <summary>Vertices in the text's local coordinates, four per sprite.</summary>

@@ -7,6 +7,6 @@ namespace CustomUI;
 [Scripted]
 public class RichText : InlineText
 {
-    /// <summary>Original text, with non-breaking spaces.</summary>
+    /// <summary>Text before its marks were processed, with non-breaking spaces.</summary>
     public string originalText => OriginalText;
 }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace CustomText;
 
-/// <summary>Sprite in a sheet.</summary>
+/// <summary>One picture in a sprite sheet. An animated sprite consists of several.</summary>
 public sealed class SpriteInfor
 {
     public int Id { get; set; }
@@ -11,7 +11,7 @@ public sealed class SpriteInfor
     /// <summary>Position in the sheet in pixels, from the lower left corner.</summary>
     public Rect Rect { get; set; }
 
-    /// <summary>Position as a fraction of the sheet size.</summary>
+    /// <summary>Position in the sheet as a fraction of the sheet's size.</summary>
     public Rect DrawTexCoord { get; set; }
 
     /// <summary>

@@ -11,7 +11,7 @@ public sealed class SpriteTagInfo
     /// <summary>First vertex of the placeholder in the mesh. Negative if it isn't visible.</summary>
     public int NewIndex;
 
-    /// <summary>Sprite sheet id.</summary>
+    /// <summary>Id of the sprite sheet that contains the image.</summary>
     public int Id;
 
     public string Tag = "";

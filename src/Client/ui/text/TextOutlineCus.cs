@@ -32,7 +32,7 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
         set => Change(ref bUseTextGradient, value);
     }
 
-    /// <summary>Vertical gradient, from top to bottom.</summary>
+    /// <summary>Vertical colour gradient of the text, from top to bottom.</summary>
     public FleetEngine.Gradient? TextGradient
     {
         get => textGradient;
@@ -70,7 +70,7 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
         set => Change(ref bUseShadowGradient, value);
     }
 
-    /// <summary>Vertical gradient. A shadow without a gradient uses its first colour.</summary>
+    /// <summary>Vertical colour gradient of the shadow. If disabled, the shadow has the gradient's first colour.</summary>
     public FleetEngine.Gradient? ShadowGradient
     {
         get => shadowGradient;

@@ -92,7 +92,7 @@ public abstract partial class UITweener
         }
     }
 
-    /// <summary>An exception in a callback is logged, and the remaining callbacks still run.</summary>
+    /// <summary>Calls all callbacks. An exception is logged, and the remaining callbacks still run.</summary>
     private void Call(TweenCallback callbacks)
     {
         foreach (var callback in Delegate.EnumerateInvocationList(callbacks))

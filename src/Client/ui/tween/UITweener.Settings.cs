@@ -40,7 +40,7 @@ public abstract partial class UITweener
 
     public bool IsPlaying;
 
-    /// <summary>Seconds of real time, even if the tweener uses scaled time.</summary>
+    /// <summary>Delay before playing, in seconds of real time, even if the tweener uses scaled time.</summary>
     public float DelayDuration;
 
     public bool IgnoreTimeScale = true;
@@ -50,7 +50,7 @@ public abstract partial class UITweener
 
     public Vector3 ShakePunchDirection;
 
-    /// <summary>Last calculated progress value.</summary>
+    /// <summary>Last calculated progress, from 0 at the start value to 1 at the end value.</summary>
     public float clampedValue;
 
     /// <summary>Real time at which the last playback started; 0 after it has ended.</summary>

@@ -13,10 +13,15 @@ public abstract partial class UITweener : Component, IFrameUpdate
     private bool IsBeforeHalfWay =>
         Direction == UITweeningDirection.Forward ? CurDuration < Duration * 0.5f : CurDuration > Duration * 0.5f;
 
-    /// <summary>Returns false and does nothing if the tweener is already at its end or moving there.</summary>
+    /// <summary>
+    /// Plays towards the end value. Returns false and does nothing if the tweener is already at its end or moving there.
+    /// </summary>
     public bool PlayForward() => CanPlayForward && Play(forward: true);
 
-    /// <summary>Returns false and does nothing if the tweener is already at its start or moving there.</summary>
+    /// <summary>
+    /// Plays back towards the start value. Returns false and does nothing if the tweener is already at its start or moving
+    /// there.
+    /// </summary>
     public bool PlayReverse() => CanPlayReverse && Play(forward: false);
 
     public void PauseTween()
@@ -32,7 +37,7 @@ public abstract partial class UITweener : Component, IFrameUpdate
         Tell(ref nonPersistent_onResume, ref persistent_onResume);
     }
 
-    /// <summary>Stops at the current position.</summary>
+    /// <summary>Stops the tweener at its current position. It can't be resumed.</summary>
     public void KillTween()
     {
         (IsPaused, IsPlaying) = (false, false);

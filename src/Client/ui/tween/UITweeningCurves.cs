@@ -5,7 +5,7 @@ namespace UITweening;
 /// <summary>Default curves of a tweener.</summary>
 internal static class UITweeningCurves
 {
-    /// <summary>Fast at both ends and slow in the middle.</summary>
+    /// <summary>Curve that is fast at both ends and slow in the middle.</summary>
     public static readonly Curve Custom = new(new CurveKey(0f, 0f, 0f, 1f), new CurveKey(1f, 1f, 1f, 0f));
 
     public static readonly Curve Punch = new(

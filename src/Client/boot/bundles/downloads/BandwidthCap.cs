@@ -3,7 +3,7 @@ namespace vorpack;
 /// <summary>Limits the download speed by pausing the reader.</summary>
 internal sealed class BandwidthCap(TimeProvider clock)
 {
-    /// <summary>In milliseconds, like <see cref="LongestPause"/>.</summary>
+    /// <summary>Shortest and longest wait between two checks of the limit, in milliseconds.</summary>
     private const double ShortestPause = 1;
     private const double LongestPause = 33;
 

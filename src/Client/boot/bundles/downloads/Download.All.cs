@@ -13,7 +13,7 @@ public sealed partial class Download
     /// <summary>Last transfer for each local file. It may still be running.</summary>
     private static readonly Dictionary<string, Task> Transfers = [];
 
-    /// <summary>Total number of bytes received.</summary>
+    /// <summary>Bytes received by all downloads since the start.</summary>
     private static long received;
     private static double lastSampleTime;
     private static long lastTotalDownloadedBytes;

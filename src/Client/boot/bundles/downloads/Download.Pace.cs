@@ -2,7 +2,6 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>Pausing and speed measurement for all downloads.</summary>
 public sealed partial class Download
 {
     /// <summary>

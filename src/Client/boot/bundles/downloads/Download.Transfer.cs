@@ -1,11 +1,11 @@
 namespace vorpack;
 
-/// <summary>Background part of a download.</summary>
+/// <summary>Transfer of one file, which runs on a background thread.</summary>
 public sealed partial class Download
 {
     internal const string NoAnswer = "The server does not answer.";
 
-    /// <summary>Timeout for a server that sends nothing.</summary>
+    /// <summary>Time without any received data after which a transfer fails.</summary>
     internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
     internal static TimeSpan RetryPause { get; set; } = TimeSpan.FromSeconds(1);
@@ -63,7 +63,7 @@ public sealed partial class Download
         return false;
     }
 
-    /// <summary>Returns an error message, or null if the transfer succeeded.</summary>
+    /// <summary>Tries once to download the rest of the file. Returns an error message, or null if it succeeded.</summary>
     private async Task<string?> TryTransferAsync(CancellationToken stop)
     {
         try

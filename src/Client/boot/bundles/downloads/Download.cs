@@ -30,7 +30,7 @@ public sealed partial class Download : IWait
 
     public DownloadStatus status => state;
 
-    /// <summary>Last error message.</summary>
+    /// <summary>Message of the last error; empty if there was none.</summary>
     public string error { get; private set; } = "";
 
     /// <summary>True to retry automatically, up to <see cref="MaxRetryTimes"/> times.</summary>
@@ -43,7 +43,7 @@ public sealed partial class Download : IWait
 
     public bool isDone => state is DownloadStatus.Success or DownloadStatus.Failed or DownloadStatus.Canceled;
 
-    /// <summary>Starts, or resumes after a pause. Waits for an earlier transfer to the same file.</summary>
+    /// <summary>Starts the transfer, or resumes it after a pause. Waits for an earlier transfer to the same file.</summary>
     public void Start()
     {
         if (state == DownloadStatus.Wait)
@@ -71,7 +71,9 @@ public sealed partial class Download : IWait
 
     bool IWait.Advance() => !isDone;
 
-    /// <summary>Removes a callback. Cancels the download if there are no others.</summary>
+    /// <summary>
+    /// Removes the callback of a user who no longer needs the file. Cancels the download if there are no others.
+    /// </summary>
     internal void Leave(Action<Download> callback)
     {
         completed -= callback;

@@ -104,7 +104,9 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
         }
     }
 
-    /// <summary>Files cancelled by other code count as failed.</summary>
+    /// <summary>
+    /// Sorts an ended download into the successful or failed files. Files cancelled by other code count as failed.
+    /// </summary>
     private void Sort(Download download)
     {
         progressing.Remove(download);

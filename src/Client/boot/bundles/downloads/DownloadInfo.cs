@@ -3,7 +3,7 @@ namespace vorpack;
 /// <summary>Description of a file to download. Most members are read-only because Lua scripts have access to it.</summary>
 public sealed class DownloadInfo
 {
-    /// <summary>Name of the bundle.</summary>
+    /// <summary>Name of the bundle in the manifest, which differs from the file name.</summary>
     public string bundle { get; internal set; } = "";
 
     /// <summary>True if the file starts with a <see cref="BundleHeader"/>, which is used to verify it.</summary>

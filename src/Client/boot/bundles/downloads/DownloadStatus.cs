@@ -5,7 +5,7 @@ public enum DownloadStatus
     Success = 0,
     Progressing = 1,
 
-    /// <summary>Queued or paused.</summary>
+    /// <summary>Waiting in the queue, or paused.</summary>
     Wait = 2,
     Failed = 3,
     Canceled = 4,

@@ -25,7 +25,7 @@ public sealed class Downloader : Component, IFrameUpdate
     /// <summary>Base URL. The platform folder (<see cref="PathManager.PlatformName"/>) is appended.</summary>
     public static string DownloadURL { get; set; } = "";
 
-    /// <summary>Folder of all downloaded content.</summary>
+    /// <summary>Local folder that contains all downloaded content.</summary>
     public static string DownloadDataPath { get; internal set; } = "";
 
     /// <summary>Path of a content file in the download folder. Creates the folder if needed.</summary>
@@ -37,7 +37,7 @@ public sealed class Downloader : Component, IFrameUpdate
             ? custom
             : $"{DownloadURL}{PathManager.PlatformName}/{file}";
 
-    /// <summary>Applies the limits set on this component to all downloads.</summary>
+    /// <summary>Applies changes of this component's settings to the running downloads. For developers.</summary>
     public void DebugUpdate()
     {
         (Download.MaxDownloads, Download.MaxBandwidth) = (maxDownloads, maxDownloadSpeed);

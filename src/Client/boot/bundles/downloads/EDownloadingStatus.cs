@@ -1,6 +1,6 @@
 namespace vorpack;
 
-/// <summary>State of all downloads together.</summary>
+/// <summary>Overall state of the download queue.</summary>
 public enum EDownloadingStatus
 {
     None = 0,

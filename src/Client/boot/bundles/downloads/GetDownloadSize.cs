@@ -14,7 +14,7 @@ public sealed class GetDownloadSize : Operation
     /// <summary>Bytes to download, without the parts that already exist.</summary>
     public long downloadSize { get; private set; }
 
-    /// <summary>Total size of all files checked.</summary>
+    /// <summary>Total size of all checked files in bytes, whether they exist or not.</summary>
     public long totalSize { get; private set; }
 
     public override void Start()
@@ -26,7 +26,7 @@ public sealed class GetDownloadSize : Operation
         }
     }
 
-    /// <summary>Downloads the missing files.</summary>
+    /// <summary>Starts to download the missing files.</summary>
     public DownloadFiles DownloadAsync() => Versions.DownloadAsync(changes);
 
     protected override void Update()

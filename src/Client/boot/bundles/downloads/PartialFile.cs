@@ -35,12 +35,12 @@ internal sealed class PartialFile : IDisposable
         }
     }
 
-    /// <summary>Bytes received so far.</summary>
+    /// <summary>Number of bytes in the file.</summary>
     public long Length { get; private set; }
 
     public bool IsTooLong => info.size > 0 && Length > info.size;
 
-    /// <summary>Discards the content and starts again.</summary>
+    /// <summary>Discards the content, so that the download starts again from the first byte.</summary>
     public void Restart()
     {
         check.Dispose();

@@ -10,7 +10,7 @@ public abstract partial class Asset
 
     private static readonly List<string> persistentAssets = [];
 
-    /// <summary>The same paths in the form that appears in bundle file names.</summary>
+    /// <summary>Paths of the persistent assets in the form that appears in bundle file names.</summary>
     private static readonly List<string> persistentLocalAssets = [];
 
     public static void InitPersistentAssets()

@@ -14,7 +14,7 @@ public abstract partial class Asset : Loadable
     /// </summary>
     public Action<Asset>? completed;
 
-    /// <summary>Cached assets by path.</summary>
+    /// <summary>Handles of all assets in use, by path.</summary>
     public static Dictionary<string, Asset> Cache { get; } = [];
 
     public static Func<string, Type, Asset> Creator { get; set; } = BundledAsset.Create;

@@ -4,6 +4,6 @@ namespace vorpack;
 
 public static class AssetExtension
 {
-    /// <summary>Content of a raw file asset; null for other assets.</summary>
+    /// <summary>Returns the content of a raw file asset; null for other assets.</summary>
     public static byte[]? GetBytes(this Asset handle) => (handle.asset as TextAsset)?.Bytes;
 }

@@ -8,7 +8,7 @@ namespace vorpack;
 /// </summary>
 public abstract class Bundle : Loadable
 {
-    /// <summary>Cached bundles by file name.</summary>
+    /// <summary>Handles of all bundles in use, by file name.</summary>
     public static Dictionary<string, Bundle> Cache { get; } = [];
 
     /// <summary>Open bundles by name. All versions of a bundle have the same name.</summary>

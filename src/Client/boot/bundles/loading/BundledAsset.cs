@@ -91,7 +91,7 @@ public sealed class BundledAsset : Asset
         }
     }
 
-    /// <summary>Stores the loaded asset. Blocks until loading is complete.</summary>
+    /// <summary>Takes the asset from the opened bundle. Blocks until it is loaded.</summary>
     private void Take()
     {
         if (parts is not null)

@@ -5,7 +5,7 @@ public sealed class Dependencies : Loadable
 {
     private readonly List<Bundle> bundles = [];
 
-    /// <summary>Cached dependencies by asset path.</summary>
+    /// <summary>Dependencies of all assets in use, by asset path.</summary>
     public static Dictionary<string, Dependencies> Cache { get; } = [];
 
     /// <summary>Bundle that contains the asset. Null if it or one of the dependencies failed to load.</summary>

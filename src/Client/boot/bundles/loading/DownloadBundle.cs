@@ -67,6 +67,7 @@ public class DownloadBundle : Bundle
 
     protected void Open(string path) => request = OpenAsync(path);
 
+    /// <summary>Called when an attempt to open the downloaded file has ended.</summary>
     /// <param name="opened">Null if the file can't be opened.</param>
     protected virtual void OnOpened(EngineBundle? opened) => OnLoaded(opened);
 

@@ -12,7 +12,7 @@ public sealed class InstantiateObject : Operation
 
     public static List<InstantiateObject> AllObjects { get; } = [];
 
-    /// <summary>The new object. Null until done, or if loading failed.</summary>
+    /// <summary>The new object. Null until the operation is done, or if loading failed.</summary>
     public SceneObject? result { get; private set; }
 
     public static InstantiateObject InstantiateAsync(string assetPath)

@@ -80,7 +80,7 @@ public abstract partial class Loadable : IWait
 
     bool IWait.Advance() => !isDone;
 
-    /// <summary>Adds a reference, and starts loading if necessary.</summary>
+    /// <summary>Adds a reference. The first one starts to load the object.</summary>
     protected internal void Load()
     {
         if (status != LoadableStatus.Wait && reference.unused)
@@ -110,7 +110,7 @@ public abstract partial class Loadable : IWait
         }
     }
 
-    /// <summary>Completes loading before returning.</summary>
+    /// <summary>Blocks until the object is loaded.</summary>
     protected internal virtual void LoadImmediate() =>
         throw new InvalidOperationException($"{GetType().Name} can't be loaded synchronously.");
 

@@ -5,7 +5,7 @@ public enum LoadableStatus
     Wait = 0,
     Loading = 1,
 
-    /// <summary>Loading its dependencies.</summary>
+    /// <summary>Waiting for the bundles that the asset depends on.</summary>
     DependentLoading = 2,
     SuccessToLoad = 3,
     FailedToLoad = 4,

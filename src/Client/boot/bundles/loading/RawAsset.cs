@@ -12,13 +12,13 @@ public sealed class RawAsset : Loadable
     /// <summary>Raised once when loading ends, whether it succeeded or failed.</summary>
     public Action<RawAsset>? completed;
 
-    /// <summary>Cached files by name.</summary>
+    /// <summary>Handles of all raw files in use, by name.</summary>
     public static Dictionary<string, RawAsset> Cache { get; } = [];
 
     /// <summary>Custom factory for the handler that copies or downloads a file. Null by default.</summary>
     public static Func<ManifestBundle, IRawAssetHandler>? customHandler { get; set; }
 
-    /// <summary>Local path of the file after loading.</summary>
+    /// <summary>Local path of the file. The file exists there after loading.</summary>
     public string savePath { get; private set; } = "";
 
     public ulong offset => handler?.offset ?? 0;
@@ -124,7 +124,7 @@ public sealed class RawAsset : Loadable
         return handle;
     }
 
-    /// <summary>Without built content, the file is used directly from the project folder.</summary>
+    /// <summary>Uses the file directly from the project folder, because there is no built content.</summary>
     private void Simulate()
     {
         savePath = pathOrURL;

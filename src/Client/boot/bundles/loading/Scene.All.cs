@@ -2,14 +2,13 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>State shared by all scenes: the main scene, and loads in progress.</summary>
 public partial class Scene
 {
     public static Action<Scene>? onSceneLoaded { get; set; }
 
     public static Action<Scene>? onSceneUnloaded { get; set; }
 
-    /// <summary>Scene loads and unloads that may still be running.</summary>
+    /// <summary>Started scene loads and unloads. Ended ones are removed later.</summary>
     public static List<SceneLoad> Progressing { get; } = [];
 
     /// <summary>Paths of the scenes built into the application.</summary>

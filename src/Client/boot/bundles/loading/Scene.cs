@@ -16,7 +16,7 @@ public partial class Scene : Loadable
     /// <summary>Raised every frame while a built-in scene is loading.</summary>
     public Action<Scene>? updated;
 
-    /// <summary>Scenes loaded additively to this one.</summary>
+    /// <summary>Scenes that were loaded in addition to this main scene, and are released with it.</summary>
     public List<Scene> additives { get; } = [];
 
     public LoadSceneMode loadSceneMode { get; init; }
@@ -37,7 +37,7 @@ public partial class Scene : Loadable
     /// <summary>Completes when loading ends, whether it succeeded or failed.</summary>
     public Task Task => isDone ? Task.CompletedTask : Callbacks.Await(ref completed);
 
-    /// <summary>True to load synchronously, however long it takes.</summary>
+    /// <summary>True to load synchronously in the next frame, however long that takes.</summary>
     protected bool mustCompleteOnNextFrame { get; private set; }
 
     protected override void OnLoad()

@@ -6,6 +6,6 @@ public sealed class AssetLocation
     /// <summary>File name of the bundle.</summary>
     public string name = "";
 
-    /// <summary>Offset of the bundle in the package file.</summary>
+    /// <summary>Position in bytes at which the bundle begins in the package file.</summary>
     public ulong offset;
 }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>Content of "versions.json": one version of the whole content.</summary>
+/// <summary>Content of "versions.json": the manifests that together make up one version of the game's content.</summary>
 public sealed class BuildVersions
 {
     /// <summary>Build time. A higher value is newer.</summary>
@@ -24,7 +24,7 @@ public sealed class BuildVersions
 
     public List<BuildVersion> data = [];
 
-    /// <summary>Manifest file of a content group; null if there is no such group.</summary>
+    /// <summary>Returns the manifest file of a content group, or null if there is no such group.</summary>
     public BuildVersion? Get(string name) => data.Find(version => version.name == name);
 
     /// <summary>Sets the manifest file of a content group, replacing the previous one.</summary>

@@ -8,12 +8,12 @@ namespace vorpack;
 /// Header of a bundle file, used if <see cref="BuildVersions.encryptionEnabled"/> is set: the MD5 of the bundle as text,
 /// and the length of the whole file. Despite the setting's name, nothing is encrypted.
 /// </summary>
-/// <param name="Hash">Lower-case hexadecimal.</param>
-/// <param name="FileLength">Includes the header.</param>
+/// <param name="Hash">MD5 of the bundle in lower-case hexadecimal.</param>
+/// <param name="FileLength">Length of the whole file in bytes, including the header.</param>
 public readonly record struct BundleHeader(string Hash, long FileLength)
 {
     /// <summary>
-    /// Length of the header: one byte for the text length, 32 for the text and eight for the file length.
+    /// Length of the header in bytes: one for the text length, 32 for the text and eight for the file length.
     /// </summary>
     public const int Length = 1 + HashLength + 8;
 

@@ -16,7 +16,7 @@ public sealed class CheckUpdate : Operation
     /// <summary>Expected MD5 of the version file. Null skips the check.</summary>
     public string? hash { get; init; }
 
-    /// <summary>Total size of the new manifests; 0 if there is nothing to download.</summary>
+    /// <summary>Total size of the new manifests in bytes; 0 if there is nothing to download.</summary>
     public long downloadSize { get; private set; }
 
     private bool IsNewer => offered.timestamp > Versions.Timestamp;
@@ -96,7 +96,9 @@ public sealed class CheckUpdate : Operation
         }
     }
 
-    /// <summary>The download may be retried after a failure, so subscribe again.</summary>
+    /// <summary>
+    /// Applies the new content when the download has succeeded. Subscribes again after a failure, because it may be retried.
+    /// </summary>
     private void ApplyWhenDone(Operation download)
     {
         try

@@ -6,7 +6,7 @@ public sealed class ClearFiles(IEnumerable<string> paths) : Operation
     /// <summary>Raised before a file is deleted, with its path.</summary>
     public Action<ClearFiles, string>? updated;
 
-    /// <summary>Remaining paths.</summary>
+    /// <summary>Paths of the files that are still to be deleted.</summary>
     public Queue<string> files { get; } = new(paths);
 
     public int max { get; private set; }

@@ -25,11 +25,10 @@ public sealed class Manifest
     /// <summary>Returns an alias for an asset path, or null for none. Null by default.</summary>
     public static Func<string, string?>? customLoader { get; set; }
 
-    /// <summary>Name of the content group.</summary>
+    /// <summary>Name of the content group that the manifest describes.</summary>
     [JsonIgnore]
     public string name { get; private set; } = "";
 
-    /// <summary>File name of the manifest.</summary>
     [JsonIgnore]
     public string nameWithAppendHash { get; private set; } = "";
 
@@ -53,7 +52,7 @@ public sealed class Manifest
     /// <summary>Returns true if the manifest contains a bundle with this name or an asset with this path.</summary>
     public bool Contains(string path) => index.nameWithBundles.ContainsKey(path);
 
-    /// <summary>Finds a bundle by its name or by the path of an asset in it.</summary>
+    /// <summary>Finds a bundle by its name or by the path of an asset in it. Null if the manifest contains neither.</summary>
     public ManifestBundle? GetBundle(string bundleOrPath) => index.nameWithBundles.GetValueOrDefault(bundleOrPath);
 
     public ManifestBundle[] GetDependencies(ManifestBundle bundle) => Array.ConvertAll(bundle.deps, i => bundles[i]);

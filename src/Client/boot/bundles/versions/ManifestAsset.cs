@@ -10,13 +10,12 @@ public sealed class ManifestAsset
     /// <summary>Index of the folder in <see cref="Manifest.dirs"/>.</summary>
     public int dir;
 
-    /// <summary>File name with extension.</summary>
     public string name = "";
 
     /// <summary>Index of the bundle in <see cref="Manifest.bundles"/>.</summary>
     public int bundle;
 
-    /// <summary>Project path.</summary>
+    /// <summary>Full path of the asset in the project, by which it is loaded.</summary>
     [JsonIgnore]
     public string path { get; internal set; } = "";
 }

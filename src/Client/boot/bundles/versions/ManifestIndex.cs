@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>Lookup tables of a manifest.</summary>
+/// <summary>Lookup tables of a manifest, built after it was read.</summary>
 /// <param name="nameWithBundles">Bundles by name, and by the path of each asset in them.</param>
 /// <param name="directoryWithAssets">Assets by folder, without subfolders.</param>
 /// <param name="aliasWithAssets">Asset paths by alias.</param>

@@ -14,7 +14,7 @@ public sealed class UnpackFiles : Operation
     private volatile float done;
     private Task<string?>? work;
 
-    /// <summary>Raised for every new file, with its name and the overall progress.</summary>
+    /// <summary>Raised when the extraction of the next file has begun, with its name and the overall progress.</summary>
     public Action<string, float>? updated;
 
     /// <summary>Maximum extraction speed in bytes per second.</summary>

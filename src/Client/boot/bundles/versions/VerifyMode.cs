@@ -1,6 +1,6 @@
 namespace vorpack;
 
-/// <summary>How to verify files that were downloaded earlier.</summary>
+/// <summary>How thoroughly to verify files that were downloaded earlier: by their size only, or also by their hash.</summary>
 public enum VerifyMode
 {
     Size = 0,

@@ -34,7 +34,7 @@ public static partial class Versions
     public static string[] GetAssetsWithDirectory(string dir, bool recursion) =>
         [.. Manifests.SelectMany(manifest => manifest.GetAssetsWithDirectory(dir, recursion)).Distinct()];
 
-    /// <summary>Offset of a bundle in its file.</summary>
+    /// <summary>Returns the position in bytes at which a bundle begins in its file.</summary>
     /// <param name="path">Path of the bundle file.</param>
     public static ulong GetOffset(ManifestBundle record, string path)
     {

@@ -51,7 +51,7 @@ public static partial class Versions
 
     public static Func<Operation> Initializer { get; set; } = static () => new InitializeVersions();
 
-    /// <summary>Versions of all content groups, as shown to players.</summary>
+    /// <summary>Version numbers of all content groups, joined by dots. Shown to players as the content version.</summary>
     public static string ManifestsVersion => string.Join('.', Manifests.Select(static manifest => manifest.version));
 
     /// <summary>Loads the manifests of the installed content, or of newer downloaded content.</summary>
@@ -128,7 +128,7 @@ public static partial class Versions
     internal static Manifest ReadVersion(BuildVersion version) =>
         Manifest.Read(Downloader.GetDownloadDataPath(version.file), version);
 
-    /// <summary>Version file of the last download; an empty version if there is none.</summary>
+    /// <summary>Reads the version file of the last download. Returns an empty version if there is none.</summary>
     internal static BuildVersions ReadDownloaded()
     {
         try
@@ -142,7 +142,7 @@ public static partial class Versions
         }
     }
 
-    /// <summary>Resets all state.</summary>
+    /// <summary>Forgets all manifests and settings, as before the first initialisation.</summary>
     internal static void Clear()
     {
         Manifests.Clear();

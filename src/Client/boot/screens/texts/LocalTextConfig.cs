@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Texts for the startup phase, available before the game's tables are loaded.</summary>
+/// <summary>
+/// Texts for the startup, which are shipped with the application because the game's tables aren't loaded yet.
+/// </summary>
 public static class LocalTextConfig
 {
     private const string Path = "Config/LocalText";

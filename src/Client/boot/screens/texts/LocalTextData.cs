@@ -1,9 +1,9 @@
 namespace FleetClient;
 
-/// <summary>A text for the startup phase.</summary>
+/// <summary>Row of the startup texts: an id and its text.</summary>
 public sealed class LocalTextData
 {
-    /// <summary>A value of <see cref="LocalTextDefine"/>.</summary>
+    /// <summary>Id of the text: a value of <see cref="LocalTextDefine"/>.</summary>
     public int id;
     public string name = "";
     public string content = "";

@@ -1,6 +1,8 @@
 namespace FleetClient;
 
-/// <summary>Ids of the startup texts. Comments describe their placeholders.</summary>
+/// <summary>
+/// Ids of the startup texts. The comment of an id lists the values that replace the placeholders {0}, {1} and so on.
+/// </summary>
 public static class LocalTextDefine
 {
     public const int GetVersionTimeOut = 1;
@@ -16,7 +18,7 @@ public static class LocalTextDefine
     public const int Okay = 9;
     public const int GetVersionExcCheckNetwork = 10;
 
-    /// <summary>{0}: installed version. {1}: required version.</summary>
+    /// <summary>{0}: installed application version. {1}: required version.</summary>
     public const int OldAppInvaidDownloadNewApp = 11;
     public const int DownloadNewAppAndReinstall = 12;
     public const int GoToDownload = 13;
@@ -35,7 +37,7 @@ public static class LocalTextDefine
     /// <summary>{0}: error message.</summary>
     public const int DownloadFailedCheckNetwork = 21;
 
-    /// <summary>{0}: downloaded size. {1}: total size. {2}: speed per second.</summary>
+    /// <summary>{0}: downloaded size. {1}: total size. {2}: download speed per second.</summary>
     public const int InDownloadingInfoWithSpeed = 22;
     public const int StateCheckingRes = 23;
 

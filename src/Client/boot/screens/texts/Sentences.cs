@@ -17,7 +17,7 @@ public static partial class Sentences
     private static Dictionary<string, string>? all;
     private static List<(Regex Form, string English)>? forms;
 
-    /// <summary>Returns the text unchanged if the table doesn't contain it.</summary>
+    /// <summary>Returns the translation of a message, or the message itself if the table doesn't contain it.</summary>
     public static string Translate(string? sentence)
     {
         var isChinese = sentence?.Any(IsChinese) == true;

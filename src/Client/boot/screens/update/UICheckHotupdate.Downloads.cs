@@ -120,7 +120,8 @@ public sealed partial class UICheckHotupdate
     }
 
     /// <summary>
-    /// The library only reports that files are missing. Name a full disk as the cause, because players can fix that.
+    /// Returns the message for a failed download. The library only reports that files are missing, so this checks for a full
+    /// disk, which players can fix.
     /// </summary>
     private static string Explain(DownloadFiles download) => Sentences.Translate(
         Device.FreeDiskBytes(Downloader.DownloadDataPath) < download.totalSize - download.downloadedBytes

@@ -37,7 +37,7 @@ public struct PingChange
     public long ping;
 }
 
-/// <summary>A message from the game server for the battle.</summary>
+/// <summary>Raised for a message from the game server that the battle handles.</summary>
 public struct MessageDispatch
 {
     public int protoId;

@@ -1,6 +1,6 @@
 namespace Orv.EventType;
 
-/// <summary>The framework has started. Handlers create its services and load the first tables.</summary>
+/// <summary>Raised when the framework has started. Handlers create its services and load the first tables.</summary>
 public struct AppStart
 {
     public bool isSkillTest;
@@ -11,7 +11,7 @@ public struct AppStartInitFinish
     public Scene zoneScene;
 }
 
-/// <summary>A battle starts. Handlers create its scene.</summary>
+/// <summary>Raised when a battle starts. Handlers create its scene.</summary>
 public struct CreateZoneScene
 {
     /// <summary>Message of the server that starts the battle; null in the skill test.</summary>

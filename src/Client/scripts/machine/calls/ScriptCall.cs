@@ -17,13 +17,13 @@ internal readonly ref struct ScriptCall(nint state)
         throw ScriptMistake.Of(state, 1, "The object before ':'", ScriptMarshaller<T>.Of);
     }
 
-    /// <summary>Reads a required argument.</summary>
+    /// <summary>Reads an argument that the script must pass.</summary>
     /// <exception cref="ScriptException">The argument has the wrong type.</exception>
     public T Read<T>(int index, string name) => ScriptMarshaller<T>.Of.TryRead(state, index, out var value)
         ? value
         : throw ScriptMistake.Of(state, index, name, ScriptMarshaller<T>.Of);
 
-    /// <summary>Reads an optional argument.</summary>
+    /// <summary>Reads an argument that the script may omit. Returns the default value in that case.</summary>
     public T Read<T>(int index, string name, T usual) =>
         Lua.Type(state, index) <= LuaType.Nil ? usual : Read<T>(index, name);
 
@@ -47,7 +47,7 @@ internal readonly ref struct ScriptCall(nint state)
 
     public bool Fits<T>(int index) => ScriptMarshaller<T>.Of.Fits(state, index);
 
-    /// <summary>Number of arguments, without trailing nil values.</summary>
+    /// <summary>Returns the number of arguments, without trailing nil values.</summary>
     public int Count()
     {
         var count = Lua.GetTop(state);
@@ -59,7 +59,7 @@ internal readonly ref struct ScriptCall(nint state)
         return count;
     }
 
-    /// <summary>Adds a return value.</summary>
+    /// <summary>Adds a value to the results that the script receives.</summary>
     public void Give<T>(T value) => ScriptMarshaller<T>.Of.Push(state, value);
 
     /// <summary>Ends the function with an error, which is raised in the script.</summary>

@@ -69,7 +69,7 @@ internal readonly ref struct ScriptInvocation
             : throw ScriptMistake.Of(state, bottom + 1, $"The result of '{name}'", ScriptMarshaller<T>.Of);
     }
 
-    /// <summary>Runs the function and returns all results.</summary>
+    /// <summary>Runs the function and returns all of its results.</summary>
     public object?[]? AskAll()
     {
         const int all = -1;

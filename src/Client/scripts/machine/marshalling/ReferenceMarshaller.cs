@@ -24,6 +24,6 @@ internal abstract class ReferenceMarshaller<T> : ScriptMarshaller<T?> where T : 
 
     protected abstract void PushThere(nint state, T value);
 
-    /// <summary>Reads a value that isn't nil.</summary>
+    /// <summary>Reads a value that is known not to be nil. Returns false if its type is wrong.</summary>
     protected abstract bool TryReadThere(nint state, int index, LuaType type, out T? value);
 }

@@ -3,7 +3,7 @@ namespace FleetClient;
 /// <summary>Converts values between C# and Lua. Non-generic base class for types known only at run time.</summary>
 internal abstract class ScriptMarshaller
 {
-    /// <summary>Description of the expected type, for error messages.</summary>
+    /// <summary>Description of the Lua type that this marshaller accepts, for error messages.</summary>
     public abstract string Expects { get; }
 
     public abstract void PushBoxed(nint state, object? value);

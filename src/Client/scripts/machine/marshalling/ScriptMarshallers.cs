@@ -5,7 +5,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Creates the marshaller for each type.</summary>
+/// <summary>Creates the marshaller that converts values of a type between C# and Lua.</summary>
 internal static class ScriptMarshallers
 {
     private static readonly ScriptName[] xyzw = [new("x"), new("y"), new("z"), new("w")];

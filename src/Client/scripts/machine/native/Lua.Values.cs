@@ -40,7 +40,7 @@ internal static unsafe partial class Lua
     [DllImport(Library, EntryPoint = "lua_tolstring"), SuppressGCTransition]
     private static extern byte* ToText(nint state, int index, nint* length);
 
-    /// <summary>Returns the coroutine at an index, or 0 if it is something else.</summary>
+    /// <summary>Returns the coroutine at a stack index, or 0 if the value there is something else.</summary>
     [DllImport(Library, EntryPoint = "lua_tothread"), SuppressGCTransition]
     public static extern nint ToThread(nint state, int index);
 

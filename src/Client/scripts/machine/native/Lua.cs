@@ -82,7 +82,10 @@ internal static unsafe partial class Lua
     [DllImport(Library, EntryPoint = "lua_getallocf")]
     public static extern nint GetAllocator(nint state, nint* context);
 
-    /// <summary>Every function that may allocate calls the allocator, so those can't use SuppressGCTransition.</summary>
+    /// <summary>
+    /// Sets the function through which a Lua state allocates memory. Functions that may allocate therefore call back and can't
+    /// use SuppressGCTransition.
+    /// </summary>
     [DllImport(Library, EntryPoint = "lua_setallocf")]
     public static extern void SetAllocator(nint state, nint allocator, nint context);
 

@@ -29,7 +29,7 @@ internal unsafe struct LuaDebug
         return null;
     }
 
-    /// <summary>Returns the position as "file:line", or null for native functions.</summary>
+    /// <summary>Returns the script position of a stack frame as "file:line", or null for native functions.</summary>
     public static string? Place(nint state, LuaDebug* at)
     {
         fixed (byte* what = "Sl\0"u8)

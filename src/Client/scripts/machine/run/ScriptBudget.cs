@@ -26,7 +26,7 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
     private long lastTime;
     private long used;
 
-    /// <summary>Maximum duration of a call.</summary>
+    /// <summary>Maximum duration of one call from C# to a script.</summary>
     public TimeSpan Limit { get; set; } = TimeSpan.FromSeconds(2);
 
     /// <summary>Reason and position of the stop in the current call. Null if it wasn't stopped.</summary>

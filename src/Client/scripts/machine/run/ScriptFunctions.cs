@@ -50,7 +50,7 @@ internal static unsafe class ScriptFunctions
         return 3;
     }
 
-    /// <summary>Finalizer: Lua has collected the value of a C# object.</summary>
+    /// <summary>Finalizer that Lua runs when it collects the value of a C# object. Releases the object.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Drop(nint state)
     {
@@ -58,7 +58,7 @@ internal static unsafe class ScriptFunctions
         return 0;
     }
 
-    /// <summary>Raises the error for a missing class member.</summary>
+    /// <summary>Raises the error for access to a class member that doesn't exist.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Unknown(nint state) => ScriptTurn.Run(state, &DoUnknown);
 
@@ -86,7 +86,7 @@ internal static unsafe class ScriptFunctions
         return 1;
     }
 
-    /// <summary>Returns a method, or calls a property getter.</summary>
+    /// <summary>Reads a member of an exported object: returns a method, or calls a property getter.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int ReadMember(nint state)
     {
@@ -116,7 +116,7 @@ internal static unsafe class ScriptFunctions
         return DoUnknown(state);
     }
 
-    /// <summary>Returns the source of a module, or nil, and its name.</summary>
+    /// <summary>Returns the source and the name of a module. The source is nil if the module doesn't exist.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Read(nint state) => ScriptTurn.Run(state, &DoRead);
 

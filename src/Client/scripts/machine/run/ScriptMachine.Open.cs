@@ -13,7 +13,7 @@ internal sealed partial class ScriptMachine
     /// <summary>Makes an exported class available through "require". It takes precedence over files.</summary>
     public void AddModule(string path, string className) => modules.Set(path, GetGlobal<ScriptTable>(className));
 
-    /// <summary>Returns a global value, or null if it doesn't exist.</summary>
+    /// <summary>Returns the value of a global Lua variable, or null if it doesn't exist.</summary>
     public T? GetGlobal<T>(string name) where T : class
     {
         using var globals = new ScriptAccess(this);

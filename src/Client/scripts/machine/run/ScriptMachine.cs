@@ -10,7 +10,7 @@ internal sealed partial class ScriptMachine : IDisposable
 {
     private const int MostComplaints = 1000;
 
-    /// <summary>Memory limit in bytes.</summary>
+    /// <summary>Maximum memory of all scripts together, in bytes.</summary>
     private const long MostMemory = 512L * 1024 * 1024;
 
     /// <summary>Chunk name of the machine's own Lua files.</summary>
@@ -26,6 +26,7 @@ internal sealed partial class ScriptMachine : IDisposable
     private readonly int recover;
     private int depth;
 
+    /// <summary>Creates a virtual machine, ready to run scripts.</summary>
     /// <param name="quickSteps">
     /// Maximum number of steps for Lua's own pattern functions, which are fast but can't be stopped. If a search may need
     /// more, <see cref="ScriptPattern"/> is used instead.

@@ -17,6 +17,7 @@ internal sealed unsafe class ScriptMemory : IDisposable
     private readonly Account* account = (Account*)NativeMemory.AllocZeroed((nuint)sizeof(Account));
     private string? place;
 
+    /// <summary>Installs the allocator in a Lua state.</summary>
     /// <param name="state">A new state. Memory that it has already allocated stays valid.</param>
     /// <param name="limit">Limit in bytes.</param>
     public ScriptMemory(nint state, long limit)

@@ -102,7 +102,7 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
         return length == Open ? throw new ScriptException("unfinished capture") : text.Slice(start, length);
     }
 
-    /// <summary>Matches the text at an index with the rest of the pattern.</summary>
+    /// <summary>Matches the text at an index with the rest of the pattern, which begins at <paramref name="item"/>.</summary>
     /// <returns>End of the match; negative if there is none.</returns>
     private int Match(int at, int item)
     {

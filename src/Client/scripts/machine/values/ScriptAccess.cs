@@ -17,7 +17,7 @@ internal readonly ref struct ScriptAccess
         }
     }
 
-    /// <summary>Accesses the table of global variables. The machine must be running.</summary>
+    /// <summary>Puts the table of global variables on the stack. The machine must be running.</summary>
     public ScriptAccess(ScriptMachine machine)
     {
         this.machine = machine;
@@ -36,7 +36,7 @@ internal readonly ref struct ScriptAccess
         ? value
         : throw ScriptMistake.Of(State, index, $"{name}", ScriptMarshaller<T>.Of);
 
-    /// <summary>Reads a member, including inherited ones.</summary>
+    /// <summary>Reads a member of the table, including members that it inherits.</summary>
     public T Get<TKey, T>(TKey key) where TKey : notnull
     {
         ScriptMarshaller<TKey>.Of.Push(State, key);

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <param name="name">Name of the table for error messages.</param>
 internal readonly ref struct ScriptRowReader(nint state, int index, string name)
 {
-    /// <summary>Reads the value of a key.</summary>
+    /// <summary>Reads the value of a key and converts it to a C# type.</summary>
     /// <exception cref="ScriptException">The value has the wrong type, or is missing although it is required.</exception>
     public T Read<T>(ScriptName key)
     {

@@ -10,7 +10,7 @@ public sealed class ScriptTable : ScriptReference
     {
     }
 
-    /// <summary>Length of the sequence that starts at index 1.</summary>
+    /// <summary>Number of consecutive values in the table, starting at index 1.</summary>
     public int Count
     {
         get
@@ -20,7 +20,7 @@ public sealed class ScriptTable : ScriptReference
         }
     }
 
-    /// <summary>Returns a member.</summary>
+    /// <summary>Returns the value of a key, converted to a C# type.</summary>
     /// <exception cref="ScriptException">The value has the wrong type, or is missing although it is required.</exception>
     public T? Get<T>(string key)
     {

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Time and position at which a plan adds a battlefield object.</summary>
+/// <summary>Row of a plan for battlefield objects: which object appears, when and where.</summary>
 [ScriptRow]
 public sealed partial class BattleElementPlanTData
 {

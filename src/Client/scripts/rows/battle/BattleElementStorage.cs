@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Battlefield object, such as an asteroid.</summary>
+/// <summary>Object on the battlefield that isn't a ship, such as an asteroid.</summary>
 [ScriptRow]
 public sealed partial class BattleElementTData
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Ship in an enemy plan.</summary>
+/// <summary>Ship in an enemy plan, which lists the opponents of a battle.</summary>
 [ScriptRow]
 public sealed partial class BattleEnemyTData
 {

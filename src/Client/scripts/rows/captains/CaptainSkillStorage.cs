@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>One level of a captain skill.</summary>
+/// <summary>One level of a captain skill: what triggers it, and its effects.</summary>
 [ScriptRow]
 public sealed partial class CaptainSkillTData
 {

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Captain skin, read by <see cref="CaptainSkinStorage"/>.</summary>
+/// <summary>Alternative appearance of a captain, with its images.</summary>
 [ScriptRow]
 public sealed partial class CaptainSkinTData
 {

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Data of a device that isn't a weapon.</summary>
+/// <summary>Details of a device that isn't a weapon, such as its targets and range.</summary>
 [ScriptRow]
 public sealed partial class DeviceTypeAuxiliaryTData
 {

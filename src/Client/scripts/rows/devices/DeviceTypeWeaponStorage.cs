@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Data of a weapon. Rates are in ten-thousandths.</summary>
+/// <summary>Details of a weapon, such as its targets, range and damage. Rates are in ten-thousandths.</summary>
 [ScriptRow]
 public sealed partial class DeviceTypeWeaponTData
 {

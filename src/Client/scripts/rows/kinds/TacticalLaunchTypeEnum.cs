@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Aiming method of a tactical device.</summary>
+/// <summary>How the player aims a tactical device.</summary>
 public enum TacticalLaunchTypeEnum
 {
     NotTactical = -1, T_0 = 0, T_1 = 1, T_2 = 2, T_3 = 3, T_4 = 4, T_5 = 5, T_10 = 10, T_11 = 11, T_20 = 20, T_21 = 21,

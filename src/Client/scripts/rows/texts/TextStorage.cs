@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Localised text, read by <see cref="TextStorage"/>.</summary>
+/// <summary>Text in the player's language, by the id used in code.</summary>
 [ScriptRow]
 public sealed partial class TextTData
 {

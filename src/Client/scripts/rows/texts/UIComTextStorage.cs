@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Localised text of a UI label.</summary>
+/// <summary>Text of a UI label in the player's language. Panel templates refer to it by id.</summary>
 [ScriptRow]
 public sealed partial class UIComTextTData
 {

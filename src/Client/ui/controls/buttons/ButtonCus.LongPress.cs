@@ -13,7 +13,7 @@ public partial class ButtonCus
     /// <summary>True while the button is pressed but the long-press time hasn't passed.</summary>
     public bool m_isStartPress;
 
-    /// <summary>Time at which the press began.</summary>
+    /// <summary>Time in seconds at which the current press began.</summary>
     public float m_curPointDownTime;
 
     /// <summary>True if the current press is a long press.</summary>

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Appearance of the pressed button.</summary>
 public partial class ButtonCus
 {
-    /// <summary>State set by <see cref="SetPress"/>.</summary>
+    /// <summary>True if <see cref="SetPress"/> has marked the button as selected.</summary>
     [Authored] public bool m_isPress;
 
     /// <summary>True to ignore clicks on nearly transparent pixels.</summary>
@@ -15,10 +15,10 @@ public partial class ButtonCus
     /// <summary>True to scale the button while it is pressed.</summary>
     [Authored] public bool m_isNeedScale;
 
-    /// <summary>Normal scale.</summary>
+    /// <summary>Scale of the button while it isn't pressed.</summary>
     [Authored] public Vector3 m_Forme = Vector3.One;
 
-    /// <summary>Scale while pressed.</summary>
+    /// <summary>Scale of the button while it is pressed.</summary>
     [Authored] public Vector3 m_To = new(0.95f);
 
     /// <summary>True to show <see cref="m_pressRoot"/> instead of <see cref="m_normalRoot"/> while pressed.</summary>
@@ -28,13 +28,13 @@ public partial class ButtonCus
 
     [Authored] public SceneObject? m_pressRoot;
 
-    /// <summary>Size of the clickable area.</summary>
+    /// <summary>Size of the clickable area, which stays the same while the button is scaled.</summary>
     public Vector2 m_raycastSize;
 
     /// <summary>Original raycast padding of the target graphic: left, bottom, right, top.</summary>
     public Vector4 m_initPadding;
 
-    /// <summary>Raycast padding while pressed.</summary>
+    /// <summary>Raycast padding that compensates for the smaller scale while the button is pressed.</summary>
     public Vector4 m_toPadding;
 
     public bool IsPress => m_isPress;

@@ -25,7 +25,7 @@ public partial class ButtonCus : Button, IFrameUpdate
     /// <summary>True while clicks are ignored.</summary>
     public bool m_isClick;
 
-    /// <summary>Text of the first label below the button.</summary>
+    /// <summary>Text on the button, shown by the first label below it.</summary>
     [Authored]
     public string Caption
     {
@@ -33,7 +33,7 @@ public partial class ButtonCus : Button, IFrameUpdate
         set => this.FindCaption()?.Text = value;
     }
 
-    /// <summary>Caption as a UI text id.</summary>
+    /// <summary>Id of the localised text on the button.</summary>
     [Authored]
     public int CaptionId
     {

@@ -2,10 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Finds the label of a control.</summary>
 internal static class Captions
 {
-    /// <summary>Returns the first <see cref="TextCus"/> below a control, or null.</summary>
+    /// <summary>Returns the label that shows a control's caption: the first <see cref="TextCus"/> below it, or null.</summary>
     public static TextCus? FindCaption(this Component control) =>
         control.Owner.GetComponentInChildren<TextCus>(includeInactive: true);
 }

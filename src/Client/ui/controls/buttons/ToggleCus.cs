@@ -28,10 +28,10 @@ public class ToggleCus : Toggle
     /// <summary>True to scale the toggle while it is pressed.</summary>
     [Authored] public bool m_isNeedScale;
 
-    /// <summary>Normal scale.</summary>
+    /// <summary>Scale of the toggle while it isn't pressed.</summary>
     [Authored] public Vector3 m_Forme = Vector3.One;
 
-    /// <summary>Scale while pressed.</summary>
+    /// <summary>Scale of the toggle while it is pressed.</summary>
     [Authored] public Vector3 m_To = new(0.8f);
 
     /// <summary>True after the component was created and listens to its own changes.</summary>
@@ -99,7 +99,9 @@ public class ToggleCus : Toggle
         base.OnDestroyed();
     }
 
-    /// <summary>In a template, objects aren't shown or hidden until an instance is created.</summary>
+    /// <summary>
+    /// Shows or hides the objects that depend on the state. Not in templates, only once an instance is created.
+    /// </summary>
     protected override void OnSwitched()
     {
         if (Owner.IsInScene)

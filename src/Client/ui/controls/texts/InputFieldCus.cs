@@ -9,7 +9,7 @@ namespace FleetClient;
 [Scripted]
 public class InputFieldCus : InputField
 {
-    /// <summary>Maximum width in Chinese characters. No limit if 0 or less.</summary>
+    /// <summary>Maximum width of the text, counted in Chinese characters. No limit if 0 or less.</summary>
     [Authored] public int m_bytesNum;
 
     public int BytesNum
@@ -18,7 +18,6 @@ public class InputFieldCus : InputField
         set => m_bytesNum = value;
     }
 
-    /// <summary>Returns the number of characters entered.</summary>
     public int GetLenght() => Text.Length;
 
     /// <summary>

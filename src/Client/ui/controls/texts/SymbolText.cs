@@ -11,7 +11,7 @@ public class SymbolText : Component, IFrameUpdate
     {
         All,
 
-        /// <summary>Symbols without line breaks.</summary>
+        /// <summary>Random symbols without line breaks.</summary>
         NoSpace,
     }
 
@@ -21,7 +21,7 @@ public class SymbolText : Component, IFrameUpdate
     private TextCus? text;
     private Random random = Random.Shared;
 
-    /// <summary>Length of each line, including its line break.</summary>
+    /// <summary>Number of characters of each line, including its line break.</summary>
     private int[] lineNums = [];
     private int curLine = 1;
     private int curLineNums = 1;

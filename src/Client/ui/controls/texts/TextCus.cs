@@ -14,23 +14,23 @@ public class TextCus : Label
     /// <summary>True to enlarge the first letters of <see cref="UpperText"/>.</summary>
     [Authored] public bool m_isWordUpper;
 
-    /// <summary>Number of enlarged letters.</summary>
+    /// <summary>Number of letters to enlarge at the start of the text.</summary>
     [Authored] public int m_firstLength = 1;
 
     [Authored] public int m_firstSize = 40;
 
     [Authored] public string m_upperText = "";
 
-    /// <summary>True to use <see cref="m_ExtractTextId"/>.</summary>
+    /// <summary>True to show the localised text <see cref="m_ExtractTextId"/>.</summary>
     [Authored] public bool m_isNeedExtratText = true;
 
-    /// <summary>UI text id; 0 or less for none.</summary>
+    /// <summary>Id of the localised text to show; 0 or less for none.</summary>
     [Authored] public int m_ExtractTextId;
 
     /// <summary>True if code has set the text, which then replaces the one from the table.</summary>
     [Authored] public bool m_isSet;
 
-    /// <summary>A text set by a template doesn't count as set by code, so the table's text replaces it.</summary>
+    /// <summary>Displayed text. Setting it from code replaces the localised text; a text set by a template doesn't.</summary>
     [AllowNull]
     public override string Text
     {

@@ -2,13 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Background between the panel and everything behind it.
+// Background mask between the panel and everything behind it.
 public sealed partial class PanelContainer
 {
     private Action? maskClicked;
     private RenderTexture? blurCopy;
 
-    /// <summary>Image for screenshots taken by scripts.</summary>
+    /// <summary>Image that shows screenshots taken by scripts as a blurred background.</summary>
     public BlurImage? m_blurImage { get; set; }
 
     /// <summary>Sets the handler for clicks outside the panel's content.</summary>

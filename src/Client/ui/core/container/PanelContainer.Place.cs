@@ -12,7 +12,8 @@ public sealed partial class PanelContainer
     private bool isUncovered = true;
 
     /// <summary>
-    /// Higher values are in front. Canvases inside the panel are placed above it, with their own offsets from 0 to 9.
+    /// Sort order of the panel: higher values are in front. Canvases inside the panel are placed above it, with their own
+    /// offsets from 0 to 9.
     /// </summary>
     public int SortingOrder
     {

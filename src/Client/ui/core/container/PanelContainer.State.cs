@@ -105,7 +105,10 @@ public sealed partial class PanelContainer
 
     private void AnnounceState(UIState state) => PanelEvents.StateChanged.Raise(PanelId, state);
 
-    /// <summary>Panels with a fade animation start out transparent.</summary>
+    /// <summary>
+    /// Adds the component that controls the panel's opacity, if the panel has a fade animation. Such panels start out
+    /// transparent.
+    /// </summary>
     private CanvasGroup? AddCanvasGroup()
     {
         if (NeedAlphaAnim == 1)

@@ -16,7 +16,7 @@ internal sealed class PanelMask
     private const int TimeToCapture = 1;
     private const int TimeToShow = 50;
 
-    /// <summary>Overlay messages, which are hidden in the screenshot.</summary>
+    /// <summary>Panels with overlay messages, which are hidden in the screenshot.</summary>
     private static readonly PanelIdEnum[] notes = [PanelIdEnum.Notify, PanelIdEnum.RewardNotify];
 
     private readonly PanelContainer panel;

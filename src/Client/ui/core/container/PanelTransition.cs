@@ -18,7 +18,7 @@ internal sealed class PanelTransition(
 
     private Tween? running;
 
-    /// <summary>Progress of a transition with tweens. Its duration may differ from theirs.</summary>
+    /// <summary>Progress of the current transition. Its duration may differ from that of the tweens.</summary>
     private float shown;
 
     /// <summary>Time at which half of the transition has passed. Null after that was reported.</summary>

@@ -16,7 +16,7 @@ internal sealed class TopRootTween
 
     private TopRootTween(UITweenGroupController group) => tweens = group;
 
-    /// <summary>Returns null if the panel has no such object.</summary>
+    /// <summary>Finds the movable part of a panel. Returns null if the panel has none.</summary>
     public static TopRootTween? Of(UITweenGroupController panelTweens)
     {
         if (!panelTweens.IsHasTweenNode(NodeName)
@@ -68,7 +68,7 @@ internal sealed class TopRootTween
         }
     }
 
-    /// <summary>Applies the direction set by another panel.</summary>
+    /// <summary>Moves the part in the direction that another panel has set.</summary>
     public void Follow()
     {
         if (UIManagerBase.Instance.IsTopRootTweenPlayForward)

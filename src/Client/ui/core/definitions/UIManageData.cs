@@ -12,7 +12,9 @@ public sealed class UIManageData
 
     public int m_resourceId { get; init; }
 
-    /// <summary>0 is the base layer: its panels have longer animations and wait for the end of the loading screen.</summary>
+    /// <summary>
+    /// Layer of the panel. 0 is the base layer: its panels have longer animations and wait for the end of the loading screen.
+    /// </summary>
     public int m_layer { get; init; }
 
     public int m_needAlphaAnim { get; init; }
@@ -33,12 +35,12 @@ public sealed class UIManageData
 
     public bool m_autoScreen { get; init; }
 
-    /// <summary>First id in the table row, or 0.</summary>
+    /// <summary>Id of the panel's first help text, or 0 for none.</summary>
     public int m_explainId { get; init; }
 
     public int m_queuePriority { get; init; }
 
-    /// <summary>Seconds. Below 1, the panel is destroyed when it closes.</summary>
+    /// <summary>Seconds for which the closed panel stays cached. Below 1, it is destroyed when it closes.</summary>
     public int m_cacheTime { get; init; }
 
     public string m_notes { get; init; } = "";

@@ -9,7 +9,7 @@ public sealed class UIManageStorage : BaseManager<UIManageStorage>
 
     public override void Destroy() => m_isInit = false;
 
-    /// <summary>Returns null if the id is unknown or the reader isn't initialised.</summary>
+    /// <summary>Returns the settings of a panel. Null if the id is unknown or the reader isn't initialised.</summary>
     public UIManageData? GetDataByPanelId(int panelId) =>
         m_isInit && UIManageCategory.Instance?.Get(panelId) is { } row ? Read(row) : null;
 

@@ -4,14 +4,14 @@ namespace FleetClient;
 [Scripted]
 public enum UIState
 {
-    /// <summary>Created but never shown.</summary>
+    /// <summary>The panel exists but was never shown.</summary>
     None = 0,
     Show = 1,
 
-    /// <summary>Transition to <see cref="Show"/>.</summary>
+    /// <summary>The panel is appearing, until its state becomes <see cref="Show"/>.</summary>
     ShowAnim = 2,
     Hide = 3,
 
-    /// <summary>Transition to <see cref="Hide"/>.</summary>
+    /// <summary>The panel is disappearing, until its state becomes <see cref="Hide"/>.</summary>
     HideAnim = 4,
 }

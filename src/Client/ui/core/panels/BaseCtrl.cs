@@ -17,7 +17,9 @@ public abstract class BaseCtrl
 
     public virtual void Destroy() => IsInit = false;
 
-    /// <summary>Passes a parameter to the panel. Override the overloads that the panel supports.</summary>
+    /// <summary>
+    /// Passes parameters to the panel. Does nothing by default: override the overloads that the panel supports.
+    /// </summary>
     public virtual void SetParm<T1>(T1 t1)
     {
     }

@@ -7,7 +7,7 @@ public abstract partial class BasePanel
 {
     private readonly List<Action> connections = [];
 
-    /// <summary>Source of the panel's controls, by default the entries of its template.</summary>
+    /// <summary>Object through which the panel finds its controls, by default the entries of its template.</summary>
     protected UIReference? Widgets { get; set; }
 
     /// <summary>Returns a control by its name in the template. Logs an error and returns null if it doesn't exist.</summary>

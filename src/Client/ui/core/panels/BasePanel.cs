@@ -94,10 +94,10 @@ public abstract partial class BasePanel
     {
     }
 
-    /// <summary>Called after a click outside the panel's content.</summary>
+    /// <summary>Called after a click outside the panel's content. Closes the panel by default.</summary>
     protected virtual void OnMaskClickCallback() => ForceCloseAnim(null);
 
-    /// <summary>False for panels that show themselves later instead of when they are opened.</summary>
+    /// <summary>True if the panel appears when it is opened. Override it for panels that show themselves later.</summary>
     protected virtual bool IsPlayAnimWhenOpen() => true;
 
     protected virtual void OnTweenGroupFinished(bool isForward)

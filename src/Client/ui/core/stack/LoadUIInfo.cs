@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>Panel whose template is being loaded, with the callbacks that wait for it.</summary>
+/// <summary>Request to open a panel whose template is still loading, with the callbacks that wait for it.</summary>
 internal sealed class LoadUIInfo : IReference
 {
     public UIManageData? uiManageData { get; set; }

@@ -9,10 +9,10 @@ internal sealed class PanelSortOrders
     public const int LayerInterval = 1000;
     public const int PanelInterval = 10;
 
-    /// <summary>Open panels by layer.</summary>
+    /// <summary>Open panels of each layer.</summary>
     private readonly Dictionary<int, List<PanelContainer>> openPanels = [];
 
-    /// <summary>Highest assigned sort order by layer.</summary>
+    /// <summary>Highest assigned sort order of each layer.</summary>
     private readonly Dictionary<int, int> highest = [];
 
     /// <summary>Sort orders reserved for panels that are still being opened, by panel id.</summary>
@@ -86,7 +86,9 @@ internal sealed class PanelSortOrders
         return next > LastOf(layer) ? null : highest[layer] = next;
     }
 
-    /// <summary>If a layer has more than 100 open panels, the excess ones share the last sort order.</summary>
+    /// <summary>
+    /// Returns the next sort order of a layer. If the layer has more than 100 open panels, the excess ones share the last one.
+    /// </summary>
     private int TakeOrShare(int layer)
     {
         if (TryTake(layer) is { } order)

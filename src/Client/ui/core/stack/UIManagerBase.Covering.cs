@@ -85,7 +85,10 @@ public sealed partial class UIManagerBase
         }
     }
 
-    /// <summary>Also notifies panels of the base layer, which may have waited for this before showing themselves.</summary>
+    /// <summary>
+    /// Shows panels after a screen fade has ended. Also notifies panels of the base layer, which may have waited for this
+    /// before showing themselves.
+    /// </summary>
     private void OnEventFadeInAndOut_CleaFinish() =>
         ShowStack(isBack: static (panel, isFirst) => isFirst || panel.Layer == 0);
 

@@ -15,6 +15,7 @@ internal sealed class ShowEffectData
     private readonly SceneObject gameObject;
     private readonly vorpack.Asset template;
 
+    /// <summary>Creates an instance of the effect and the camera that renders it.</summary>
     /// <param name="template">Loaded template. Released when this object is destroyed.</param>
     /// <param name="root">Parent of all such effects.</param>
     /// <param name="slot">Grid position, unique among the effects.</param>
@@ -39,7 +40,7 @@ internal sealed class ShowEffectData
 
     public int Slot { get; }
 
-    /// <summary>Number of images that show the effect.</summary>
+    /// <summary>Number of images that currently show the effect.</summary>
     public int refCount { get; private set; }
 
     /// <summary>Real time in seconds at which the last image released the effect.</summary>

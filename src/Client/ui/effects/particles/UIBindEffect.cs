@@ -23,7 +23,7 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 
     [Authored] public bool m_isLoadAsync = true;
 
-    /// <summary>Renderers that are enabled in the template.</summary>
+    /// <summary>Renderers of the effect that are enabled in its template.</summary>
     public readonly List<Renderer> m_rendererList = [];
     public readonly List<ParticleSystem> m_psList = [];
 
@@ -34,7 +34,7 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 
     private vorpack.Asset? template;
 
-    /// <summary>The effect's object. Null until it is loaded.</summary>
+    /// <summary>Scene object of the effect. Null until the effect is loaded.</summary>
     public SceneObject? m_fxGo { get; private set; }
 
     public override void DoPlay()

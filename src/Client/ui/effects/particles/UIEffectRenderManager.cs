@@ -16,7 +16,7 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
 
     private static readonly Vector3 farAway = new(-10000f);
 
-    /// <summary>All effects, including cached ones.</summary>
+    /// <summary>All effects that exist, including cached ones that no image shows.</summary>
     private readonly List<ShowEffectData> effects = [];
 
     /// <summary>Effect of each image, by the image's instance id.</summary>

@@ -48,7 +48,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
         set => Change(ref field, value);
     } = 0.65f;
 
-    /// <summary>Material instance owned by this image.</summary>
+    /// <summary>Material of this image only, so that other images can have different settings.</summary>
     public Material ImgMaterial => imgMaterial ??= new Material(Shader.Find("UI/BlurImage"));
 
     /// <summary>Sets the blurred background, a texture of the whole screen.</summary>
@@ -96,7 +96,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
         DestroyNow(imgMaterial);
     }
 
-    /// <summary>Value that can be changed either here or in the material.</summary>
+    /// <summary>Material property that can be changed either here or in the material.</summary>
     private sealed class SharedValue(string name, float start)
     {
         private readonly PropertyId id = PropertyId.Of(name);
@@ -104,6 +104,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
 
         public float Value { get; set; } = start;
 
+        /// <summary>Copies the value in the direction in which it has changed.</summary>
         /// <returns>True if the image's own material was changed.</returns>
         public bool Sync(Material used, Material own)
         {

@@ -44,9 +44,9 @@ public static class Extensions
     public static bool Approximately(this Rect a, Rect b) => QuickApproximate(a.X, b.X) && QuickApproximate(a.Y, b.Y)
         && QuickApproximate(a.Width, b.Width) && QuickApproximate(a.Height, b.Height);
 
-    /// <summary>Returns left, bottom, right, top.</summary>
+    /// <summary>Converts a rectangle to a vector: left, bottom, right, top.</summary>
     public static Vector4 ToMinMaxVector(this Rect rect) => new(rect.Min, rect.Max.X, rect.Max.Y);
 
-    /// <summary>Returns left, bottom, width, height.</summary>
+    /// <summary>Converts a rectangle to a vector: left, bottom, width, height.</summary>
     public static Vector4 ToVector4(this Rect rect) => new(rect.X, rect.Y, rect.Width, rect.Height);
 }

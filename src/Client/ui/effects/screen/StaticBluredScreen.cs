@@ -33,7 +33,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
     [Authored]
     public DesamplingRate m_DesamplingRate { get; set; }
 
-    /// <summary>Size reduction of the intermediate textures.</summary>
+    /// <summary>Factor by which the intermediate textures are smaller than the screen. Higher values are faster.</summary>
     [Authored]
     public DesamplingRate m_ReductionRate { get; set; }
 
@@ -84,7 +84,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
         }
     }
 
-    /// <summary>Releases the screenshot.</summary>
+    /// <summary>Releases the texture with the screenshot.</summary>
     public void Release() => Release(releaseRT: true);
 
     /// <summary>

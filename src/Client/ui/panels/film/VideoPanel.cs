@@ -88,7 +88,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         }
     }
 
-    /// <summary>Hidden until the first frame of the film is available.</summary>
+    /// <summary>Shows the image when the first frame of the film is available. Until then it is hidden.</summary>
     private void VideoStart(VideoPlayer player) => rawImage?.Enabled = true;
 
     private void OnEnd(VideoPlayer player)
@@ -135,7 +135,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         }
     }
 
-    /// <summary>The skip button is shown for the duration of its text animation.</summary>
+    /// <summary>Shows the skip button for as long as its text animation runs.</summary>
     private void ShowCloseButton()
     {
         buttonClose?.Owner.Active = true;

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Entry in the list of notices.</summary>
+/// <summary>Title in the notice board's list. A click selects the notice.</summary>
 internal sealed class NoticeItem
 {
     private readonly ImageCus? checkMask;

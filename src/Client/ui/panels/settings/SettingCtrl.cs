@@ -9,7 +9,7 @@ public sealed class SettingCtrl : BaseCtrlSingleton<SettingCtrl>
 
     public bool IsInGame() => inGame;
 
-    /// <summary>True if opened in the game. Accepts a boolean, a number or the text "True".</summary>
+    /// <summary>Stores whether the settings are opened in the game. Accepts a boolean, a number or the text "True".</summary>
     public override void SetParm<T1>(T1 t1) => inGame = t1 switch
     {
         string text => bool.TryParse(text, out var isTrue) && isTrue,

@@ -31,7 +31,7 @@ public sealed partial class SettingPanel
         OnClick(button, () => QuorvexSdk.Instance.Start(page, "", ""));
 
     /// <summary>
-    /// The setting for rejecting invitations is stored by the scripts, so it is available only in the game.
+    /// Adds the setting for rejecting invitations. It is stored by the scripts, so it is available only in the game.
     /// </summary>
     private void AddInvitations()
     {

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// Groups of toggles with one selected.
+// Settings with several toggles, of which one is selected.
 public sealed partial class SettingPanel
 {
     /// <summary>Adds an on/off setting with two toggles, whose names end in 1 and 0.</summary>
@@ -54,7 +54,7 @@ public sealed partial class SettingPanel
     private ToggleCus?[] FindChoices(string name) =>
         [Find<ToggleCus>(name + "0"), Find<ToggleCus>(name + "1"), Find<ToggleCus>(name + "2")];
 
-    /// <summary>Restores the saved choice and shows the reason.</summary>
+    /// <summary>Rejects a choice: selects the saved one again and shows the reason.</summary>
     private static void Refuse(ToggleCus?[] toggles, int stored, string reason)
     {
         Show(toggles, stored);

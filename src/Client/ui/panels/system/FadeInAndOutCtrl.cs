@@ -5,7 +5,7 @@ public sealed class FadeInAndOutCtrl : BaseCtrlSingleton<FadeInAndOutCtrl>
 {
     private float toBlackTime;
 
-    /// <summary>Duration in seconds, for both directions.</summary>
+    /// <summary>Returns the duration of the fade in seconds, for both directions.</summary>
     public float GetParm() => toBlackTime;
 
     public override void SetParm<T>(T value) => toBlackTime = value switch

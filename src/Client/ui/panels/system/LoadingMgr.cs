@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Opens and closes the loading screen on request by events.</summary>
+/// <summary>Opens and closes the loading screen when other code raises the events for it.</summary>
 public sealed class LoadingMgr : BaseSingleton<LoadingMgr>
 {
     public void Init() => Listen(isAdd: true);

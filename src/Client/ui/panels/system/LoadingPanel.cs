@@ -65,8 +65,8 @@ public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
     }
 
     /// <summary>
-    /// Reset when another loading process starts before the previous one has ended, otherwise the old animation would
-    /// close the panel.
+    /// Resets the progress when another loading process starts before the previous one has ended. Otherwise the old animation
+    /// would close the panel.
     /// </summary>
     protected override void OnReOpen()
     {

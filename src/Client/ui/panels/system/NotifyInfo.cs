@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Reusable toast message.</summary>
+/// <summary>Toast message: a text that appears for a moment. Reused after it has disappeared.</summary>
 internal sealed class NotifyInfo
 {
     /// <summary>Size difference between the background and the text.</summary>

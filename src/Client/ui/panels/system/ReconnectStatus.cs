@@ -12,7 +12,7 @@ internal sealed class ReconnectStatus(TextCus? text)
 
     private bool flag;
 
-    /// <summary>Real time of the next text change.</summary>
+    /// <summary>Real time in seconds at which the text changes next.</summary>
     private double changeTime;
 
     /// <summary>Switches to the next text when it is due. Call every frame.</summary>

@@ -11,6 +11,7 @@ internal sealed class ReconnectWindowComp
     private readonly ButtonCus? btnConfirm;
     private readonly ReconnectStatus status;
 
+    /// <summary>Finds the controls of the window and handles their clicks.</summary>
     /// <param name="parts">Named components of the window.</param>
     public ReconnectWindowComp(UIReference? parts)
     {

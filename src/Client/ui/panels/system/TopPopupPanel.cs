@@ -76,7 +76,10 @@ public sealed class TopPopupPanel : BasePanelSingleton<TopPopupPanel>
         tweenGroup?.PlayForward();
     }
 
-    /// <summary>Only the first click counts. Later clicks during the closing animation are ignored.</summary>
+    /// <summary>
+    /// Closes a message box and runs the action of the clicked button. Further clicks during the closing animation are
+    /// ignored.
+    /// </summary>
     private void Answer(Action? action)
     {
         if (infoShowing is null)

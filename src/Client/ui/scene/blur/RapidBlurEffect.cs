@@ -18,7 +18,7 @@ public sealed class RapidBlurEffect : Component, IPictureEffect
     [Authored]
     public Shader? CurShader;
 
-    /// <summary>Number of times the size is halved.</summary>
+    /// <summary>Number of times the size of the image is halved. Higher values are blurrier.</summary>
     [Authored]
     public int DownSampleNum = 2;
 
@@ -30,7 +30,7 @@ public sealed class RapidBlurEffect : Component, IPictureEffect
 
     private Material? curMaterial;
 
-    /// <summary>Receives the blurred image and owns the texture from then on.</summary>
+    /// <summary>Image that shows the blurred picture and owns its texture from then on.</summary>
     public RawImageCus? rawImage { get; set; }
 
     public void ChangeEnabled() => Enabled = true;

@@ -4,7 +4,7 @@ namespace FleetClient;
 
 public sealed partial class PlayableDirectorGroup
 {
-    /// <summary>Step of the sequence.</summary>
+    /// <summary>Step of the sequence: one timeline with its duration and number of repetitions.</summary>
     public sealed class PlayableGroup
     {
         /// <summary>Timeline director to play. Its object is active only during this step.</summary>

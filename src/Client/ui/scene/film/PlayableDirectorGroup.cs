@@ -59,6 +59,7 @@ public sealed partial class PlayableDirectorGroup : Component, IFrameUpdate
         return total;
     }
 
+    /// <summary>Plays the sequence from the first step and reports each step.</summary>
     /// <param name="finish">Called after the last step.</param>
     /// <param name="next">Called at the start of each step with its index, starting at 0.</param>
     /// <inheritdoc cref="Play(Action)"/>

@@ -7,7 +7,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class PlayableTimeLine : Component, IFrameUpdate
 {
-    /// <summary>Step of the sequence.</summary>
+    /// <summary>Step of the sequence: one timeline and its number of repetitions.</summary>
     public sealed class PlayableGroup
     {
         public TimelineAsset? m_playableAsset { get; set; }
@@ -29,7 +29,7 @@ public sealed class PlayableTimeLine : Component, IFrameUpdate
     [Authored]
     public bool PlayOnAwake;
 
-    /// <summary>Null uses the director on the same object.</summary>
+    /// <summary>Director that plays the timelines. Null uses the one on the same object.</summary>
     [Authored]
     public TimelineDirector? m_playable;
 
@@ -63,7 +63,7 @@ public sealed class PlayableTimeLine : Component, IFrameUpdate
 
     public bool IsPauseState() => m_playable is { State: TimelineState.Paused };
 
-    /// <summary>Removes the event handler from the director.</summary>
+    /// <summary>Stops listening to the director.</summary>
     public void Destroy() => m_playable?.Stopped -= StoppedCallBack;
 
     public void FrameUpdate()

@@ -26,7 +26,7 @@ public static class DrawCircle
             center + Vector3.Transform(up, Quaternion.CreateFromAxisAngle(Maths.Forward, angle)));
     }
 
-    /// <summary>Draws an ellipse.</summary>
+    /// <summary>Draws an ellipse around a point.</summary>
     /// <param name="t">Object that receives the line.</param>
     /// <param name="center">Centre in world coordinates.</param>
     /// <param name="w">Horizontal radius.</param>

@@ -9,7 +9,7 @@ public sealed class Artobj_MoveTurn : Component, IFrameUpdate
     [Authored]
     public float MoveSpeed;
 
-    /// <summary>Degrees per second around the local y axis.</summary>
+    /// <summary>Rotation speed in degrees per second around the local y axis.</summary>
     [Authored]
     public float RotateSpeed;
 

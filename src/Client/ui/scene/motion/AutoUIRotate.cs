@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Rotates an object by a fixed angle in every frame, so it turns faster at higher frame rates.</summary>
 public sealed class AutoUIRotate : Component, IFrameUpdate
 {
-    /// <summary>Degrees per frame for each axis.</summary>
+    /// <summary>Rotation per frame in degrees, for each axis.</summary>
     [Authored]
     public Vector3 m_rotateSpeed;
 

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Pulsating text: repeatedly grows a little while its shadow widens, then shrinks again.</summary>
 public sealed class ContinueTweenText : Component, IFrameUpdate
 {
-    /// <summary>Seconds for growing, and again for shrinking.</summary>
+    /// <summary>Duration of growing in seconds. Shrinking takes as long.</summary>
     [Authored]
     public float m_tweenTime = 1f;
 

@@ -7,7 +7,7 @@ public sealed class UIBeatTween : Component
 {
     private const float ShortestInterval = 0.1f;
 
-    /// <summary>Anchored y position at rest.</summary>
+    /// <summary>Vertical position of the objects at rest.</summary>
     [Authored]
     public float m_beginY;
 
@@ -15,7 +15,8 @@ public sealed class UIBeatTween : Component
     public float m_endY;
 
     /// <summary>
-    /// Seconds. Each object waits for a quarter of this time, then takes half of it to move up and half to move down.
+    /// Duration in seconds. Each object waits for a quarter of this time, then takes half of it to move up and half to move
+    /// down.
     /// </summary>
     [Authored]
     public float m_intervalTime = ShortestInterval;

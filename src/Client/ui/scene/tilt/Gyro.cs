@@ -7,7 +7,7 @@ namespace FleetClient;
 [Scripted]
 public sealed class Gyro : Component, ILateUpdate
 {
-    /// <summary>Degrees per unit of acceleration.</summary>
+    /// <summary>Horizontal sensitivity: degrees of rotation per unit of acceleration.</summary>
     [Authored]
     public float maxOffsetX = 10f;
 

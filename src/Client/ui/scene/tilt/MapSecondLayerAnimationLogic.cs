@@ -14,7 +14,7 @@ public partial class MapSecondLayerAnimationLogic : Component, IFrameUpdate
     /// <summary>Z position of the parent during the animation. Before the first one it is 0.</summary>
     private const float ParentZ = 10f;
 
-    /// <summary>Duration in seconds.</summary>
+    /// <summary>Duration of the transition in seconds.</summary>
     [Authored]
     public float totalTime = 1.5f;
 

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Callbacks for one animator.</summary>
+/// <summary>Stores the callbacks for the end of one animator's clips.</summary>
 internal sealed class AnimatorCallElement(Animator animator)
 {
     private readonly List<Action> onOver = [];

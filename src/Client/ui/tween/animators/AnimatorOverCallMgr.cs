@@ -44,7 +44,10 @@ public sealed class AnimatorOverCallMgr
         return element;
     }
 
-    /// <summary>Clips are shared between animators, so an added event is never removed and serves all of them.</summary>
+    /// <summary>
+    /// Adds the end event to an animator's clips. Clips are shared between animators, so an added event is never removed and
+    /// serves all of them.
+    /// </summary>
     private static void CheckEvent(Animator animator, string key)
     {
         if (animator.GetComponent<AnimatorOverCall>() is { } present)

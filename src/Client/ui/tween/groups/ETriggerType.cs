@@ -4,12 +4,12 @@ namespace FleetClient;
 [Scripted]
 public enum ETriggerType
 {
-    /// <summary>Once, when the component starts.</summary>
+    /// <summary>Plays once, when the component starts.</summary>
     Start = 0,
 
-    /// <summary>Each time the component is enabled.</summary>
+    /// <summary>Plays each time the component is enabled.</summary>
     Enable = 1,
 
-    /// <summary>Never automatically. Used in panels, whose container starts the playback.</summary>
+    /// <summary>Never plays automatically. Used in panels, whose container starts the playback.</summary>
     Command = 2,
 }

@@ -58,6 +58,7 @@ public sealed partial class UITweenGroupController
     public void SetTweenPositionFromTo(string? keyName, int index, Vector3 value, bool isFrom) =>
         SetEnd<UITweenPosition, Vector3>(keyName, index, value, isFrom);
 
+    /// <summary>Sets the start or end rotation of a tweener.</summary>
     /// <param name="value">Degrees.</param>
     public void SetTweenRotationFromTo(string? keyName, int index, Vector3 value, bool isFrom) =>
         SetEnd<UITweenRotation, Vector3>(keyName, index, value, isFrom);
@@ -90,7 +91,7 @@ public sealed partial class UITweenGroupController
         }
     }
 
-    /// <summary>With a delay of 0, only disables the delay and keeps its previous duration.</summary>
+    /// <summary>Sets the delay of a tweener. With 0, only disables the delay and keeps its previous duration.</summary>
     private static void SetDelay(UITweener tweener, float delayTime)
     {
         tweener.Delay = delayTime > 0f;

@@ -9,7 +9,9 @@ public sealed partial class UITweenGroupController
     [Authored]
     public List<SceneObject> m_tweenerObjList = [];
 
-    /// <summary>Never shrinks: tweeners of removed objects continue to play with the group.</summary>
+    /// <summary>
+    /// Tweeners of the group. The list never shrinks: tweeners of removed objects continue to play with the group.
+    /// </summary>
     private readonly List<UITweener> tweenerList = [];
 
     /// <summary>Tweeners by the name of their object, in component order.</summary>

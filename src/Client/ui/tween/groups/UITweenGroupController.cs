@@ -26,7 +26,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
     private bool isPlayFarward;
     private bool isPlayReverse;
 
-    /// <summary>Number of playbacks started.</summary>
+    /// <summary>Number of playbacks started, to recognise whether a callback has started another one.</summary>
     private int plays;
 
     public bool IsPlaying() => isPlayFarward || isPlayReverse;
@@ -173,7 +173,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
 
     private void Rest() => (playStartTime, isPlayFarward, isPlayReverse) = (null, false, false);
 
-    /// <summary>Called when the longest tweener has finished.</summary>
+    /// <summary>Ends the playback of the group, when the longest tweener has finished.</summary>
     private void OnFinished()
     {
         if (IsPlaying())

@@ -11,7 +11,7 @@ public abstract class UITweenBetween<T> : UITweener
     [Authored]
     public T To = default!;
 
-    /// <summary>Current value of the target.</summary>
+    /// <summary>Value that the target currently has, such as its position or colour.</summary>
     protected abstract T Shown { get; set; }
 
     public override void SetFrom() => From = Shown;

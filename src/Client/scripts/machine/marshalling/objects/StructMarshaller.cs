@@ -20,7 +20,7 @@ internal sealed class StructMarshaller<T> : ScriptMarshaller<T> where T : struct
     private static readonly ConstructorInfo? constructor =
         typeof(T).GetConstructors().MaxBy(static one => one.GetParameters().Length);
 
-    /// <summary>Names and marshallers of the constructor parameters.</summary>
+    /// <summary>Names and marshallers of the parameters of the struct's longest constructor.</summary>
     private static readonly (string Name, ScriptMarshaller Form)[] parts =
     [
         .. constructor?.GetParameters().Select(static part =>
