@@ -9,7 +9,7 @@ public static class CrashReporter
 
     private static string path = "";
 
-    /// <summary>Player id to include in crash reports.</summary>
+    /// <summary>Id of the logged-in player, written into crash reports so that the developers can find the account.</summary>
     public static string UserId { get; set; } = "";
 
     public static void Init()

@@ -14,7 +14,6 @@ public sealed partial class MainLoader
     /// <inheritdoc cref="CalcMD5(string)"/>
     public static string CalcMD5(byte[] bytes) => MD5Helper.CalcMD5(bytes);
 
-    /// <summary>Converts bytes to upper-case hexadecimal.</summary>
     public static string BytesToString(byte[] bytes) => Convert.ToHexString(bytes);
 
     /// <summary>

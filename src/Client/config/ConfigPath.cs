@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>Content paths of the config tables.</summary>
+/// <summary>Finds the files of config tables in the content.</summary>
 public static class ConfigPath
 {
     public const string Folder = "Assets/Res/Data/Config";

@@ -248,7 +248,7 @@ public static class GameSettingDefine
     public const int SEQUENCE_DISCOUNT_DAILY_ID = 216;
     public const int CAPTAIN_CHIP_DROP_ACCESS_ID = 217;
 
-    /// <summary>Battle preparation time in seconds.</summary>
+    /// <summary>Seconds of the preparation stage before the fight begins.</summary>
     public const int BATTLE_PREPARE_TIME_ID = 218;
 
     public const int BATTLE_INSURE_NEED_ID = 219;

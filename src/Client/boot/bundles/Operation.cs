@@ -33,7 +33,7 @@ public abstract class Operation : IWait
         Process(this);
     }
 
-    /// <summary>Cancels the operation. It then counts as failed.</summary>
+    /// <summary>Stops the operation early. It then counts as failed.</summary>
     public void Cancel() => Finish("User Cancel.");
 
     /// <summary>Adds an operation to the running ones, which are updated every frame. Doesn't change its status.</summary>

@@ -8,7 +8,7 @@ namespace vorpack;
 /// </summary>
 public sealed class Updater : Component, IFrameUpdate
 {
-    /// <summary>Time limit per frame, in real seconds.</summary>
+    /// <summary>Seconds of real time that loading and downloads may use per frame.</summary>
     [Authored]
     public float _maxUpdateTimeSlice = 0.01f;
 
@@ -16,7 +16,7 @@ public sealed class Updater : Component, IFrameUpdate
 
     public static float maxUpdateTimeSlice { get; set; }
 
-    /// <summary>True if the time limit of this frame is reached.</summary>
+    /// <summary>True if loading has used up its time in this frame and must continue in the next.</summary>
     public static bool busy => Clock.RealNow - realtimeSinceUpdateStartup >= maxUpdateTimeSlice;
 
     public void FrameUpdate()

@@ -18,7 +18,7 @@ public static class PPDefine
     public const string PP_Gm_State = "PP_GmAvcite"; // used only by Lua scripts
     public const string PP_Gm_Focus = "PP_GmFocus"; // used only by Lua scripts
 
-    /// <summary>1 for a test version.</summary>
+    /// <summary>Marks a test version of the application with the value 1.</summary>
     public const string PP_Test_Version = "PP_TestVersion";
 
     /// <summary>The player's settings as a JSON object.</summary>

@@ -2,7 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Helpers for the object hierarchy.</summary>
 public static class TransformUtil
 {
     /// <summary>Returns the object's component of this type. Enables it, and adds it if it is missing.</summary>

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>Envelope of all responses from the login proxy.</summary>
+/// <summary>Envelope of all responses from the login proxy: a result code and the actual data.</summary>
 public sealed class LoginResponseHttpDataFormat<T>
 {
     /// <summary>Result of the request: 0 for success, otherwise an error code.</summary>

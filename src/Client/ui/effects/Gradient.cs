@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Applies a colour gradient to a graphic.</summary>
+/// <summary>Colours the graphic on the same object with a gradient.</summary>
 public sealed class Gradient : Component, IMeshModifier
 {
     /// <summary>Direction of the gradient.</summary>

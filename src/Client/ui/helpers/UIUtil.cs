@@ -4,7 +4,6 @@ using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>Helper functions for panels.</summary>
 public static class UIUtil
 {
     /// <summary>Adds a callback for a pointer event of an object. A callback that is added twice is called twice.</summary>

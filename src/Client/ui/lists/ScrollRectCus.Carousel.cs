@@ -105,7 +105,7 @@ public partial class ScrollRectCus
         UpdateSelectGrid();
     }
 
-    /// <summary>Updates the selection without changing the items.</summary>
+    /// <summary>Finds the item nearest to the centre and selects it, without scaling or moving the items.</summary>
     public void UpdateSelectGrid()
     {
         if (FindNearest() is >= 0 and var nearest && nearest != curSelectIndex

@@ -19,7 +19,7 @@ public sealed class SpriteAsset(string name) : Asset(name)
     [Authored]
     public int Row { get; set; } = 1;
 
-    /// <summary>Number of cells of an animated sprite.</summary>
+    /// <summary>Number of cells in a row of the sheet that make up an animated sprite.</summary>
     [Authored]
     public int Column { get; set; } = 1;
 

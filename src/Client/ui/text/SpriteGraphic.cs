@@ -17,7 +17,7 @@ public sealed class SpriteGraphic : Graphic
     [Authored]
     public SpriteAsset? m_spriteAsset;
 
-    /// <summary>Manager of the texts for which it draws.</summary>
+    /// <summary>Manager that knows the texts whose sprites this graphic draws.</summary>
     internal InlineManager? Manager { get; set; }
 
     public override Texture Texture => m_spriteAsset?.TexSource ?? base.Texture;

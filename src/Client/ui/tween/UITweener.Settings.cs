@@ -45,7 +45,7 @@ public abstract partial class UITweener
 
     public bool IgnoreTimeScale = true;
 
-    /// <summary>Strength of a shake, per update.</summary>
+    /// <summary>How far a shake moves the target per update.</summary>
     public float ShakePunchAmount;
 
     public Vector3 ShakePunchDirection;

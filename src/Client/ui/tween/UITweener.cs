@@ -106,10 +106,10 @@ public abstract partial class UITweener : Component, IFrameUpdate
         }
     }
 
-    /// <summary>Calculates the current value from the progress.</summary>
+    /// <summary>Calculates the animated value, such as a position, from the progress. Doesn't change the target yet.</summary>
     public abstract void SetValue(float clampedValue);
 
-    /// <summary>Applies the calculated value to the target.</summary>
+    /// <summary>Applies the value that <see cref="SetValue"/> has calculated to the target.</summary>
     public abstract void PlayAnim();
 
     public virtual void Finish()

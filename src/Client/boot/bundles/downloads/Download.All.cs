@@ -54,7 +54,7 @@ public sealed partial class Download
 
     public static string? FtpPassword { get; set; }
 
-    /// <summary>Bytes received in the last second.</summary>
+    /// <summary>Current speed of all downloads together: bytes received in the last second.</summary>
     public static long TotalBandwidth { get; private set; }
 
     public static bool Working => Progressing.Count > 0;

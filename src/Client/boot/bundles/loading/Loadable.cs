@@ -23,16 +23,16 @@ public abstract partial class Loadable : IWait
     /// <summary>Loading progress from 0 to 1.</summary>
     public float progress { get; protected set; }
 
-    /// <summary>Loading time in milliseconds.</summary>
+    /// <summary>Time that loading took, in milliseconds.</summary>
     public float elapsed { get; private set; }
 
-    /// <summary>Loading time in frames.</summary>
+    /// <summary>Number of frames that loading took.</summary>
     public int frames { get; private set; }
 
-    /// <summary>Name of the current scene when loading started.</summary>
+    /// <summary>Name of the scene that was shown when loading started.</summary>
     public string loadScene { get; private set; } = "";
 
-    /// <summary>Name of the current scene when it was unloaded.</summary>
+    /// <summary>Name of the scene that was shown when the object was unloaded.</summary>
     public string unloadScene { get; private set; } = "";
 
     public int referenceCount => reference.count;
@@ -40,7 +40,7 @@ public abstract partial class Loadable : IWait
     public bool isDone =>
         status is LoadableStatus.SuccessToLoad or LoadableStatus.FailedToLoad or LoadableStatus.Unloaded;
 
-    /// <summary>Releases one reference.</summary>
+    /// <summary>Releases one reference. The object is unloaded after the last one.</summary>
     public void Release()
     {
         if (reference.unused)
@@ -65,7 +65,7 @@ public abstract partial class Loadable : IWait
         }
     }
 
-    /// <summary>Performs one loading step.</summary>
+    /// <summary>Performs one step of loading. Called every frame until it is done.</summary>
     public void Update()
     {
         try

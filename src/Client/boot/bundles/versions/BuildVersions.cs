@@ -19,7 +19,7 @@ public sealed class BuildVersions
 
     public bool autoUpdate = true;
 
-    /// <summary>Bundles shipped with the application.</summary>
+    /// <summary>Locations of the bundles shipped with the application.</summary>
     public List<AssetLocation> streamingAssets = [];
 
     public List<BuildVersion> data = [];

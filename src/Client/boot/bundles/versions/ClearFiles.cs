@@ -1,6 +1,6 @@
 namespace vorpack;
 
-/// <summary>Deletes a list of files.</summary>
+/// <summary>Deletes a list of files over several frames and reports the progress.</summary>
 public sealed class ClearFiles(IEnumerable<string> paths) : Operation
 {
     /// <summary>Raised before a file is deleted, with its path.</summary>
@@ -11,7 +11,7 @@ public sealed class ClearFiles(IEnumerable<string> paths) : Operation
 
     public int max { get; private set; }
 
-    /// <summary>Number of files deleted.</summary>
+    /// <summary>Number of files deleted so far.</summary>
     public int id => max - files.Count;
 
     public override void Start()

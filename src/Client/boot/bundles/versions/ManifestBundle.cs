@@ -28,7 +28,7 @@ public sealed class ManifestBundle
     [JsonIgnore]
     public ulong offset { get; internal set; }
 
-    /// <summary>Paths of the assets in the bundle.</summary>
+    /// <summary>Project paths of the assets that the bundle contains.</summary>
     [JsonIgnore]
     public List<string> assets { get; } = [];
 

@@ -20,7 +20,7 @@ public sealed class UnpackFiles : Operation
     /// <summary>Maximum extraction speed in bytes per second.</summary>
     public static long MaxBandwidth { get; set; } = 10485760;
 
-    /// <summary>Path of the archive.</summary>
+    /// <summary>Local path of the archive to extract.</summary>
     public required string name { get; init; }
 
     public override void Start()

@@ -51,7 +51,6 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
         ShowShare(progress);
     }
 
-    /// <summary>Shows or hides the progress bar.</summary>
     public void SetVisible(bool visible)
     {
         m_progressFg.Owner.Active = visible;

@@ -66,7 +66,7 @@ public sealed partial class PanelContainer
 
     public List<int>? CoinIds => Settings.m_coinIds;
 
-    /// <summary>Seconds for which a closed panel stays cached.</summary>
+    /// <summary>Seconds for which the panel stays in memory after it was closed, so that it reopens faster.</summary>
     public int CacheTime => Settings.m_cacheTime;
 
     public int Layer => Settings.m_layer;

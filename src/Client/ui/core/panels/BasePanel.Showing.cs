@@ -2,7 +2,6 @@ using static FleetClient.UIState;
 
 namespace FleetClient;
 
-// Showing, hiding and closing.
 public abstract partial class BasePanel
 {
     private PanelAnimator? animator;

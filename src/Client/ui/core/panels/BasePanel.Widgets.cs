@@ -2,7 +2,6 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Finding controls and handling their events.
 public abstract partial class BasePanel
 {
     private readonly List<Action> connections = [];

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace FleetClient;
 
-/// <summary>Base class of panels with a single open instance.</summary>
+/// <summary>Base class of panels that can be open only once.</summary>
 public abstract class BasePanelSingleton<T>(PanelContainer panelContainer) : BasePanel(panelContainer)
     where T : BasePanelSingleton<T>
 {

@@ -66,7 +66,7 @@ public sealed partial class UIManagerBase
         CheckBlockClick();
     }
 
-    /// <summary>Cancels the loading of a panel.</summary>
+    /// <summary>Cancels a request to open a panel whose template is still loading.</summary>
     public void ClearLoadingRes(int panelId)
     {
         if (FindLoad(panelId) is { } load)

@@ -17,7 +17,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
     private readonly SharedValue flattenValue = new("_Flatten", 0.1f);
     private Material? imgMaterial;
 
-    /// <summary>Colour saturation of the background.</summary>
+    /// <summary>Colour saturation of the blurred background.</summary>
     [Authored]
     public float vibrancy
     {

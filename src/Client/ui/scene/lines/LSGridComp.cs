@@ -28,7 +28,7 @@ public sealed class LSGridComp : Component
 
     public Mesh? m_mesh { get; private set; }
 
-    /// <summary>Rebuilds the mesh from the current values.</summary>
+    /// <summary>Builds the mesh of the grid from the current number and size of the cells.</summary>
     public void Create()
     {
         var (width, height) = (m_hNum * m_cellLength * 0.5f, m_vNum * m_cellWidth * 0.5f);

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Rotates an object around its local axes.</summary>
+/// <summary>Rotates its object continuously around its local axes.</summary>
 public sealed class Rotator : Component, IFrameUpdate
 {
     /// <summary>Rotation speed in degrees per second.</summary>

@@ -3,7 +3,7 @@ using FleetClient;
 
 namespace UITweening;
 
-/// <summary>Animates the scale of the object.</summary>
+/// <summary>Animates the local scale of the object between two values.</summary>
 [Scripted]
 public class UITweenScale : UITweenRect<Vector3>
 {
