@@ -12,7 +12,7 @@ public sealed class ReprisalLayer : ProtoObject, IConfig
     [Column(4)] public int width { get; set; }
     [Column(5)] public int height { get; set; }
 
-    /// <summary>Size of the hole in the fog, in tenths.</summary>
+    /// <summary>Size of the hole in the fog, times 10 so that it is an integer.</summary>
     [Column(6)] public int inner { get; set; }
 }
 

@@ -46,7 +46,7 @@ using FleetClient;
 [assembly: Offers(typeof(HeartBeatManager), "Instance", "ServerTpMsec", "SetServerTpMsec", "ServerTpSec",
     "GetNetDelayTime")]
 
-// Assets and scenes. Scripts can pass types as arguments but not inspect them.
+// Assets and scenes. To load an asset, scripts pass its C# type as an argument.
 [assembly: Offers(typeof(ResManager), "Instance", "Init", "LoadAsset", "LoadLuaAsset", "LoadAssetAsync", "LoadAsyncScene")]
 [assembly: Offers(typeof(ResHelper), "GetResPath")]
 [assembly: Offers(typeof(ResDefine))]

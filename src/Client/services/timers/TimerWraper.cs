@@ -23,7 +23,7 @@ public sealed class TimerWraper : BaseTimerWraper
         bool isDebug, string name, float intervalTime, Action<bool>? callBack = null) =>
         Start(isDebug, name, 0f, -1f, intervalTime, callBack);
 
-    /// <summary>Calls back once, with true, after the total time.</summary>
+    /// <summary>Calls back once after the total time. The argument is true, as for every last call of a timer.</summary>
     public override void Start(bool isDebug, string name, float totalTime, Action<bool>? callBack = null) =>
         Start(isDebug, name, 0f, totalTime, totalTime, callBack);
 

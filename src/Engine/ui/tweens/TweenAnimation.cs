@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>
-/// Property that a <see cref="TweenAnimation"/> animates. Comments describe the format of <see cref="TweenAnimation.End"/>.
-/// </summary>
+/// <summary>Property that a <see cref="TweenAnimation"/> changes to the value in <see cref="TweenAnimation.End"/>.</summary>
 public enum TweenTarget
 {
     /// <summary>Animates the world position.</summary>

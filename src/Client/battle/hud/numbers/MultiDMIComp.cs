@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Adds hits on the same target to its current number, until that number is closed.</summary>
+/// <summary>Adds the damage of several hits to one damage number on the screen, as long as that number accepts more.</summary>
 /// <typeparam name="T">
-/// Type of the numbers. Must raise <see cref="HUDEvents.NumberAddsUp"/> when a number is closed.
+/// Type of the damage numbers. Must raise <see cref="HUDEvents.NumberAddsUp"/> when a number accepts no more hits.
 /// </typeparam>
 public sealed class MultiDMIComp<T> where T : BaseDamageMsgItem
 {

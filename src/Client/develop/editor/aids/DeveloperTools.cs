@@ -15,7 +15,7 @@ public sealed class DeveloperTools : Component, IApplicationEvents
         tools.Owner.AddComponent<ShortCutManager>();
         if (EngineHost.Current.Services.FirstScene == Scenes.FirstScene)
         {
-            // Left out in the skill test, which has its own outlines and no ships that can be selected.
+            // Not in the skill test: the panel needs ships that can be selected, and the test draws its own outlines.
             tools.Owner.AddComponent<DeveloperPanel>();
         }
     }

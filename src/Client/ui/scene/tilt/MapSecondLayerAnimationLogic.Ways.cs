@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Animated objects with their start and end values.</summary>
+/// <summary>The objects that move in the transition to the second layer of a map, with their start and end values.</summary>
 public partial class MapSecondLayerAnimationLogic
 {
     public SceneObject? bigPlanet { get; protected set; }

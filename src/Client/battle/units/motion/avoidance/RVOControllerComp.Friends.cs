@@ -15,8 +15,8 @@ public sealed partial class RVOControllerComp
     private const float SameWayShare = 0.9f;
 
     /// <summary>
-    /// True if the ship must wait for a friendly ship ahead. If that one flies in almost the same, a crossing or the
-    /// opposite direction, doesn't wait but passes it on the other side.
+    /// True if the ship must wait for a friendly ship ahead, which is the case if their courses converge at an acute angle.
+    /// On nearly parallel, perpendicular and opposite courses it returns false and reverses the circling direction.
     /// </summary>
     public bool IsLetFriendSPGo(Vector3 targetPos)
     {

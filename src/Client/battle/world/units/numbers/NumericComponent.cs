@@ -61,8 +61,8 @@ public sealed class NumericComponent : Entity, IAwake
     }
 
     /// <summary>
-    /// Recalculates the attribute that this one is a part of: (base + added) × percentage, + added again, × percentage
-    /// again.
+    /// Recalculates the attribute that this one is a part of. The parts of attribute N have the ids 10 N + 1 to 10 N + 5:
+    /// base value, bonus, percentage bonus on both, final bonus, and percentage bonus on the total.
     /// </summary>
     public void Update(int numericType, bool isPublicEvent)
     {
