@@ -146,6 +146,8 @@ public sealed class DockTests : IDisposable
     private void Drag(string from, string to)
     {
         const int steps = 10;
+        lobby.Until(static () => !NetworkManager.Instance.IsWaitingNetMsg()); // input is blocked until the reply
+        lobby.Run(0.1f);
         for (var step = 0; step <= steps; step++)
         {
             lobby.Touch(Vector2.Lerp(MiddleOf(from), MiddleOf(to), step / (float)steps));
