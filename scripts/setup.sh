@@ -4,7 +4,7 @@
 # Invariant globalization, because without libicu even "dotnet --version" fails. The project doesn't need it.
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
-say() { printf '%s\n' "$*" >&2; }
+say() { printf '%s\n' "$@" >&2; }
 
 require_dotnet() {
     # Fails if no installed SDK has the version that global.json requires.
