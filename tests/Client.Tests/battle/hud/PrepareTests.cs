@@ -74,6 +74,21 @@ public sealed class PrepareTests : IDisposable
         Assert.False(BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
     }
 
+    /// <summary>Ships start fighting one after another. A retreat at that moment applies to all of them.</summary>
+    [Fact]
+    public void NobodyStaysBehindWhenTheFleetRetreatsAtTheStart()
+    {
+        Begin();
+        ProcessorManager.Instance.PreparedEnd();
+        var own = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!;
+        lobby.Until(() => own.Exists(static ship => ship.IsInState(SpaceshipStateIdEnum.FightNormal)));
+        Assert.Contains(own, static ship => ship.IsInState(SpaceshipStateIdEnum.Prepare));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattle").Click();
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattleYes").Click();
+        lobby.Run(0.5f);
+        Assert.All(own, static ship => Assert.True(ship.IsInState(SpaceshipStateIdEnum.Retreating)));
+    }
+
     private void Begin()
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");

@@ -103,7 +103,8 @@ public sealed class SPCommandComp
     private static void Retreat(Spaceship ship)
     {
         var battle = BattleManager.Instance;
-        if (battle.IsInState(BattleManagerStateIdEnum.Prepare) || battle.IsInState(BattleManagerStateIdEnum.Readied))
+        if (battle.IsInState(BattleManagerStateIdEnum.Prepare) || battle.IsInState(BattleManagerStateIdEnum.Readied)
+            || ship.IsInState(SpaceshipStateIdEnum.Prepare)) // ships start fighting one after another
         {
             ProcessorManager.Instance.C2SRetreat(ship.EntityId, OperateType.ForceRetreat);
         }

@@ -45,7 +45,8 @@ public sealed partial class SPManager
         var battle = BattleManager.Instance;
         var isBefore = battle.IsInState(BattleManagerStateIdEnum.Prepare)
             || battle.IsInState(BattleManagerStateIdEnum.Readied);
-        var ships = GetSPs(campId, RoleTypeEnum.MainViewRole)?.FindAll(ship => isBefore || ship.IsInNormalState()) ?? [];
+        var ships = GetSPs(campId, RoleTypeEnum.MainViewRole)
+            ?.FindAll(ship => isBefore || ship.IsInNormalState() || ship.IsInState(SpaceshipStateIdEnum.Prepare)) ?? [];
         ships.ForEach(static ship => ship.SetEngineControlState(EngineControlStateEnum.Retreat));
         if (ships.Count == 0)
         {
