@@ -16,7 +16,7 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     public MapState State => state;
 
     /// <summary>Server time of the last <see cref="Tick"/>, in milliseconds. Never goes back.</summary>
-    public long Now { get; private set; }
+    public long Now => state.Time;
 
     /// <summary><see cref="Now"/> in whole seconds, as in messages.</summary>
     public int Second => (int)(Now / 1000);
@@ -32,7 +32,7 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
             return;
         }
 
-        Now = now;
+        state.Time = now;
         EndShows();
         Land();
         EndBuffs();

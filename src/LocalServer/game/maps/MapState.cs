@@ -8,6 +8,9 @@ public sealed class MapState
     public DungeonMap Map = new();
     public List<MapFleet> Fleets = [];
 
+    /// <inheritdoc cref="MapRun.Now"/>
+    public long Time;
+
     /// <summary>Maximum distance from the centre at which fleets can fly; 0 for no limit.</summary>
     public int Radius;
 

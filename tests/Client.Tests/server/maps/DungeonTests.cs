@@ -154,6 +154,28 @@ public sealed class DungeonTests : IDisposable
         });
     }
 
+    /// <summary>The game was closed, or the computer was in standby, until after the end of the run.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FleetsBringCargoHomeWhileNobodyPlays(bool isClosed)
+    {
+        var map = Begin(Player, 13001);
+        var fleet = Dispatch(Player);
+        Player.Ask<S2CSetAutoOption>(ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, new C2SSetAutoOption
+        {
+            fleetEntityId = fleet, autoUpload = true, autoBack = true,
+        });
+        Move(Player, fleet, Find(map, 11101));
+        if (isClosed)
+        {
+            rig.Restart();
+        }
+
+        rig.Skip(8 * 3600);
+        Assert.Equal([(4010001, 180)], Settle());
+    }
+
     [Fact]
     public void FriendJoinsRunAndLeaderEndsIt()
     {
