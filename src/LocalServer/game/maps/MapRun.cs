@@ -13,6 +13,9 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     public const int Keybearer = 1;
     public const int Boss = 2;
 
+    /// <summary>Milliseconds without a <see cref="Tick"/> after which <see cref="CatchUp"/> is needed.</summary>
+    private const int LongestPause = 5_000;
+
     public MapState State => state;
 
     /// <summary>Server time of the last <see cref="Tick"/>, in milliseconds. Never goes back.</summary>
@@ -23,6 +26,28 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
 
     /// <summary>All fleets that are visible and not destroyed.</summary>
     public IEnumerable<MapFleet> Fleets => state.Fleets.Where(static fleet => fleet.IsThere);
+
+    /// <summary>
+    /// Simulates the time in which the game was closed or the computer was in standby second by second, so that fleets do
+    /// everything that they would have done. Call it before <see cref="Tick"/>.
+    /// </summary>
+    /// <param name="start">Earliest time to simulate.</param>
+    /// <param name="end">Returns the current time, or an earlier one to stop.</param>
+    /// <returns>False while it waits for the result of a fight, which takes real time. Then don't call Tick.</returns>
+    public bool CatchUp(long start, Func<long> end)
+    {
+        for (var time = Math.Max(Now, start); end() - time > LongestPause; Tick(time))
+        {
+            if (state.Fleets.Exists(static fleet => fleet is { IsThere: true, IsFighting: true, Record.showInfo: null }))
+            {
+                return false;
+            }
+
+            time += 1000;
+        }
+
+        return true;
+    }
 
     /// <summary>Runs everything that is due. Call it once a second, and before each order.</summary>
     public void Tick(long now)

@@ -92,6 +92,33 @@ public sealed class LegionWarTests : IDisposable
         S2CLDSettle Settle() => Player.Ask<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
     }
 
+    /// <summary>The game was closed, or the computer was in standby.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FleetsCarryOutTheirOrdersWhileNobodyPlays(bool isClosed)
+    {
+        Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
+        var (fleet, before) = (Dispatch(), rig.Alloy);
+        Player.Ask<S2CLDSetAutoOption>(ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, new C2SLDSetAutoOption
+        {
+            fleetEntityId = fleet, autoUpload = true, autoBack = true,
+        });
+        Player.Ask<S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet
+        {
+            fleetEntityId = fleet,
+            eleEntityId = Enter(1101).map!.elements.First(static element => element.resources.Count > 0).entityId,
+        });
+        if (isClosed)
+        {
+            rig.Restart();
+        }
+
+        rig.Skip(8 * 3600);
+        Assert.Empty(Look().map!.fleets);
+        Assert.InRange(rig.Alloy, before + 180, int.MaxValue); // guards on the way pay as well
+    }
+
     [Fact]
     public void FleetMovesAreSentToAllPlayers()
     {

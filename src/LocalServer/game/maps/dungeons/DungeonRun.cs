@@ -11,9 +11,6 @@ internal sealed partial class DungeonRun : IMapEventHandler
     /// <summary>Seconds after the start in which an enemy team can still join.</summary>
     private const int JoinTime = 60;
 
-    /// <summary>Milliseconds without an update after which the run catches up second by second.</summary>
-    private const int LongestPause = 5_000;
-
     private readonly GameServer server;
     private readonly DungeonRecord record;
     private readonly List<MapViewer> viewers;
@@ -132,7 +129,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
             return;
         }
 
-        if (!CatchUp(now))
+        if (!Map.CatchUp(record.BeginTime * 1000L, () => IsOver ? 0 : Math.Min(now, record.EndTime * 1000L)))
         {
             return;
         }
@@ -179,27 +176,6 @@ internal sealed partial class DungeonRun : IMapEventHandler
 
     public void Tell(UpdateMapElements change) =>
         Tell(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, new S2CDungeonUpdate { mapElements = { change } });
-
-    /// <summary>
-    /// Simulates the time in which the game was closed or the computer was in standby, so that fleets can still load and
-    /// return before the run ends.
-    /// </summary>
-    /// <returns>False while it waits for the result of a fight, which takes real time.</returns>
-    private bool CatchUp(long now)
-    {
-        var time = Math.Max(Map.Now, record.BeginTime * 1000L);
-        while (!IsOver && Math.Min(now, record.EndTime * 1000L) - time > LongestPause)
-        {
-            if (Map.Fleets.Any(static fleet => fleet is { IsFighting: true, Record.showInfo: null }))
-            {
-                return false;
-            }
-
-            Map.Tick(time += 1000);
-        }
-
-        return true;
-    }
 
     /// <summary>Adds a team member to the run, and makes the client open it.</summary>
     private void Add(DungeonTeam team, TeamMember member)

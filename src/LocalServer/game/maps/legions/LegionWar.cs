@@ -9,6 +9,9 @@ internal abstract partial class LegionWar
     /// <summary>Milliseconds between saves of less important changes, such as flights.</summary>
     private const int KeepTime = 5_000;
 
+    /// <summary>Maximum time in milliseconds that galaxies catch up. Fleets have carried out their orders by then.</summary>
+    private const int LongestCatchUp = 3_600_000;
+
     /// <summary>Seconds until a destroyed fleet can be sent again.</summary>
     private static readonly int repairTime = ServerContent.Read<List<RepairRow>>("Repairs")[0].seconds;
 
@@ -114,7 +117,7 @@ internal abstract partial class LegionWar
         foreach (var galaxy in Galaxies.Where(static galaxy => galaxy.IsBusy).ToList())
         {
             // A victory in a galaxy may end the war.
-            if (!IsOver)
+            if (!IsOver && galaxy.Map.CatchUp(now - LongestCatchUp, () => IsOver ? 0 : now) && !IsOver)
             {
                 galaxy.Map.Tick(now);
             }
