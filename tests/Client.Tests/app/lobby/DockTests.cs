@@ -69,6 +69,33 @@ public sealed class DockTests : IDisposable
         Assert.Equal(count, cards.ChildCount);
     }
 
+    /// <summary>Expeditions and wars bring experience while the player is in the dock.</summary>
+    [Fact]
+    public void LevelUpOfThePlayerUnlocksUpgradesAtOnce()
+    {
+        OpenDock();
+        Press(PanelIdEnum.Dock, "btnDevices");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
+        foreach (var panel in new[] { PanelIdEnum.Dock, PanelIdEnum.DeviceInfo })
+        {
+            for (var level = 2; level <= 3; level++)
+            {
+                lobby.Until(() => CanRaise(panel, level));
+                Press(panel, "btnRaise");
+            }
+
+            lobby.Until(() => !CanRaise(panel, 3));
+        }
+
+        var server = lobby.Local.Game;
+        server.Do(() => server.Players.All.Single().Push(ProtoIdDefine.ROLE_UPDATE, new PB.S2CRoleUpdate { level = 2 }));
+        lobby.Until(static () => CanRaise(PanelIdEnum.Dock, 4) && CanRaise(PanelIdEnum.DeviceInfo, 4));
+
+        static bool CanRaise(PanelIdEnum panel, int level) =>
+            LobbyRig.Find<ButtonCus>(panel, "btnRaise") is { Owner.Active: true, IsInteractable: true } button
+            && button.Caption.StartsWith($"升至 {level} 级", StringComparison.Ordinal);
+    }
+
     [Fact]
     public void DraggedShipSwapsPlaces()
     {
