@@ -31,6 +31,9 @@ public sealed class AvoidanceAgent
     /// <summary>True to avoid nobody: the others have to make way.</summary>
     public bool KeepsCourse { get; set; }
 
+    /// <summary>True to turn to the target soon, even if others are beside the agent.</summary>
+    public bool MustTurnBack { get; set; }
+
     /// <summary>Current position. Set it every frame.</summary>
     public Vector3 Position { get; set; }
 

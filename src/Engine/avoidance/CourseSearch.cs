@@ -19,6 +19,12 @@ internal readonly ref struct CourseSearch
     private const float AwayCost = 0.3f;
 
     /// <summary>
+    /// Additional cost of flying away from the target for agents that must turn back. Without it, others that fly beside
+    /// them would keep them from turning.
+    /// </summary>
+    private const float LeavingCost = 3f;
+
+    /// <summary>
     /// Cost of changing the course, because slowly turning agents would otherwise waver between similar courses.
     /// </summary>
     private const float TurnCost = 0.5f;
@@ -71,6 +77,10 @@ internal readonly ref struct CourseSearch
 
     private readonly ReadOnlySpan<AvoidedNeighbour> others;
     private readonly Vector2 wish;
+
+    /// <summary>Direction from which an agent that must turn back should not turn away. Zero for all others.</summary>
+    private readonly Vector2 back;
+
     private readonly Vector2 before;
     private readonly Vector2 now;
     private readonly float turnSpeed;
@@ -84,6 +94,7 @@ internal readonly ref struct CourseSearch
         (before, now, turnSpeed) = (agent.Choice, agent.Course, agent.TurnSpeed);
         (timeHorizon, this.sideBias) = (agent.TimeHorizon, sideBias);
         wish = FirstCourseTo(agent.Wish);
+        back = agent.MustTurnBack ? agent.Wish : Vector2.Zero;
         wishedSpeed = wish.Length();
         this.others = others;
     }
@@ -194,7 +205,8 @@ internal readonly ref struct CourseSearch
     private float CostOf(Vector2 course, float difference, float limit)
     {
         var cost = difference + TurnCost * MathF.Min(Vector2.Distance(course, before) / wishedSpeed, 1f)
-            + (TurnsSlowly && Vector2.Dot(course, before) < 0f ? ReturnCost : 0f);
+            + (TurnsSlowly && Vector2.Dot(course, before) < 0f ? ReturnCost : 0f)
+            + (back != Vector2.Zero ? MathF.Max(AngleBetween(course, back) / 90f - 1f, 0f) * LeavingCost : 0f);
         if (cost >= limit)
         {
             return cost;

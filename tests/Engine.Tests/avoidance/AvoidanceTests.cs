@@ -85,6 +85,22 @@ public sealed class AvoidanceTests
         Assert.True(Maths.Angle(first, ship.Movement.Value) < 90f);
     }
 
+    /// <summary>The others fly on beside the ship, so there is little room for a turn.</summary>
+    [Fact]
+    public void ShipTurnsBackBesideOthers()
+    {
+        var ships = new[] { -115f, 0f, 115f }.Select(x => Add(new Vector3(x, 0, 0), new Vector3(x, 0, 9000))).ToArray();
+        ships[1].SetTarget(new Vector3(0, 0, -300), 40f, 40f);
+        ships[1].MustTurnBack = true;
+        Array.ForEach(ships, static ship => ship.Movement = new Vector3(0, 0, 40));
+        for (var time = 0f; time < 20f; time += Frame)
+        {
+            TurnSlowly(ships);
+        }
+
+        Assert.True(ships[1].Movement!.Value.Z < 0f, $"At {ships[1].Position}, flying {ships[1].Movement}.");
+    }
+
     /// <summary>The ships overlap: their avoidance radius was reduced so that they could pass each other.</summary>
     [Fact]
     public void OverlappingShipsSeparateWithoutTurningBack()

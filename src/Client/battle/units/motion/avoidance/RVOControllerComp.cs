@@ -42,6 +42,7 @@ public sealed partial class RVOControllerComp
         Vector3 sourcePos, Vector3 targetPos, float speed, float maxSpeed, float deltaTime)
     {
         (agent.Position, isAsked) = (sourcePos, true);
+        agent.MustTurnBack = ownerSP.EngineInState(MotionIdEnum.BorderBack);
         agent.SetTarget(targetPos, speed, maxSpeed);
         return agent.MovementWithin(deltaTime);
     }
