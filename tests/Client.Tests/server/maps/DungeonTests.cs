@@ -6,7 +6,8 @@ namespace FleetClient.Tests.Server;
 /// <summary>Dungeon runs with simulated players. Tests advance the server's clock.</summary>
 public sealed class DungeonTests : IDisposable
 {
-    private readonly ServerRig rig = new(static server => server.FleetFights.Umpire = ServerRig.LetMeWin);
+    private readonly ServerRig rig = new(static server =>
+        (server.FleetFights.Umpire, server.FleetFights.RecordSite) = (ServerRig.LetMeWin, "new/"));
 
     private Rival Player => rig.Player;
 
@@ -98,6 +99,29 @@ public sealed class DungeonTests : IDisposable
         Enter(Player);
         Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
         Assert.NotNull(Player.Wait<S2CFightEnd>(ProtoIdDefine.DUNGEON_FIGHT_END).showInfo);
+    }
+
+    /// <summary>After a restart, the web server has another port.</summary>
+    [Fact]
+    public void FightShownDuringARestartCanBeWatchedAfterwards()
+    {
+        var replay = new MapReplay("7", "old/7.log");
+        rig.Server.FleetFights.Umpire = (left, right) =>
+            ServerRig.LetMeWin(left, right) with { LeftReplay = replay, RightReplay = replay };
+        var map = Begin(Player, 13001);
+        var guard = map.fleetlist.Single().entityId;
+        Player.Ask<S2CMoveFleet>(
+            ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = Dispatch(Player), traceEntityId = guard });
+        while (Enter(Player).fleetlist.TrueForAll(static fleet => fleet.showInfo is null))
+        {
+            rig.Wait(1);
+        }
+
+        rig.Restart();
+        Enter(Player);
+        Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
+        rig.Wait(60);
+        Assert.Equal("new/7.log", WaitForReplay(Player));
     }
 
     [Fact]

@@ -79,7 +79,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
             Add(run);
             record.Teams.FindAll(static team => team.Players.Exists(static player => player.Over == 0))
                 .ForEach(team => server.Teams.Restore(team.Info));
-            run.Map.FightOn();
+            server.FleetFights.GoOn(run.Map);
         }
     }
 

@@ -39,6 +39,23 @@ public sealed class FleetFights(GameServer server) : IDisposable
         }
     }
 
+    /// <summary>
+    /// Continues the fights of a saved map after a restart. Updates the URLs of their replays, because the web server may have
+    /// another port now.
+    /// </summary>
+    internal void GoOn(MapRun map)
+    {
+        foreach (var show in map.Fleets.Select(static fleet => fleet.Record.showInfo))
+        {
+            if (show?.fightLogId is { Length: > 0 } id)
+            {
+                show.fightLogHttpAddress = AddressOf(id);
+            }
+        }
+
+        map.FightOn();
+    }
+
     /// <summary>Decides a fight in the background, then passes the result to the map.</summary>
     public void Fight(MapRun map, MapFleet left, MapFleet right)
     {
@@ -92,8 +109,10 @@ public sealed class FleetFights(GameServer server) : IDisposable
     private MapReplay Keep(long id, byte[] record)
     {
         Records.Keep(id, record);
-        return new MapReplay($"{id}", $"{RecordSite}{id}.log");
+        return new MapReplay($"{id}", AddressOf($"{id}"));
     }
+
+    private string AddressOf(string id) => $"{RecordSite}{id}.log";
 
     private static List<DungeonShip> Flying(MapFleet fleet) => fleet.Record.ships.FindAll(static ship => ship.hp > 0);
 

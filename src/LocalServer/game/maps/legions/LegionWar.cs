@@ -32,7 +32,7 @@ internal abstract partial class LegionWar
             Open();
             foreach (var galaxy in Galaxies)
             {
-                galaxy.Map.FightOn();
+                server.FleetFights.GoOn(galaxy.Map);
             }
         }
     }
