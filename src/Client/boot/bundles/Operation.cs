@@ -33,6 +33,19 @@ public abstract class Operation : IWait
         Process(this);
     }
 
+    /// <summary>Starts the operation. If that throws, for example because a file is locked, it counts as failed.</summary>
+    public void Begin()
+    {
+        try
+        {
+            Start();
+        }
+        catch (Exception problem)
+        {
+            Finish(problem.Message);
+        }
+    }
+
     /// <summary>Stops the operation early. It then counts as failed.</summary>
     public void Cancel() => Finish("User Cancel.");
 

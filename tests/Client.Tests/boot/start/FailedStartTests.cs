@@ -47,6 +47,15 @@ public sealed class FailedStartTests
         Assert.True(App.IsQuitting);
     }
 
+    [Fact]
+    public void UnwritableCacheIsReported()
+    {
+        using var rig = new StartRig();
+        Directory.CreateDirectory(Path.Combine(rig.Host.Folders.Cache, Versions.Filename)); // can't be deleted like a file
+        rig.UntilBox(RequestResExcCheckNetwork);
+        rig.Host.ExpectError("初始化失败");
+    }
+
     [Theory]
     [InlineData("silent-proxy")]
     [InlineData("nonsense")]

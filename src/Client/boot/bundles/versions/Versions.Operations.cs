@@ -51,7 +51,7 @@ public static partial class Versions
     private static T Start<T>(T operation)
         where T : Operation
     {
-        operation.Start();
+        operation.Begin();
         return operation;
     }
 

@@ -61,7 +61,7 @@ public static partial class Versions
         OfflineMode = !isHotUpdate;
         var operation = Initializer();
         operation.completed += static _ => Initialized = true;
-        operation.Start();
+        operation.Begin();
         return operation;
     }
 
