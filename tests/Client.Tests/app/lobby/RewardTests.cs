@@ -45,6 +45,21 @@ public sealed class RewardTests : IDisposable
         WaitForMoney(4500, 780);
     }
 
+    [Fact]
+    public void MailAfterADeletedOneIsSelected()
+    {
+        Press(Mail, "btnTakeAll");
+        WaitForMoney(3000, 760);
+        LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>().ElementAt(1).Click();
+        lobby.Until(static () => Subject() == "演习津贴");
+        lobby.Run(0.6f); // the button ignores a double click
+        Press(Mail, "btnDelete");
+        lobby.Until(static () => Subject() != "演习津贴");
+        Assert.Equal("船坞手册", Subject());
+
+        static string Subject() => LobbyRig.Find<TextCus>(Mail, "txtSubject").Text;
+    }
+
     /// <summary>The server grants the reward of a dungeon or a war only on request.</summary>
     [Theory]
     [InlineData(ProtoIdDefine.DUNGEON_OVER, ProtoIdDefine.DUNGEON_SETTLE)]
