@@ -41,6 +41,24 @@ public sealed class DockTests : IDisposable
         }
     }
 
+    /// <summary>Saved accounts may contain ships, devices and missions that were removed from the tables.</summary>
+    [Fact]
+    public void RemovedContentIsIgnored()
+    {
+        const int Removed = 9;
+        var server = lobby.Local.Game;
+        server.Do(() =>
+        {
+            var player = server.Players.All.Single();
+            var bag = player.Own<PB.BagInfo>();
+            bag.spaceship[1].defineId = bag.device[0].defineId = Removed;
+            player.Own<PB.S2CGalaxyUpdateMissions>().missionInfo.Insert(0, new() { missionId = Removed });
+        });
+        lobby.LogInAgain();
+        OpenDock();
+        lobby.Until(static () => Fleet() is ["雨燕", "长戟", "", ""]);
+    }
+
     [Fact]
     public void DevicesAndCaptainsCanBeReplaced()
     {
