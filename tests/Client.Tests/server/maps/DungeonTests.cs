@@ -206,7 +206,7 @@ public sealed class DungeonTests : IDisposable
         using var friend = new Rival(rig.Server, 12);
         Begin(Player, 13001);
         Assert.Equal(
-            "您没有收到邀请。",
+            "这份邀请已经失效。",
             Refuse(friend, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = TeamOf(Player).teamId }));
         Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
         var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);

@@ -72,7 +72,7 @@ internal sealed class TeamTalk : IGameFeature
     {
         if (!player.Get<Invitations>().Teams.Contains(request.teamId))
         {
-            throw new RequestRejectedException("您没有收到邀请。");
+            throw new RequestRejectedException("这份邀请已经失效。");
         }
 
         var team = server.Teams.Join(player, request.teamId);
