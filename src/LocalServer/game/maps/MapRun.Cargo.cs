@@ -17,7 +17,8 @@ public sealed partial class MapRun
         wanted = [.. wanted.TakeWhile(piece => (room -= VolumeOf([piece])) >= 0)];
         if (wanted.Count == 0)
         {
-            throw new RequestRejectedException(free.Count == 0 ? "这里没有货物。" : "货舱已满。");
+            throw new RequestRejectedException(
+                goods.Count == 0 ? "这里没有货物。" : free.Count == 0 ? "另一支舰队正在装载这里的货物。" : "货舱已满。");
         }
 
         foreach (var piece in wanted)
