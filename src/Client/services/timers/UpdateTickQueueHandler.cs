@@ -6,7 +6,7 @@ namespace FleetClient;
 /// </summary>
 public static class UpdateTickQueueHandler
 {
-    private static readonly Dictionary<Action, object?> updateTickObjDict = [];
+    private static readonly Dictionary<Action, object> updateTickObjDict = [];
     private static readonly Queue<Action> updateTickQueue = new();
     private static bool isInit;
 
@@ -15,7 +15,7 @@ public static class UpdateTickQueueHandler
     /// <summary>
     /// Queues an action, unless it is already queued. It is skipped if its owner has been destroyed by then.
     /// </summary>
-    public static void AddTick(object? obj, Action action)
+    public static void AddTick(object obj, Action action)
     {
         if (isInit && updateTickObjDict.TryAdd(action, obj))
         {
