@@ -124,6 +124,19 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(static () => Own is not null);
     }
 
+    /// <summary>The labels are reopened some seconds after a fight, when the player may be pressing a button.</summary>
+    [Fact]
+    public void ReopeningTheLabelsDoesNotInterruptAPress()
+    {
+        var back = UiRect.Of(LobbyRig.Find<ButtonCus>(PanelIdEnum.DungeonMain, "btnBack"));
+        var place = back.ToScreen(back.Rect.Center, UIManagerBase.Instance.UICamera);
+        lobby.Until(() => Fingers.HitsAt(place).FirstOrDefault() == back.Owner);
+        LobbyRig.Run("require('Module/Maps/Dungeon').nextHeads = 0");
+        lobby.Touch(place);
+        lobby.Lift();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+    }
+
     /// <summary>Events on the map are shown one after another, then the next goal.</summary>
     [Fact]
     public void MapShowsEventsThenTheNextGoal()
