@@ -304,6 +304,20 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void OnlyTheTeamThatBeatsTheBossWins()
+    {
+        using var rival = new Rival(rig.Server, 12);
+        Begin(Player, 13003);
+        Begin(rival, 13003);
+        var fleet = Dispatch(Player);
+        Hunt(fleet, 11203);
+        Hunt(fleet, 11203);
+        Hunt(fleet, 11204);
+        Assert.Equal(DungeonOverReason.GAME_OVER, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        Assert.Equal(DungeonOverReason.GM_OVER, rival.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+    }
+
+    [Fact]
     public void PlayerWhoLeftAnExpeditionIsNotMatchedAgainstIt()
     {
         using var leader = new Rival(rig.Server, 12);

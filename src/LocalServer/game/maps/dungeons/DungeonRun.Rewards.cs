@@ -19,6 +19,7 @@ internal sealed partial class DungeonRun
         // Without a boss, all guards must be destroyed.
         if (loser.IsGuard && (guard?.tab == MapRun.Boss || !record.Map.Fleets.Exists(static fleet => fleet.IsGuard)))
         {
+            record.WinnerId = record.IsWon ? record.WinnerId : winner?.Record.teamId ?? 0;
             (record.IsWon, record.EndTime) = (true, Math.Min(record.EndTime, Map.Second + TimeToCheer));
         }
         else if (!loser.IsGuard && Find(loser.Record.roleId) is (var losers, var own))
@@ -51,11 +52,18 @@ internal sealed partial class DungeonRun
             return;
         }
 
-        reason = record.IsWon ? DungeonOverReason.GAME_OVER : reason;
+        var team = Find(player.AccountId)!.Value.Team;
+        if (record.IsWon)
+        {
+            // The protocol has no reason for the victory of an enemy team.
+            var hasWon = record.WinnerId == 0 || record.WinnerId == team.Info.teamId;
+            reason = hasWon ? DungeonOverReason.GAME_OVER : DungeonOverReason.GM_OVER;
+        }
+
         foreach (var fleet in FleetsOf(player).ToList())
         {
             Map.Remove(fleet, MapUpdateType.FLEET_REMOVE_ON_EXIT);
-            if (reason == DungeonOverReason.GAME_OVER)
+            if (record.IsWon)
             {
                 Return(fleet);
             }
@@ -66,7 +74,6 @@ internal sealed partial class DungeonRun
         }
 
         (player.Over, IsUrgent) = (reason, true);
-        var team = Find(player.AccountId)!.Value.Team;
         if (team.Players.TrueForAll(static one => one.Over != 0))
         {
             server.Teams.Dismiss(team.Info);
