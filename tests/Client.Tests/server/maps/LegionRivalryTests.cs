@@ -57,6 +57,23 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.Equal(8, CountOf(Look(), Foe)); // a new war has begun
     }
 
+    [Fact]
+    public void EnemyLegionGivesReturningPlayersTimeToDefendThemselves()
+    {
+        Look();
+        var fleet = Dispatch();
+        Take(fleet, 2302);
+        Fly(fleet, 2104);
+        using var back = rig.DropConnection(seconds: 1000);
+        rig.Wait(300);
+        Assert.Equal(Own, OwnerOf());
+        rig.Wait(400);
+        Assert.Equal(Foe, OwnerOf());
+
+        long OwnerOf() => back.Ask<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, new C2SLegionGvgEnter())
+            .map!.stellars.Find(static one => one.stellarId == 2302)!.legionIntro!.id;
+    }
+
     /// <summary>With equal numbers of capitals, each side gets half the reward of a victory.</summary>
     [Fact]
     public void WarWithoutAWinnerEndsInADraw()

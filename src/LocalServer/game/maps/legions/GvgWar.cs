@@ -72,8 +72,14 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             return;
         }
 
-        // The enemy only attacks while players are connected.
-        foreach (var (id, time) in HasPlayers ? Record.Lost.ToList() : [])
+        // The enemy only attacks while players are connected, and not as soon as they return.
+        if (!HasPlayers)
+        {
+            Record.Lost.Keys.ToList().ForEach(id => Record.Lost[id] = Second + content.avengeTime);
+            return;
+        }
+
+        foreach (var (id, time) in Record.Lost.ToList())
         {
             var galaxy = Find(id);
             var avenger = galaxy.Invader;
