@@ -119,6 +119,27 @@ public sealed class LegionWarTests : IDisposable
         Assert.InRange(rig.Alloy, before + 180, int.MaxValue); // guards on the way pay as well
     }
 
+    /// <summary>The fleet flies to another galaxy, loads there and goes home, all while the game is closed.</summary>
+    [Fact]
+    public void FleetsFlyToOtherGalaxiesWhileNobodyPlays()
+    {
+        Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
+        var (fleet, before) = (Dispatch(), rig.Alloy);
+        Player.Ask<S2CLDSetAutoOption>(ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, new C2SLDSetAutoOption
+        {
+            fleetEntityId = fleet, autoUpload = true, autoBack = true,
+        });
+        var planet = Enter(1103).map!.elements.First(static element => element.resources.Count > 0).entityId;
+        Player.Ask<S2CLDBigMapMoveFleet>(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet
+        {
+            fleetEntityId = fleet, toStellarId = 1103, moveFleetReq = new C2SLDMoveFleet { eleEntityId = planet },
+        });
+        rig.Restart();
+        rig.Skip(8 * 3600);
+        Assert.Empty(Look().map!.fleets);
+        Assert.InRange(rig.Alloy, before + 180, int.MaxValue);
+    }
+
     [Fact]
     public void FleetMovesAreSentToAllPlayers()
     {

@@ -86,6 +86,14 @@ internal abstract partial class LegionWar
         IsUrgent = true;
     }
 
+    /// <summary>Server time of the next departure or arrival; the highest number if there is none.</summary>
+    private long FindNextFlight() => AllFleets().Select(static fleet => fleet.Record switch
+    {
+        { status: FleetStatus.JUMPING, bigMapMoveTask: { } task } => task.startTime * 1000L,
+        { status: FleetStatus.BIG_MAP_MOVE, bigMapMoveTask: { } task } => task.endTime * 1000L,
+        _ => long.MaxValue,
+    }).Append(long.MaxValue).Min();
+
     /// <summary>Moves fleets that are ready out of their galaxy, and fleets that have arrived into theirs.</summary>
     private void Travel()
     {

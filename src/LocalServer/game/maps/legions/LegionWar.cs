@@ -113,19 +113,8 @@ internal abstract partial class LegionWar
             return;
         }
 
-        Now = now;
-        foreach (var galaxy in Galaxies.Where(static galaxy => galaxy.IsBusy).ToList())
+        if (Advance(now) && !IsOver)
         {
-            // A victory in a galaxy may end the war.
-            if (!IsOver && galaxy.Map.CatchUp(now - LongestCatchUp, () => IsOver ? 0 : now) && !IsOver)
-            {
-                galaxy.Map.Tick(now);
-            }
-        }
-
-        if (!IsOver)
-        {
-            Travel();
             Repair();
             GoOn();
         }
@@ -200,6 +189,45 @@ internal abstract partial class LegionWar
     protected abstract void Win(LegionGalaxy galaxy);
 
     protected void Change() => IsUrgent = true;
+
+    /// <summary>
+    /// Runs the galaxies and the flights between them. Stops at each departure and arrival, so that fleets also continue on
+    /// time while the game is closed.
+    /// </summary>
+    /// <returns>False while it waits for the result of a fight.</returns>
+    private bool Advance(long now)
+    {
+        while (!IsOver && Now < now)
+        {
+            Now = Math.Min(now, FindNextFlight());
+            var isWaiting = false;
+            foreach (var galaxy in Galaxies.Where(static galaxy => galaxy.IsBusy).ToList())
+            {
+                // A victory in a galaxy may end the war.
+                if (!IsOver && !galaxy.Map.CatchUp(now - LongestCatchUp, () => IsOver ? 0 : Now))
+                {
+                    isWaiting = true;
+                }
+                else if (!IsOver)
+                {
+                    galaxy.Map.Tick(Now);
+                }
+            }
+
+            if (isWaiting)
+            {
+                return false;
+            }
+
+            if (!IsOver)
+            {
+                Travel();
+            }
+        }
+
+        Now = now;
+        return true;
+    }
 
     private void Open()
     {
