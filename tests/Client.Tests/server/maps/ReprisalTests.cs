@@ -89,6 +89,30 @@ public sealed class ReprisalTests : IDisposable
         Begin(14101); // a galaxy of the next layer
     }
 
+    [Fact]
+    public void BossStaysDamagedAfterARunWithAFriendWhoseBossIsNot()
+    {
+        using var friend = new Rival(rig.Server, 12);
+        foreach (var galaxyId in new[] { 14001, 14002 })
+        {
+            Begin(galaxyId);
+            Invite(friend);
+            Hunt(11205);
+            Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
+        }
+
+        Begin(14004);
+        outcome = (0, 60);
+        Hunt(11206);
+
+        ServerRig.SetOut(friend, TeamType.REPRISAL, 14004);
+        friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+        Invite(friend, Player, 11);
+        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        var boss = Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!;
+        Assert.All(boss.ships, static ship => Assert.Equal(ship.maxHp * 60 / 100, ship.hp));
+    }
+
     /// <summary>Otherwise a boss would be saved without hit points, and the player would get no reward.</summary>
     [Fact]
     public void VictoryOfAFriendCountsForAPlayerWhoLeavesWhileItIsShown()
@@ -164,9 +188,11 @@ public sealed class ReprisalTests : IDisposable
         return Enter();
     }
 
-    private void Invite(Rival friend)
+    private void Invite(Rival friend) => Invite(Player, friend, 12);
+
+    private static void Invite(Rival leader, Rival friend, long friendId)
     {
-        Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+        leader.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = friendId });
         var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
         friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
         friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);

@@ -103,17 +103,19 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
 
         var player = server.Players.Visit(own.AccountId);
         var progress = Find(player);
-        progress.Wounded.RemoveAll(boss => boss.GalaxyId == run.Record.GalaxyId);
+        var wounded = progress.Wounded.Find(boss => boss.GalaxyId == run.Record.GalaxyId);
+        progress.Wounded.RemoveAll(boss => boss == wounded);
         if (own.Over == DungeonOverReason.GAME_OVER)
         {
             Pass(player, progress, galaxy);
         }
         else if (galaxy.HasBoss && progress.Find(run.Record.GalaxyId) is { pass: false })
         {
+            // The player's own boss may have fewer points left than that of the team mate who started the run.
+            var points = ShipsOfBoss(run.Record.Map).Select(static ship => ship.hp).ToList();
             progress.Wounded.Add(new ReprisalProgress.WoundedBoss
             {
-                GalaxyId = run.Record.GalaxyId,
-                Points = [.. ShipsOfBoss(run.Record.Map).Select(static ship => ship.hp)],
+                GalaxyId = run.Record.GalaxyId, Points = [.. points.Zip(wounded?.Points ?? points, Math.Min)],
             });
         }
 
