@@ -85,6 +85,18 @@ public sealed class CommandTests : IDisposable
         Assert.False(Own[1].IsLaunchEngine());
     }
 
+    [Fact]
+    public void EngineStaysOffAfterAiming()
+    {
+        SPSelectManager.Instance.SetOneSelectedSP(Own[2].EntityId);
+        Own[2].EnterFightMainArtillerySS(true);
+        hud.Run();
+        Click("BtnEngine");
+        hud.Run();
+        Own[2].EnterFightMainArtillerySS(false);
+        Assert.False(Own[2].IsLaunchEngine());
+    }
+
     /// <summary>The confirmation stays while ships move and fight, and closes on a touch elsewhere.</summary>
     [Fact]
     public void RetreatNeedsConfirmation()

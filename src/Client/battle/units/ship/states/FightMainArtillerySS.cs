@@ -35,7 +35,11 @@ public sealed class FightMainArtillerySS : SpaceshipState
 
     public override void Exit()
     {
-        m_owner.RollbackMS();
+        if (m_owner.EngineInState(MotionIdEnum.ImmobileLookAt))
+        {
+            m_owner.RollbackMS(); // otherwise the player has ordered another motion meanwhile
+        }
+
         m_owner.ShowOrHideSTHLine(false);
         timer?.Stop();
     }
