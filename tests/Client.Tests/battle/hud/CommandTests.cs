@@ -97,6 +97,19 @@ public sealed class CommandTests : IDisposable
         Assert.False(Own[2].IsLaunchEngine());
     }
 
+    [Fact]
+    public void ShipFliesOnAfterAiming()
+    {
+        var goal = Own[2].Position + new Vector3(0, 0, 200);
+        Own[2].SetMovePos(goal);
+        hud.Run();
+        Own[2].EnterFightMainArtillerySS(true);
+        hud.Run();
+        Own[2].EnterFightMainArtillerySS(false);
+        hud.Run(5f);
+        Assert.InRange(Vector3.Distance(Own[2].Position, goal), 0f, 100f);
+    }
+
     /// <summary>The confirmation stays while ships move and fight, and closes on a touch elsewhere.</summary>
     [Fact]
     public void RetreatNeedsConfirmation()

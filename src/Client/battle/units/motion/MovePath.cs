@@ -72,13 +72,11 @@ public sealed partial class MovePath
         return remaining;
     }
 
+    /// <summary>Interrupts the flight. The ship then starts the path again, or resumes it.</summary>
     public void Reset(bool isResetIndex)
     {
         CurExePathPoint = null;
-        if (isResetIndex)
-        {
-            CurIndex = -1;
-        }
+        CurIndex = isResetIndex ? -1 : Math.Max(CurIndex - 1, -1); // GetPathPoint then takes the next point
     }
 
     /// <summary>Returns control to the movement state after a given path has ended. True if that has happened now.</summary>
