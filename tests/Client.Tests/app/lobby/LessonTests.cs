@@ -56,6 +56,17 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void NoLessonInterruptsARetreat()
+    {
+        ProcessorManager.Instance.PreparedEnd();
+        game.Until(static () => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!
+            .TrueForAll(static ship => ship.IsInState(SpaceshipStateIdEnum.FightNormal)), 1.0 / 60.0);
+        BattleGuideManager.Instance.PlayerEscape();
+        game.Until(static () => BattleManager.Instance.IsBattleEnd() || IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+        Assert.False(IsShown(PanelIdEnum.Guide));
+    }
+
+    [Fact]
     public void ResumedBattleContinuesTheLesson()
     {
         BackToLogin.Go(isLogout: false);

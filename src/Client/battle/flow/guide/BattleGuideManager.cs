@@ -63,6 +63,11 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
     /// <summary>True while a finger is down. Opening a panel then would interrupt the player's gesture.</summary>
     public bool IsTouching() => Fingers.All.Count > 0;
 
+    /// <summary>True while all remaining ships of the player retreat.</summary>
+    public bool IsFleetLeaving() => SPManager.Instance.GetSPs(
+        BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole)?.FindAll(static ship => ship.IsExist())
+        is { Count: > 0 } ships && ships.TrueForAll(static ship => ship.IsInState(SpaceshipStateIdEnum.Retreating));
+
     public bool IsStop() => BattleTimeManager.Instance.IsStopTime();
 
     /// <summary>True while a tutorial has paused the battle. Nothing else may resume it then.</summary>
