@@ -59,8 +59,11 @@ public sealed partial class SPSelectManager
 
     private static void Send(Spaceship ship, Vector3 place)
     {
-        ship.SetMovePos(place);
-        ship.PlayClickEffect(place);
+        if (!ship.IsInState(SpaceshipStateIdEnum.Retreating)) // it ignores the order
+        {
+            ship.SetMovePos(place);
+            ship.PlayClickEffect(place);
+        }
     }
 
     private void SetMovePosMultie(Vector3 targetPos)
