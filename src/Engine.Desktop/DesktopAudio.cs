@@ -12,6 +12,9 @@ public sealed unsafe class DesktopAudio : IAudioOutput
     /// <summary>Volume at which the library plays a centred stream. Compensated for below.</summary>
     private const float MiddleLoudness = 0.6875f;
 
+    /// <summary>Milliseconds to wait for the device to close.</summary>
+    private const int LongestEnd = 1000;
+
     /// <summary>The native callback has no parameter for the instance, so the renderer is static.</summary>
     private static volatile SoundRenderer? current;
 
@@ -22,7 +25,12 @@ public sealed unsafe class DesktopAudio : IAudioOutput
     /// </summary>
     public void Start(SoundRenderer renderer) => opening = Task.Run(() => Open(renderer));
 
-    public void Dispose()
+    /// <summary>
+    /// Closes the device on another thread: if the system's sound server has ended meanwhile, the library never returns.
+    /// </summary>
+    public void Dispose() => Task.Run(Close).Wait(LongestEnd);
+
+    private void Close()
     {
         if (opening?.Result is { } stream)
         {
