@@ -11,8 +11,18 @@ internal static class Beginning
     /// </summary>
     public static S2CFightEnter Describe()
     {
-        var message = ProtobufNetUtil.Decode<S2CFightEnter>(
-            ProtobufNetUtil.Serialize(BattleRDataManager.Instance.GetS2CFightEnter()));
+        var records = BattleRDataManager.Instance;
+        var message = ProtobufNetUtil.Decode<S2CFightEnter>(ProtobufNetUtil.Serialize(records.GetS2CFightEnter()));
+        if (message.fightType == FightType.Multiverse)
+        {
+            // Replays leave out an ally's ships, so record them as the player's own.
+            foreach (var ship in message.ship.Where(ship =>
+                BattleUtil.CalCampId(ship.@base?.campId ?? 0) == records.m_ownSideCampId))
+            {
+                ship.@base!.ownerId = records.m_mainViewRoleId;
+            }
+        }
+
         message.fightType = FightType.LOG_DUNGEON;
         message.nettingMode = (int)BattleNetTypeEnum.OffLine;
         foreach (var ship in message.ship)

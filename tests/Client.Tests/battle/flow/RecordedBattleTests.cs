@@ -132,6 +132,25 @@ public sealed class RecordedBattleTests
         }
     }
 
+    [Fact]
+    public void ReplayContainsTheShipsOfAnAlly()
+    {
+        using var trial = new SeededBattle(SampleContent.Package);
+        var fight = RangeFight.Build([2023, 2111], [2101], roleId: 1);
+        fight.fightType = FightType.Multiverse;
+        fight.ship[0].@base!.ownerId = 3;
+        LogData? record = null;
+        BattleRecorder.Keeper = log => record = log;
+        trial.Begin(fight, seed: 5);
+        trial.RunFrames(10);
+        BattleRecorder.Finish(new S2CFightOver());
+        BattleRecorder.Keeper = null;
+        SeededBattle.Leave();
+
+        trial.Replay(record!);
+        Assert.Contains(trial.ShipsLeft, ship => ship.StartsWith($"{fight.ship[0].@base!.entityId}:"));
+    }
+
     /// <summary>The first file would play endlessly, the second would fill the memory.</summary>
     [Fact]
     public void ImpossibleReplayFilesAreRejected()
