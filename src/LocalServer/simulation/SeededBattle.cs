@@ -124,11 +124,11 @@ public sealed partial class SeededBattle : System.IDisposable
             + $"{BattleTimeManager.Instance.GetFightingCumulativeTime():0.0} s, hash {hash.Value:x16}");
         (ShipsLeft, AsteroidsLeft) = (DescribeShips(), DescribeAsteroids());
         var report = FightReport.Write();
+        var fight = BattleRDataManager.Instance.GetS2CFightEnter()!;
         BattleRecorder.Finish(new S2CFightOver
         {
             winner = report.winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
-            shipEndData = report.shipEndData,
-            fightPlayer = BattleRDataManager.Instance.GetS2CFightEnter()?.player ?? [],
+            shipEndData = Fights.Describe(fight, report.shipEndData), fightPlayer = fight.player,
         });
         Leave();
         return line;

@@ -18,8 +18,10 @@ public sealed class RecordedBattleTests
         trial.Fight(battleId, seed, log => record = log);
         var (ships, asteroids) = (trial.ShipsLeft, trial.AsteroidsLeft);
         Assert.Contains(ships, static ship => ship.Contains(": 0 "));
+        var result = ProtobufNetUtil.Decode<S2CFightOver>(record!.overBytes);
+        Assert.Contains(result.shipEndData, ship => ship.ownerId == record.roleId);
 
-        trial.Replay(RecordFile.Read(RecordFile.Write(record!)));
+        trial.Replay(RecordFile.Read(RecordFile.Write(record)));
         Assert.Equal(ships, trial.ShipsLeft);
         Assert.Equal(asteroids, trial.AsteroidsLeft);
     }
