@@ -38,10 +38,11 @@ void main() {
     glint = glint * 0.08 + core * 0.12;
 
     vec4 surface = texture(_MainTex, uv);
-    vec3 lit = surface.rgb * _Color.rgb * (day * _SunColor.rgb * 0.95 + 0.015);
+    vec3 lit = surface.rgb * _Color.rgb * (day * _SunColor.rgb * 0.95 + 0.06);
+    lit += vec3(0.012, 0.024, 0.05); // keeps the night side from looking like a hole in the sky
     lit += mix(_AirColor.rgb, _SunColor.rgb, core) * glint * surface.a * day;
     float towns = dot(texture(_NightTex, uv), vec4(_NightR, _NightG, _NightB, _NightA));
     lit += _NightColor.rgb * towns * (1.0 - day);
-    lit += _AirColor.rgb * rim * (day * 0.95 + 0.03);
+    lit += _AirColor.rgb * rim * (day * 0.95 + 0.06);
     result = vec4(mix(lit, _FogColor.rgb, light.w), 1.0);
 }

@@ -41,6 +41,6 @@ void main() {
     vec3 from = world - middle.xyz;
     float behind = -dot(from, _SunDirection.xyz);
     float beside = length(from + _SunDirection.xyz * behind) / middle.w;
-    float lit = 1.0 - step(0.0, behind) * (1.0 - smoothstep(_Planet * 0.96, _Planet * 1.04, beside));
+    float lit = 1.0 - step(0.0, behind) * (1.0 - smoothstep(_Planet * 0.8, _Planet * 1.1, beside));
     result = vec4(_Color.rgb * _SunColor.rgb * (0.06 + lit * (0.5 + thick * 0.6)), _Color.a * ring * (0.15 + thick * 0.85));
 }
