@@ -73,6 +73,11 @@ vec3 Lighting(vec3 world, vec3 normal) {
         + PointLight(world, normal, _PointPlace3, _PointColor3);
 }
 
+// Direction and colour of the light on a planet: from the sun or, if the scene has none, from the first point light.
+#define HAS_SUN (_SunColor.r + _SunColor.g + _SunColor.b > 0.0)
+vec3 ToStar(vec3 planet) { return HAS_SUN ? _SunDirection.xyz : normalize(_PointPlace0.xyz - planet + 1e-5); }
+vec3 StarColor() { return HAS_SUN ? _SunColor.rgb : _PointColor0.rgb; }
+
 // Amount of fog at a position, 0 to 1.
 float Fog(vec3 world) {
     return clamp((distance(world, _Eye.xyz) - _FogRange.x) * _FogRange.y, 0.0, 1.0);

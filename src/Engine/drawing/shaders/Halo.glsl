@@ -10,11 +10,13 @@ uniform float _Width = 0.12;       // thickness of the atmosphere, as a fraction
 
 VARYING vec3 facing;
 VARYING vec3 world;
+VARYING vec3 star;
 
 #pragma vertex
 void main() {
     world = ToWorld(position);
     facing = DirectionToWorld(normal);
+    star = ToStar(place[3].xyz);
     gl_Position = ToClip(world);
 }
 
@@ -25,6 +27,6 @@ void main() {
     float depth = max(dot(n, away), 0.0);
     float edge = sqrt(max(0.0, 1.0 - 1.0 / ((1.0 + _Width) * (1.0 + _Width))));
     float air = clamp(depth / edge, 0.0, 1.0);
-    float day = smoothstep(-0.25, 0.5, dot(n, _SunDirection.xyz));
+    float day = smoothstep(-0.25, 0.5, dot(n, star));
     result = vec4(_Color.rgb, _Color.a * air * air * air * day);
 }

@@ -22,10 +22,11 @@ void main() {
     vec3 world = ToWorld(position);
     vec3 facing = normalize(DirectionToWorld(normal));
     vec3 viewer = normalize(_Eye.xyz - world);
+    vec3 star = ToStar(place[3].xyz);
     gl_Position = ToClip(world);
     uv = uv0.xy * _MainTex_ST.xy + _MainTex_ST.zw;
-    light = vec4(dot(facing, _SunDirection.xyz), 1.0 - max(dot(facing, viewer), 0.0),
-        max(dot(facing, normalize(viewer + _SunDirection.xyz)), 0.0), Fog(world));
+    light = vec4(dot(facing, star), 1.0 - max(dot(facing, viewer), 0.0),
+        max(dot(facing, normalize(viewer + star)), 0.0), Fog(world));
 }
 
 #pragma fragment
@@ -38,9 +39,9 @@ void main() {
     glint = glint * 0.08 + core * 0.12;
 
     vec4 surface = texture(_MainTex, uv);
-    vec3 lit = surface.rgb * _Color.rgb * (day * _SunColor.rgb * 0.95 + 0.06);
+    vec3 lit = surface.rgb * _Color.rgb * (day * StarColor() * 0.95 + 0.06);
     lit += vec3(0.012, 0.024, 0.05); // keeps the night side from looking like a hole in the sky
-    lit += mix(_AirColor.rgb, _SunColor.rgb, core) * glint * surface.a * day;
+    lit += mix(_AirColor.rgb, StarColor(), core) * glint * surface.a * day;
     float towns = dot(texture(_NightTex, uv), vec4(_NightR, _NightG, _NightB, _NightA));
     lit += _NightColor.rgb * towns * (1.0 - day);
     lit += _AirColor.rgb * rim * (day * 0.95 + 0.06);

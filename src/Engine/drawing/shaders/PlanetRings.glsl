@@ -38,9 +38,9 @@ void main() {
     float thick = Band(at * 7.0) * 0.5 + Band(at * 23.0 + 5.0) * 0.3 + Band(at * 61.0) * 0.2 * clamp(0.01 / pixel, 0.0, 1.0);
     thick *= 1.0 - 0.85 * exp(-pow((at - 0.62) * 22.0, 2.0));
 
-    vec3 from = world - middle.xyz;
-    float behind = -dot(from, _SunDirection.xyz);
-    float beside = length(from + _SunDirection.xyz * behind) / middle.w;
+    vec3 from = world - middle.xyz, star = ToStar(middle.xyz);
+    float behind = -dot(from, star);
+    float beside = length(from + star * behind) / middle.w;
     float lit = 1.0 - step(0.0, behind) * (1.0 - smoothstep(_Planet * 0.8, _Planet * 1.1, beside));
-    result = vec4(_Color.rgb * _SunColor.rgb * (0.06 + lit * (0.5 + thick * 0.6)), _Color.a * ring * (0.15 + thick * 0.85));
+    result = vec4(_Color.rgb * StarColor() * (0.06 + lit * (0.5 + thick * 0.6)), _Color.a * ring * (0.15 + thick * 0.85));
 }
