@@ -11,7 +11,7 @@ public static class BandRecipe
     /// <summary>
     /// Ring with radius 50 in the xz plane. Both edges are at the same place; the shaders give it a width.
     /// </summary>
-    public static Mesh Ring(string name, int steps = 96)
+    public static Mesh Ring(string name, int steps = 192)
     {
         return Build(name, steps, Edge, Edge, static _ => Maths.Up);
 
