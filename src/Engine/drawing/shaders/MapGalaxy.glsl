@@ -32,7 +32,9 @@ void main() {
     float turn = atan(place_.y, place_.x) + _Time.x * _Spin;
     float arms = 0.5 + 0.5 * cos(2.0 * turn - _Winding * log(away + 0.05) * 1.2);
     float disc = smoothstep(1.0, 0.2, away);
-    float star = step(0.965, Grain(floor((place_ + 2.0) * 34.0))) * disc * (0.3 + arms);
+    vec2 grid = (place_ + 2.0) * 24.0;
+    float point = smoothstep(0.5, 0.1, length(fract(grid) - 0.5));
+    float star = step(0.94, Grain(floor(grid))) * point * disc * (0.3 + arms);
     float heart = exp(-away * away * 26.0);
     float light = heart * 1.3 + disc * disc * arms * arms * 0.55 + star * 0.7;
     result = vec4(mix(tint.rgb, vec3(1.0, 0.95, 0.85), clamp(heart + star * 0.5, 0.0, 1.0)), tint.a * light);
