@@ -7,6 +7,7 @@
 // A route between two places on a map. Dashed and dark; the unlocked part, from the first point on, is solid and bright.
 uniform float _TilingX = 1.0;      // number of dashes
 uniform float _LineGo = 0.0;       // unlocked fraction of the route
+uniform float _DashMargin = 0.35;  // fraction of the width that the dashes leave free
 #pragma include Line.inc.glsl
 
 #pragma fragment
@@ -16,6 +17,6 @@ void main() {
     float dash = smoothstep(0.3, 0.4, abs(fract(where.x * _TilingX) - 0.5) * 2.0);
     float light = exp(-abs(where.x - fract(_Time.x * 0.35)) * 24.0) * open_;
     float head = exp(-abs(where.x - _LineGo) * 60.0) * open_ * step(_LineGo, 0.999);
-    float shown = mix(dash * 0.30 * step(0.35, across), 0.30 * across * across + 0.7 * step(0.62, across), open_);
+    float shown = mix(dash * 0.30 * step(_DashMargin, across), 0.30 * across * across + 0.7 * step(0.62, across), open_);
     result = vec4(tint.rgb + (light + head) * 0.6, tint.a * clamp(shown + (light + head) * across, 0.0, 1.0));
 }
