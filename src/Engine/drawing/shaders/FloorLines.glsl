@@ -14,6 +14,11 @@ VARYING vec4 tint;
 VARYING float shown;
 
 #pragma vertex
+// Direction on the screen of a direction in the world; its length is for a depth of 1.
+vec2 Shift(vec3 way, vec4 from) {
+    return ((vec4(way, 0.0) * _WorldToClip).xy - from.xy / from.w * dot(way, _WorldToClip[3].xyz)) * _Screen.xy;
+}
+
 void main() {
     vec3 world = ToWorld(position);
     vec3 outwards = DirectionToWorld(tangent.xyz);
@@ -28,12 +33,12 @@ void main() {
         depth += deeper * share;
     }
 
+    // Lines seen at a low angle look thinner, so draw them wider and fainter.
+    vec4 middle = ToClip(world);
+    vec2 side = Shift(outwards, middle), way = normalize(Shift(along, middle));
+    float slant = min(abs(side.x * way.y - side.y * way.x) / (length(_WorldToClip[1].xyz) * _Screen.y), 1.0);
     float drawn = depth * _LineWidth / (_Screen.y * length(_WorldToClip[1].xyz));
-    gl_Position = ToClip(world + outwards * (drawn - tangent.w));
-
-    // Lines seen at a low angle are even thinner.
-    vec2 side = (vec4(outwards, 0.0) * _WorldToClip).xy - gl_Position.xy / gl_Position.w * dot(outwards, _WorldToClip[3].xyz);
-    float slant = min(length(side) / length(_WorldToClip[1].xyz), 1.0);
+    gl_Position = ToClip(world + outwards * (drawn / max(slant, 0.2) - tangent.w));
     shown = clamp(tangent.w / drawn, 0.0, 1.0) * smoothstep(0.25, 0.7, slant);
     tint = color * _Color;
 }
