@@ -9,6 +9,9 @@ public sealed class VideoPlayer : Component, ILateUpdate
     /// <summary>Maximum difference between sound and video, in seconds.</summary>
     private const float SoundTolerance = 0.05f;
 
+    /// <summary>Duration of the fade-out if the sound is longer than the video, in seconds.</summary>
+    private const float FadeSeconds = 1.5f;
+
     private VideoShow? show;
     private AudioSource? sound;
     private float time;
@@ -148,7 +151,8 @@ public sealed class VideoPlayer : Component, ILateUpdate
             (sound.PlayOnWake, sound.Clip) = (false, Clip.Sound);
         }
 
-        sound.Volume = Volume;
+        var fade = Clip.Sound.Length > Clip.Duration ? (Clip.Duration - time) / FadeSeconds : 1f;
+        sound.Volume = Volume * Maths.Clamp01(fade);
         if (!sound.IsPlaying && time < Clip.Sound.Length)
         {
             sound.Play();
