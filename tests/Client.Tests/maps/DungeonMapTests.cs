@@ -1,4 +1,5 @@
 using System.Numerics;
+using FleetClient.LocalServer;
 using FleetClient.Tests.Lobby;
 using FleetClient.Tests.Server;
 using FleetEngine;
@@ -93,6 +94,28 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(static () => Own is not null);
         LobbyRig.Run($$"""require("Core/Net").send("C2SLeaveFleet", { fleetEntityId = {{Own!.m_entityId}} })""");
         lobby.Until(static () => Own is null);
+    }
+
+    [Fact]
+    public void ResultIsShownOnceIfTheServerRestartsBeforeThePayment()
+    {
+        const PanelIdEnum Outcome = (PanelIdEnum)304;
+        var (server, isPaid) = (lobby.Local.Game, false);
+        server.Seen += StopAtTheEnd;
+        LobbyRig.Run("require('Model/Expedition').stop()");
+        lobby.Until(static () => LobbyRig.IsShown(Outcome));
+        server.Seen -= StopAtTheEnd;
+        server.Seen += frame => isPaid |= frame is { IsFromClient: false, ProtoId: ProtoIdDefine.DUNGEON_SETTLE };
+        server.Faults.IsSilent = false;
+        lobby.OpenServerAnew();
+        lobby.Until(() => isPaid);
+        lobby.Run(0.5f);
+        Press(Outcome, "btnBack");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        lobby.Run(1f);
+        Assert.False(LobbyRig.IsShown(Outcome));
+
+        void StopAtTheEnd(SeenFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER;
     }
 
     [Fact]
