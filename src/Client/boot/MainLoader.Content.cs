@@ -67,7 +67,9 @@ public sealed partial class MainLoader
         }
 
         EngineLog.Error($"vorpack : 初始化失败 : {library.error}, {Downloader.DownloadURL}");
-        ShowEnd(Explain(LocalTextDefine.RequestResExcCheckNetwork), LocalTextConfig.GetText(LocalTextDefine.QuitGame));
+        ShowEnd(
+            string.Format(Explain(LocalTextDefine.DownloadFailedCheckNetwork), Sentences.Translate(library.error)),
+            LocalTextConfig.GetText(LocalTextDefine.QuitGame));
     }
 
     private IEnumerator CheckVersion()

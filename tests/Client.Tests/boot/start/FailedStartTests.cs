@@ -52,7 +52,7 @@ public sealed class FailedStartTests
     {
         using var rig = new StartRig();
         Directory.CreateDirectory(Path.Combine(rig.Host.Folders.Cache, Versions.Filename)); // can't be deleted like a file
-        rig.UntilBox(RequestResExcCheckNetwork);
+        Assert.Contains(Versions.Filename, rig.UntilBox(DownloadFailedCheckNetwork));
         rig.Host.ExpectError("初始化失败");
     }
 
@@ -178,7 +178,7 @@ public sealed class FailedStartTests
 
     [Theory]
     [InlineData("settings", GetVersionExcCheckNetwork, "build settings")]
-    [InlineData("versions", RequestResExcCheckNetwork, "初始化失败")]
+    [InlineData("versions", DownloadFailedCheckNetwork, "初始化失败")]
     [InlineData("main object", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/Main")]
     [InlineData("login", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/UI/Login")]
     [InlineData("table", RequestResExcCheckNetwork, "There is no table file")]
