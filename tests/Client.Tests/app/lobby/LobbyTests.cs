@@ -473,6 +473,21 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("", LobbyRig.Global("Unseen").Get<string>("levels"));
     }
 
+    /// <summary>After a defeat, "Read the lesson" may open one far down in the list.</summary>
+    [Fact]
+    public void OpenedLessonIsVisibleInTheList()
+    {
+        LobbyRig.Run("""
+            local Lessons, rows = require("Model/Lessons"), require("Data/GuideBook")
+            Lessons.reach(rows[#rows])
+            local had = Lessons.had()
+            require("Core/Panels").open(PanelIdEnum.Teach, had[#had])
+            """);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Teach));
+        var list = LobbyRig.Find<ScrollRectCus>(PanelIdEnum.Teach, "list");
+        Assert.Equal(list.Content!.Size.Y - list.Viewport!.Size.Y, list.Content.AnchoredPosition.Y);
+    }
+
     /// <summary>Happens to a player who was offline while an expedition and a war ended.</summary>
     [Fact]
     public void SimultaneousResultsAreShownOneAfterAnother()
