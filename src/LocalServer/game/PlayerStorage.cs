@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using FleetEngine;
 
@@ -7,6 +8,8 @@ namespace FleetClient.LocalServer;
 internal sealed class PlayerStorage(Store store, long accountId)
 {
     private const string Names = "player/";
+
+    private static readonly ConcurrentDictionary<string, Type> types = [];
 
     private readonly Dictionary<string, (object Part, string? Written)> parts = [];
 
@@ -25,6 +28,12 @@ internal sealed class PlayerStorage(Store store, long accountId)
         where T : class, new()
     {
         var name = $"{Names}{accountId}/{typeof(T).Name}";
+        var owner = types.GetOrAdd(typeof(T).Name, typeof(T));
+        if (owner != typeof(T))
+        {
+            throw new InvalidOperationException($"{typeof(T)} and {owner} would be saved under the same name.");
+        }
+
         if (!parts.TryGetValue(name, out var known))
         {
             var stored = store.Read<T>(name);
