@@ -18,16 +18,21 @@ internal sealed partial class Match
     /// </summary>
     private const int LastHitTime = 300;
 
+    /// <summary>Longest step of the clock in milliseconds, so that standby doesn't use up the time of the fight.</summary>
+    private const int LongestStep = 5_000;
+
     private readonly Side[] sides;
     private readonly S2CFightEnter fight;
     private readonly Func<Match, Referee> callReferee;
-    private readonly long madeAt = GameServer.Now;
     private readonly FightTime clock = new();
     private readonly HashSet<long> gone = [];
 
     /// <summary>Positions of the ships before the fight. Contains the last position of each.</summary>
     private readonly S2CFightEmbattle drawnUp = new();
     private Referee? referee;
+
+    /// <summary>Server time at which <see cref="Clock"/> was last read.</summary>
+    private long clockTime = GameServer.Now;
 
     /// <summary>Last step that both clients have finished.</summary>
     private int stage;
@@ -54,7 +59,9 @@ internal sealed partial class Match
     {
         get
         {
-            clock.currentTime = GameServer.Now - madeAt;
+            var now = GameServer.Now;
+            clock.currentTime += Math.Min(now - clockTime, LongestStep);
+            clockTime = now;
             if (stage < ProtoIdDefine.FIGHT_PREPARED)
             {
                 clock.readyEndTime = clock.currentTime + PrepareTime;
