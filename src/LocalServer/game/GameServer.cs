@@ -226,6 +226,7 @@ public sealed class GameServer : IDisposable
     public void Dispose()
     {
         seconds.Dispose();
+        Do(Matches.ExcusePresent);
         IsOpen = false;
         Do(Dungeons.KeepAll);
         Do(() => Closing?.Invoke());

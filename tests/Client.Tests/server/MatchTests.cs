@@ -12,12 +12,14 @@ public sealed class MatchTests : IDisposable
     /// <summary>First, because the content check needs the engine, of which only one may exist.</summary>
     private readonly string package = SampleContent.Package;
     private readonly TestHost host = TestHost.Create();
-    private readonly GameServer server = new();
+    private readonly Store store = new();
+    private readonly GameServer server;
     private readonly Rival left;
     private readonly Rival right;
 
     public MatchTests()
     {
+        server = new GameServer(store: store);
         server.Matches.Package = package;
         (left, right) = (new Rival(server, 11), new Rival(server, 12));
     }
@@ -256,6 +258,19 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((1000L, 1000L), (PointsOf(left), PointsOf(right)));
     }
 
+    /// <summary>The player who runs the server closes the game during the fight. The opponent hasn't left it.</summary>
+    [Fact]
+    public void ServerThatClosesCostsTheOpponentNoPoints()
+    {
+        Meet();
+        Start();
+        left.Dispose();
+        right.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
+        server.Dispose();
+        using var next = new GameServer(store: store);
+        Assert.Equal((970L, 1000L), (PointsOf(left, next), PointsOf(right, next)));
+    }
+
     /// <summary>A loading client ignores the first message, and would wait for the opponent forever.</summary>
     [Fact]
     public void CancelledFightIsReportedAgainAfterLoading()
@@ -334,9 +349,9 @@ public sealed class MatchTests : IDisposable
     }
 
     /// <summary>Returns the arena score after a new login.</summary>
-    private long PointsOf(Rival player)
+    private long PointsOf(Rival player, GameServer? next = null)
     {
-        using var anew = new Rival(server, player.AccountId);
+        using var anew = new Rival(next ?? server, player.AccountId);
         anew.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
         return anew.Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()).totalScore;
     }

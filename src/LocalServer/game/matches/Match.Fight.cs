@@ -90,6 +90,15 @@ internal sealed partial class Match
         }
     }
 
+    /// <summary>Call before the server closes. Players who are still connected haven't left the fight.</summary>
+    public void ExcusePresent()
+    {
+        foreach (var side in sides.Where(static side => !side.IsAway))
+        {
+            side.Note(isFighting: false);
+        }
+    }
+
     private void Push<T>(int protoId, T message) => Array.ForEach(sides, side => side.Push(protoId, message));
 
     /// <summary>Calls the referee and sends it the battle. The fight starts when the referee is ready.</summary>

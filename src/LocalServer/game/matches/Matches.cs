@@ -46,6 +46,9 @@ public sealed class Matches : IDisposable
         return match;
     }
 
+    /// <inheritdoc cref="Match.ExcusePresent"/>
+    internal void ExcusePresent() => matches.ForEach(static match => match.ExcusePresent());
+
     private Referee FindReferee(Match match)
     {
         var referee = referees.FirstOrDefault(static one => one.Value.IsOver).Key;
