@@ -152,8 +152,9 @@ public sealed class DockTests : IDisposable
     {
         OpenDock();
         Press(PanelIdEnum.Dock, "btnTry");
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
-        SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!.ForEach(static target => target.BeDestroyed());
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
+            && Targets.TrueForAll(static target => target.IsInNormalState())); // others can't be destroyed yet
+        Targets.ForEach(static target => target.BeDestroyed());
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
     }
 
@@ -174,6 +175,8 @@ public sealed class DockTests : IDisposable
     }
 
     private const PanelIdEnum Captains = (PanelIdEnum)303;
+
+    private static List<Spaceship> Targets => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!;
 
     /// <summary>Seconds after which the button that replaces the clicked one accepts clicks.</summary>
     private const float DoubleClick = 0.6f;

@@ -41,14 +41,14 @@ public sealed class RawAssetTests : IDisposable
         var settings = content.Serve(Path.Combine(content.Build((Video, "film")), "server"));
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
         (settings.IsMissing, settings.IsDamaged) = (fault == "missing", fault == "damaged");
-        if (fault == "silent")
-        {
-            (settings.BytesPerSecond, Download.Patience) = (1, TimeSpan.FromMilliseconds(10));
-        }
+        using var answers = new ManualResetEventSlim(fault != "silent");
+        settings.Asked += (_, _) => answers.Wait();
+        Download.Patience = TimeSpan.FromMilliseconds(fault == "silent" ? 10 : 30_000);
 
         var film = RawAsset.LoadAsync(Video);
         content.Until(() => film.isDone);
-        (settings.BytesPerSecond, Download.Patience) = (0, TimeSpan.FromSeconds(30));
+        answers.Set();
+        Download.Patience = TimeSpan.FromSeconds(30);
         Assert.StartsWith(error, film.error);
         Assert.False(File.Exists(film.savePath));
         content.Host.ExpectError($"Unable to load RawAsset {Video} with error: {error}");
