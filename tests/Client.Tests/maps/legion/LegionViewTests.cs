@@ -94,6 +94,20 @@ public sealed class LegionViewTests : IDisposable
         Assert.Equal(0, View.MapGalaxyAgent.GetSelectGalaxyId());
     }
 
+    /// <summary>The button then acts on the tapped galaxy, not on the one selected before.</summary>
+    [Fact]
+    public void PressedButtonEndsTheWaitForADoubleTap()
+    {
+        rig.Host.RunFrames(30);
+        Tap(Model.GetGalaxyLocationData(Home).m_position);
+        UiRect.Of(UiKit.Panel(UiKit.Canvas("buttons"))).Fill();
+        rig.Host.RunFrames();
+        Assert.Empty(MapRig.Heard());
+        Input.Touch(0, 300f, 300f);
+        rig.Host.RunFrames(2);
+        Assert.Equal(["1101 true false"], MapRig.Heard());
+    }
+
     /// <summary>At this zoom level galaxies are hidden, and taps select areas.</summary>
     [Fact]
     public void TapSelectsAnAreaWhenZoomedOut()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
@@ -14,16 +15,19 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
 
     /// <summary>Finger of the delayed tap.</summary>
     private Finger? lastFinger;
+    private Vector2 tapPosition;
 
     private static LegionEntranceManager View => LegionEntranceManager.Instance;
 
     public override void Update()
     {
         base.Update();
-        if (lastFinger is { } finger && Clock.UnscaledNow - firstClickTime >= Fingers.TapSeconds)
+        // A button that is pressed meanwhile must act on the tapped galaxy.
+        if (lastFinger is { } finger
+            && (Clock.UnscaledNow - firstClickTime >= Fingers.TapSeconds || finger.IsStartOrOverGui()))
         {
             Clear();
-            _HandleOnFingerTap(finger, isDoubleClick: finger.TapCount > 1);
+            _HandleOnFingerTap(tapPosition, isDoubleClick: finger.TapCount > 1);
         }
     }
 
@@ -43,18 +47,13 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
         if (!finger.IsStartOrOverGui())
         {
             firstClickTime = lastFinger is null ? Clock.UnscaledNow : firstClickTime;
-            lastFinger = finger;
+            (lastFinger, tapPosition) = (finger, finger.Position);
         }
     }
 
-    protected virtual void _HandleOnFingerTap(Finger finger, bool isDoubleClick)
+    protected virtual void _HandleOnFingerTap(Vector2 position, bool isDoubleClick)
     {
-        if (finger.IsStartOrOverGui())
-        {
-            return;
-        }
-
-        GetDEntityByScreenPos(finger.Position, out _, out var entity);
+        GetDEntityByScreenPos(position, out _, out var entity);
         switch (entity)
         {
             case null:
