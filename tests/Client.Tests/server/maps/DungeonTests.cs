@@ -68,6 +68,24 @@ public sealed class DungeonTests : IDisposable
         Assert.Contains(anew.fleetlist, one => one.entityId == fleet && one.status == FleetStatus.ANCHOR);
     }
 
+    /// <summary>The client would open the map again.</summary>
+    [Fact]
+    public void ReconnectedPlayerWhoLeftTheTeamDoesNotReceiveTheMap()
+    {
+        using var leader = new Rival(rig.Server, 12);
+        var map = Begin(leader, 13001);
+        Join(leader);
+        Enter(Player);
+        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        Settle();
+        var told = 0;
+        rig.Server.Seen += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER ? 1 : 0;
+        Move(leader, Dispatch(leader), Find(map, 11101));
+        using var back = rig.DropConnection(seconds: 30);
+        back.Ask<S2CGetTeamInfo>(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo());
+        Assert.Equal(0, told);
+    }
+
     [Fact]
     public void FleetStrengthDependsOnItsWeapons()
     {

@@ -218,6 +218,11 @@ internal sealed partial class DungeonRun : IMapEventHandler
 
     private MapViewer NewViewer(DungeonPlayer player) => new(server, player.AccountId, session =>
     {
+        if (player.Over != 0)
+        {
+            return; // friends are still playing, but this player's client has closed the map and would open it again
+        }
+
         session.Push(ProtoIdDefine.DUNGEON_ENTER, DescribeMap(session));
         TellLastFight(FindViewer(session));
     });
