@@ -335,6 +335,42 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(DungeonOverReason.GM_OVER, rival.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
     }
 
+    /// <summary>The fight is decided, but clients still show it when the other team has beaten the boss.</summary>
+    [Fact]
+    public void FleetBeatenJustBeforeTheEndBringsNoCargoHome()
+    {
+        using var rival = new Rival(rig.Server, 12);
+        Begin(Player, 13003);
+        Begin(rival, 13003);
+        var fleet = Dispatch(Player);
+        Hunt(fleet, 11203);
+        Hunt(fleet, 11203);
+        rig.Server.FleetFights.Umpire = static (left, right) =>
+        {
+            var (guard, fleet) = left.IsGuard ? (left, right) : (right, left);
+            fleet.Record.resources.Add(new DungeonResource { itemId = 4010001, status = ResourceStatus.UPLOADED });
+            return new MapFightResult((fleet.Record.roleId == ServerRig.Me ? guard : fleet).Record.ships.ToDictionary(
+                static ship => ship.entityId, static _ => 0));
+        };
+        Player.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+        {
+            fleetEntityId = fleet, traceEntityId = FindBoss().entityId,
+        });
+        while (FindBoss().status != FleetStatus.FIGHT)
+        {
+            rig.Wait(1);
+        }
+
+        rival.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+        {
+            fleetEntityId = Dispatch(rival), toPos = new DungeonPos { x = 580, y = 200 }, // a guard is there
+        });
+        rig.Wait(20);
+        Assert.Empty(rival.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).awards.Single().itemIds);
+
+        DungeonFleet FindBoss() => Enter(Player).fleetlist.Find(static one => one.npcDefineId == 11204)!;
+    }
+
     [Fact]
     public void PlayerWhoLeftAnExpeditionIsNotMatchedAgainstIt()
     {

@@ -86,13 +86,7 @@ internal sealed partial class DungeonRun
     /// <summary>
     /// Applies the results of fights that clients are still showing, because the run may end before the show does.
     /// </summary>
-    private void EndShows(IEnumerable<MapFleet> fleets)
-    {
-        if (!record.IsWon)
-        {
-            fleets.ToList().ForEach(Map.EndShow);
-        }
-    }
+    private void EndShows(IEnumerable<MapFleet> fleets) => fleets.ToList().ForEach(Map.EndShow);
 
     /// <summary>Passes the results of players who have finished to the campaign, unless it has already saved them.</summary>
     public void Conclude()
