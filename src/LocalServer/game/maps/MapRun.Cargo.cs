@@ -62,7 +62,10 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>Transfers cargo from a beaten player's fleet to the winner's, as much as fits into the hold.</summary>
+    /// <summary>
+    /// Transfers cargo from a beaten player's fleet to the winner's, as much as fits into the hold. If that is full now, the
+    /// winner returns home, if the player has enabled that.
+    /// </summary>
     private static void Plunder(MapFleet winner, MapFleet loser)
     {
         if (winner is not { IsGuard: false, IsThere: true } || loser is not { IsGuard: false, IsThere: false })
@@ -75,6 +78,10 @@ public sealed partial class MapRun
         winner.Record.resources.AddRange(taken);
         winner.Record.volume = VolumeOf(winner.Record.resources);
         loser.Record.resources.RemoveRange(0, taken.Count);
+        if (taken.Count > 0 && winner.Record.autoBack && winner.Record.volume >= winner.Record.maxVolume)
+        {
+            winner.Errand = new DungeonMoveTask { eleEntityId = winner.GateId };
+        }
     }
 
     private static int VolumeOf(List<DungeonResource> pieces) =>

@@ -229,11 +229,13 @@ public class MapRunTests
         Map.Strengthen(rival, FunctionBuffId.FLEET_INVISIBLE, 0, 5);
         Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: rival.Id));
         rig.Wait(5);
+        fleet.Record.autoBack = true;
         Map.Move(fleet, null, enemyId: rival.Id);
         rig.Until(() => rig.Fights.Count == 1);
         rig.Decide(fleet);
         rig.Until(() => rig.Lost.Count == 1);
         Assert.Equal((4, 4), (fleet.Record.volume, fleet.Record.resources.Count));
+        rig.Until(() => rig.Home.Count == 1); // the hold is full
     }
 
     [Fact]
