@@ -69,8 +69,9 @@ public sealed class FleetFights(GameServer server) : IDisposable
             return;
         }
 
-        // A battle needs a player's point of view.
-        var (own, other) = left.IsGuard ? (right, left) : (left, right);
+        // A battle needs a player's point of view. That side has an advantage, so between two players chance decides.
+        var isSwapped = left.IsGuard || (!right.IsGuard && Random.Shared.Next(2) == 0);
+        var (own, other) = isSwapped ? (right, left) : (left, right);
         var ships = Flying(own).Concat(Flying(other)).ToList();
         var fight = FightBuilder.BuildEncounter(
             server.Players.Visit(own.Record.roleId), Flying(own),
@@ -81,6 +82,11 @@ public sealed class FleetFights(GameServer server) : IDisposable
         waiting[number] = (shares, records) =>
         {
             var replays = records.Select((record, i) => Keep(number + i, record)).ToList();
+            if (isSwapped)
+            {
+                replays.Reverse();
+            }
+
             End(map, left, right, new MapFightResult(
                 ships.Zip(shares).ToDictionary(static one => one.First.entityId, static one =>
                     (int)Math.Ceiling((double)one.First.maxHp * one.Second / FleetFightWorker.Whole)),
