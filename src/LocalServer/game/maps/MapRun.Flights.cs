@@ -16,8 +16,13 @@ public sealed partial class MapRun
         Vector2 target;
         if (enemyId != 0)
         {
-            target = Find(enemyId) is { } enemy && AreEnemies(fleet, enemy) && IsInSight(enemy) ? enemy.PlaceAt(Now)
+            target = Find(enemyId) is { } enemy && AreEnemies(fleet, enemy) ? enemy.PlaceAt(Now)
                 : throw new RequestRejectedException("目标已经消失。");
+            if (!IsInSight(enemy))
+            {
+                throw new RequestRejectedException("目标正在隐形，无法攻击。");
+            }
+
             if (IsSheltered(enemy))
             {
                 throw new RequestRejectedException("目标就在自己的星门旁，受到保护。");
