@@ -552,6 +552,30 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(next, LobbyRig.Global("Hint").Get<string>("text"));
     }
 
+    /// <summary>Only a rival takes cargo, and only if there is any.</summary>
+    [Theory]
+    [InlineData(1, 1, "敌人击败了您的舰队，夺走了货物。")]
+    [InlineData(1, 0, "敌人击败了您的舰队。")]
+    [InlineData(2, 1, null)]
+    public void LossOfAFleetNamesTheRival(int enemyType, int cargo, string? told)
+    {
+        LobbyRig.Run($$"""
+            local Field = require("Model/Field")
+            local function own(status, cargo)
+              local pieces = {}
+              for i = 1, cargo do pieces[i] = { entityId = 10 + i } end
+              return { entityId = 1, roleId = Session.role.roleId, fleetIndex = 1, fleetType = 1, status = status,
+                ships = {}, resources = pieces, npcDefineId = 0 }
+            end
+            local enemy = { entityId = 2, roleId = 0, fleetType = {{enemyType}}, status = Field.Idle, roleName = "敌人",
+              ships = {}, resources = {}, npcDefineId = 0 }
+            Field.open({}, { own(Field.Fighting, {{cargo}}), enemy }, {}, 0, {})
+            Field.update({ fleets = { { type = 13, fleets = { own(Field.Destroyed, 0), enemy } } }, mapElements = {} })
+            Loss = { text = Field.downfall }
+            """);
+        Assert.Equal(told, LobbyRig.Global("Loss").Get<string?>("text"));
+    }
+
     /// <summary>Players may click several ships or mails before the first reply has arrived.</summary>
     [Fact]
     public void ConcurrentRequestsGetTheirOwnReplies()
