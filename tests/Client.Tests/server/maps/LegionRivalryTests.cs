@@ -57,21 +57,33 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.Equal(8, CountOf(Look(), Foe)); // a new war has begun
     }
 
-    [Fact]
-    public void EnemyLegionGivesReturningPlayersTimeToDefendThemselves()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EnemyLegionGivesReturningPlayersTimeToDefendThemselves(bool isClosed)
     {
         Look();
         var fleet = Dispatch();
         Take(fleet, 2302);
         Fly(fleet, 2104);
-        using var back = rig.DropConnection(seconds: 1000);
+        rig.Until(() => Find(Player).bossAlive); // the first attack has begun
+        using var back = isClosed ? Reopen() : rig.DropConnection(seconds: 1000);
         rig.Wait(300);
         Assert.Equal(Own, OwnerOf());
         rig.Wait(400);
         Assert.Equal(Foe, OwnerOf());
 
-        long OwnerOf() => back.Ask<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, new C2SLegionGvgEnter())
-            .map!.stellars.Find(static one => one.stellarId == 2302)!.legionIntro!.id;
+        Rival Reopen()
+        {
+            rig.Restart();
+            rig.Skip(8 * 3600);
+            return Player;
+        }
+
+        long OwnerOf() => Find(back).legionIntro!.id;
+
+        static Stellar Find(Rival player) => player.Ask<S2CLegionGvgEnter>(
+            ProtoIdDefine.LEGION_GVG_ENTER, new C2SLegionGvgEnter()).map!.stellars.Find(static one => one.stellarId == 2302)!;
     }
 
     /// <summary>With equal numbers of capitals, each side gets half the reward of a victory.</summary>

@@ -8,7 +8,13 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 {
+    /// <summary>Seconds without a tick after which the game was closed or the computer was in standby.</summary>
+    private const int LongestPause = 60;
+
     private static readonly LegionContent content = LegionContent.Of;
+
+    /// <summary>Server time of the last tick in seconds; 0 after a restart.</summary>
+    private int lastTick;
 
     /// <summary>The capital that the players own from the start and can't lose.</summary>
     private int Home => Chart.Galaxies.First(static galaxy => galaxy.IsCapital).Id;
@@ -72,10 +78,22 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             return;
         }
 
-        // The enemy only attacks while players are connected, and not as soon as they return.
-        if (!HasPlayers)
+        // The enemy only attacks while players are connected, and not as soon as they return. Attackers turn back.
+        var wasClosed = Second - lastTick > LongestPause;
+        lastTick = Second;
+        if (!HasPlayers || wasClosed)
         {
-            Record.Lost.Keys.ToList().ForEach(id => Record.Lost[id] = Second + content.avengeTime);
+            foreach (var id in Record.Lost.Keys.ToList())
+            {
+                Record.Lost[id] = Second + content.avengeTime;
+                if (Find(id) is { Invader: { IsFighting: false } attacker } lost)
+                {
+                    lost.Map.Remove(attacker, MapUpdateType.FLEET_REMOVE_ON_EXIT);
+                    TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, lost);
+                    Change();
+                }
+            }
+
             return;
         }
 
