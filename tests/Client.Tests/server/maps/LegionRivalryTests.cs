@@ -98,6 +98,23 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.Equal((2500, 400), (pay.legionRankRewards.Single().num, pay.legionRewards.Single().num));
     }
 
+    /// <summary>The game was closed shortly before the end of the war, when a fleet attacked a capital.</summary>
+    [Fact]
+    public void NoCapitalFallsAfterTheEndOfTheWar()
+    {
+        Look();
+        var fleet = Dispatch();
+        Fly(fleet, 2301);
+        rig.Skip((3 * 24 * 3600) - 170);
+        Player.Ask<S2CLegionGvgChallengeFortress>(
+            ProtoIdDefine.LEGION_GVG_CHALLENGE_FORTRESS, new C2SLegionGvgChallengeFortress { fleetEntityId = fleet });
+        rig.Restart();
+        rig.Skip(8 * 3600);
+        Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
+        var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
+        Assert.Equal((2500, 3 * 24 * 3600), (pay.legionRankRewards[0].num, pay.endTimeStamp - pay.beginTimestamp)); // a draw
+    }
+
     /// <summary>The client shows one map at a time, and updates of another war would replace it.</summary>
     [Fact]
     public void ReconnectedPlayerReceivesTheWarLastViewed()

@@ -192,19 +192,20 @@ internal abstract partial class LegionWar
 
     /// <summary>
     /// Runs the galaxies and the flights between them. Stops at each departure and arrival, so that fleets also continue on
-    /// time while the game is closed.
+    /// time while the game is closed, and at the end of the war, so that they don't continue after it.
     /// </summary>
     /// <returns>False while it waits for the result of a fight.</returns>
     private bool Advance(long now)
     {
+        var end = Record.EndTime == 0 ? now : Math.Min(now, Record.EndTime * 1000L);
         while (!IsOver && Now < now)
         {
-            Now = Math.Min(now, FindNextFlight());
+            Now = Math.Min(end, FindNextFlight());
             var isWaiting = false;
             foreach (var galaxy in Galaxies.Where(static galaxy => galaxy.IsBusy).ToList())
             {
                 // A victory in a galaxy may end the war.
-                if (!IsOver && !galaxy.Map.CatchUp(now - LongestCatchUp, () => IsOver ? 0 : Now))
+                if (!IsOver && !galaxy.Map.CatchUp(end - LongestCatchUp, () => IsOver ? 0 : Now))
                 {
                     isWaiting = true;
                 }
@@ -222,6 +223,10 @@ internal abstract partial class LegionWar
             if (!IsOver)
             {
                 Travel();
+                if (Now == end)
+                {
+                    return true;
+                }
             }
         }
 
