@@ -4,7 +4,7 @@
 #pragma cull off
 #pragma depth read
 
-// Fog on a map: a flat cloud, one unit wide, around a clear centre. Uses the ring mesh of Map/Circle, stretched from the
+// A region of a map: thin clouds within a line, one unit wide, around a clear centre. Uses the ring mesh of Map/Circle, stretched from the
 // centre to the border, so that the clear area isn't drawn.
 uniform sampler2D _MainTex;        // cloud texture in the red channel
 uniform vec4 _Color = vec4(1);
@@ -21,10 +21,10 @@ void main() {
 #pragma fragment
 void main() {
     float away = length(place_);
-    vec2 drift = _Time.x * vec2(43.0, 28.0) / 14200.0;
-    float cloud = texture(_MainTex, place_ * 0.45 + drift).r;
-    float wisps = texture(_MainTex, place_ * 1.1 - drift.yx).r;
-    float band = smoothstep(_InsideSize * 0.7, _InsideSize + 0.2, away) * (1.0 - smoothstep(0.65, 1.0, away));
-    float shown = _Color.a * band * (0.05 + cloud * wisps * 0.75);
+    float cloud = texture(_MainTex, place_ * 0.6 + _Time.x * vec2(43.0, 28.0) / 14200.0).r;
+    float band = smoothstep(_InsideSize * 0.7, _InsideSize + 0.2, away) * (1.0 - smoothstep(0.65, 0.97, away));
+    float line = 1.0 - smoothstep(0.5, 1.5, abs(away - 0.97) / fwidth(away));
+    float edge = smoothstep(0.8, 0.97, away) * step(away, 0.97);
+    float shown = _Color.a * (line * 0.6 + band * cloud * cloud * 0.3 + edge * 0.05);
     result = vec4(_Color.rgb * shown, shown);
 }
