@@ -27,6 +27,9 @@ internal sealed class HeadSpacing
     /// <summary>Height of the map's title bar, in HUD units.</summary>
     public const float TopBar = 112f;
 
+    /// <summary>Size of the area at the upper left with the fleets and the selection, in HUD units.</summary>
+    private static readonly Vector2 sidePanel = new(540f, 560f);
+
     /// <summary>
     /// Sideways shifts to try, as multiples of the label's width. The first ones are right next to the ship.
     /// </summary>
@@ -55,6 +58,7 @@ internal sealed class HeadSpacing
         ships.Clear();
         var screen = new Rect(0f, 0f, DScreenManager.Instance.RealWidth, DScreenManager.Instance.RealHeight);
         taken.Add(screen with { Y = screen.Height - TopBar, Height = TopBar });
+        taken.Add(new Rect(new Vector2(0f, screen.Height - sidePanel.Y), sidePanel));
         Take(labels, screen);
         Take(overElements, screen);
         var count = 0;
