@@ -14,7 +14,6 @@ internal sealed class FleetJumps : IGameFeature
         {
             var type = request.doingType == DoingType.DT_None ? DoingType.DT_Dungeon : request.doingType;
             var map = server.Maps.GetValueOrDefault(type)?.Invoke(player) ?? throw new RequestRejectedException("这里无法跃迁。");
-            map.Tick(GameServer.Now);
             var fleet = map.Command(player.AccountId, request.fleetEntityId);
             map.Jump(fleet, request.toPos, () => Bag.Take(player, [[Fuel, MapTables.Jump.fuel]]));
             return new S2CUseFlagSkill

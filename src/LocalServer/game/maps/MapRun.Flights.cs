@@ -62,13 +62,13 @@ public sealed partial class MapRun
             throw new RequestRejectedException("目标太远。");
         }
 
-        if (fleet.Record.flagSkillNextUseTime > Now)
+        if (fleet.Record.flagSkillNextUseTime > Present)
         {
             (refuel ?? throw new RequestRejectedException("跃迁引擎尚未就绪。"))();
         }
 
         StopLoading(fleet);
-        fleet.Record.flagSkillNextUseTime = Now + (MapTables.Jump.pause * 1000);
+        fleet.Record.flagSkillNextUseTime = Present + (MapTables.Jump.pause * 1000);
         fleet.FortressId = 0;
         Stand(fleet, target);
         Tell(MapUpdateType.FLEET_TELEPORT, fleet);
@@ -94,7 +94,7 @@ public sealed partial class MapRun
     {
         fleet.Record.buffs.RemoveAll(buff => buff.functionBuffId == id);
         fleet.Record.buffs.Add(
-            new FunctionBuff { functionBuffId = id, effectValue = value, expires = Now + (seconds * 1000L) });
+            new FunctionBuff { functionBuffId = id, effectValue = value, expires = Present + (seconds * 1000L) });
         SetSpeed(fleet);
         Tell(MapUpdateType.FLEET_BUFF_CHANGED, fleet);
     }

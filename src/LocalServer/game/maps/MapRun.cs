@@ -13,8 +13,10 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     public const int Keybearer = 1;
     public const int Boss = 2;
 
-    /// <summary>Milliseconds without a <see cref="Tick"/> after which <see cref="CatchUp"/> is needed.</summary>
+    /// <summary>Milliseconds without an update after which <see cref="CatchUp"/> simulates second by second.</summary>
     private const int LongestPause = 5_000;
+
+    private long present;
 
     public MapState State => state;
 
@@ -24,19 +26,27 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     /// <summary><see cref="Now"/> in whole seconds, as in messages.</summary>
     public int Second => (int)(Now / 1000);
 
+    /// <summary>
+    /// Current server time in milliseconds, which is later than <see cref="Now"/> while the map catches up. Cooldowns and buffs
+    /// count from it. Otherwise they could be over at once.
+    /// </summary>
+    private long Present => Math.Max(Now, present);
+
     /// <summary>All fleets that are visible and not destroyed.</summary>
     public IEnumerable<MapFleet> Fleets => state.Fleets.Where(static fleet => fleet.IsThere);
 
     /// <summary>
-    /// Simulates the time in which the game was closed or the computer was in standby second by second, so that fleets do
-    /// everything that they would have done. Call it before <see cref="Tick"/>.
+    /// Runs everything that is due. Call it once a second, and before each order. If the game was closed or the computer was in
+    /// standby, simulates that time second by second, so that fleets do everything that they would have done.
     /// </summary>
+    /// <param name="now">Current server time in milliseconds.</param>
     /// <param name="start">Earliest time to simulate.</param>
-    /// <param name="end">Returns the current time, or an earlier one to stop.</param>
-    /// <returns>False while it waits for the result of a fight, which takes real time. Then don't call Tick.</returns>
-    public bool CatchUp(long start, Func<long> end)
+    /// <param name="end">Returns the latest time to simulate, or 0 to stop at once.</param>
+    /// <returns>False while it waits for the result of a fight, which takes real time.</returns>
+    public bool CatchUp(long now, long start, Func<long> end)
     {
-        for (var time = Math.Max(Now, start); end() - time > LongestPause; Tick(time))
+        present = now;
+        for (var time = Math.Max(Now, start); Math.Min(now, end()) - time > LongestPause; Tick(time))
         {
             if (state.Fleets.Exists(static fleet => fleet is { IsThere: true, IsFighting: true, Record.showInfo: null }))
             {
@@ -46,10 +56,11 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
             time += 1000;
         }
 
+        Tick(Math.Min(now, end()));
         return true;
     }
 
-    /// <summary>Runs everything that is due. Call it once a second, and before each order.</summary>
+    /// <summary>Runs everything that is due, in a single step.</summary>
     public void Tick(long now)
     {
         if (now <= Now)

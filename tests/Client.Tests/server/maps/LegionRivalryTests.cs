@@ -113,6 +113,7 @@ public sealed class LegionRivalryTests : IDisposable
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
         Assert.Equal((2500, 3 * 24 * 3600), (pay.legionRankRewards[0].num, pay.endTimeStamp - pay.beginTimestamp)); // a draw
+        Assert.InRange(Look().startTime, pay.endTimeStamp + 3600, int.MaxValue); // the next war begins when it is opened
     }
 
     /// <summary>The client shows one map at a time, and updates of another war would replace it.</summary>

@@ -170,6 +170,23 @@ public class MapRunTests
         Assert.Equal((1, guard.Post.ToPlace()), (paid, fleet.PlaceAt(Map.Now)));
     }
 
+    /// <summary>The game was closed for 1000 seconds, and the map waits for a fight that began in that time.</summary>
+    [Fact]
+    public void CooldownsAndBuffsDoNotEndWhileTheMapCatchesUp()
+    {
+        var (fighter, _) = rig.Meet(11201);
+        var (fleet, now) = (rig.Send(), Map.Now + 1_000_000);
+        Assert.False(CatchUp());
+        Map.Strengthen(fleet, FunctionBuffId.FLEET_MOVE_SPEED, 5000, 10);
+        Map.Jump(fleet, fleet.Record.pos);
+        rig.Decide(fighter);
+        Assert.True(CatchUp());
+        Assert.Equal((now, 90), (Map.Now, fleet.Record.moveSpeed));
+        Assert.Throws<RequestRejectedException>(() => Map.Jump(fleet, fleet.Record.pos));
+
+        bool CatchUp() => Map.CatchUp(now, 0, () => now);
+    }
+
     [Fact]
     public void AttackOrderEndsACloak()
     {

@@ -124,17 +124,11 @@ internal sealed partial class DungeonRun : IMapEventHandler
 
     public void Tick(long now)
     {
-        if (IsOver)
+        if (IsOver || !Map.CatchUp(now, record.BeginTime * 1000L, () => IsOver ? 0 : record.EndTime * 1000L))
         {
             return;
         }
 
-        if (!Map.CatchUp(record.BeginTime * 1000L, () => IsOver ? 0 : Math.Min(now, record.EndTime * 1000L)))
-        {
-            return;
-        }
-
-        Map.Tick(Math.Min(now, record.EndTime * 1000L));
         if (Map.Second >= record.EndTime)
         {
             EndShows(Map.Fleets);

@@ -17,8 +17,12 @@ internal sealed class Dungeons : IGameFeature
         server.Teams.Offer(TeamType.DUNGEON, server.Dungeons);
         server.Ticked += server.Dungeons.Tick;
         server.AtLogin((player, _) => Recall(player));
-        server.Maps[DoingType.DT_Dungeon] = server.Maps[DoingType.DT_Reprisal] =
-            player => server.Dungeons.Find(player.AccountId)?.Map;
+        server.Maps[DoingType.DT_Dungeon] = server.Maps[DoingType.DT_Reprisal] = player =>
+        {
+            var run = server.Dungeons.Find(player.AccountId);
+            run?.Tick(GameServer.Now);
+            return run?.Map;
+        };
 
         server.Answer<C2SGetExploreredDungeon, S2CGetExploreredDungeon>(ProtoIdDefine.DUNGEON_INFO, (player, _) => List(player));
         Answer<C2SDungeonEnter, S2CDungeonEnter>(

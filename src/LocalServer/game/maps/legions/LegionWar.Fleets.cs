@@ -17,7 +17,11 @@ internal abstract partial class LegionWar
         }
 
         fleet.stellarId = galaxy.Id;
-        galaxy.Map.Tick(Now);
+        if (!galaxy.IsBusy)
+        {
+            galaxy.Map.Tick(Now); // busy galaxies are up to date, or still catch up
+        }
+
         galaxy.Map.Enter(fleet, galaxy.GateId);
         TellFleet(MapUpdateType.BIGMAP_ADD_FLEET, fleet);
         TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);

@@ -55,8 +55,12 @@ internal abstract partial class LegionWar
         return map.FindElement(elementId)?.resources ?? [];
     }
 
-    /// <summary>The inner map that the player views; null if there is none.</summary>
-    public MapRun? FindMap(Player player) => galaxies.GetValueOrDefault(Watch(player.AccountId).GalaxyId)?.Map;
+    /// <summary>The inner map that the player views, updated to the current time; null if there is none.</summary>
+    public MapRun? FindMap(Player player)
+    {
+        Tick(GameServer.Now);
+        return galaxies.GetValueOrDefault(Watch(player.AccountId).GalaxyId)?.Map;
+    }
 
     /// <summary>Call when the player leaves the inner map.</summary>
     public void Leave(Player player, bool isOnBigMap)

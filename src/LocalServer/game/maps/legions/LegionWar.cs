@@ -113,10 +113,15 @@ internal abstract partial class LegionWar
             return;
         }
 
-        if (Advance(now) && !IsOver)
+        if (!IsOver && Advance(now))
         {
             Repair();
             GoOn();
+        }
+
+        if (IsOver)
+        {
+            Now = now; // the next war begins now, even if the last one ended while the game was closed
         }
 
         foreach (var watcher in watchers.Values)
@@ -191,46 +196,31 @@ internal abstract partial class LegionWar
     protected void Change() => IsUrgent = true;
 
     /// <summary>
-    /// Runs the galaxies and the flights between them. Stops at each departure and arrival, so that fleets also continue on
-    /// time while the game is closed, and at the end of the war, so that they don't continue after it.
+    /// Runs the galaxies and the flights between them, up to the end of the war. Stops at each departure and arrival, so that
+    /// fleets also continue on time while the game is closed.
     /// </summary>
-    /// <returns>False while it waits for the result of a fight.</returns>
+    /// <returns>False while it waits for the result of a fight, and if the war is over.</returns>
     private bool Advance(long now)
     {
         var end = Record.EndTime == 0 ? now : Math.Min(now, Record.EndTime * 1000L);
-        while (!IsOver && Now < now)
+        while (Now < end)
         {
             Now = Math.Min(end, FindNextFlight());
-            var isWaiting = false;
+            var isReady = true;
             foreach (var galaxy in Galaxies.Where(static galaxy => galaxy.IsBusy).ToList())
             {
                 // A victory in a galaxy may end the war.
-                if (!IsOver && !galaxy.Map.CatchUp(end - LongestCatchUp, () => IsOver ? 0 : Now))
-                {
-                    isWaiting = true;
-                }
-                else if (!IsOver)
-                {
-                    galaxy.Map.Tick(Now);
-                }
+                isReady &= galaxy.Map.CatchUp(now, end - LongestCatchUp, () => IsOver ? 0 : Now);
             }
 
-            if (isWaiting)
+            if (!isReady || IsOver)
             {
                 return false;
             }
 
-            if (!IsOver)
-            {
-                Travel();
-                if (Now == end)
-                {
-                    return true;
-                }
-            }
+            Travel();
         }
 
-        Now = now;
         return true;
     }
 
