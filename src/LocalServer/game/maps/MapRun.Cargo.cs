@@ -11,17 +11,21 @@ public sealed partial class MapRun
     {
         CheckFree(fleet);
         var goods = FindElement(fleet.Record.anchorEleEntityId)?.resources ?? throw new RequestRejectedException("这里没有货物。");
-        var free = goods.FindAll(static piece => piece.status == ResourceStatus.UN_UPLOAD);
-        var wanted = pieceId == 0 ? free : free.FindAll(piece => piece.entityId == pieceId);
+        var wanted = pieceId == 0 ? goods : goods.FindAll(piece => piece.entityId == pieceId);
+        var free = wanted.FindAll(static piece => piece.status == ResourceStatus.UN_UPLOAD);
         var room = fleet.Record.maxVolume - VolumeOf(fleet.Record.resources);
-        wanted = [.. wanted.TakeWhile(piece => (room -= VolumeOf([piece])) >= 0)];
-        if (wanted.Count == 0)
+        var fitting = free.TakeWhile(piece => (room -= VolumeOf([piece])) >= 0).ToList();
+        if (fitting.Count == 0)
         {
-            throw new RequestRejectedException(
-                goods.Count == 0 ? "这里没有货物。" : free.Count == 0 ? "另一支舰队正在装载这里的货物。" : "货舱已满。");
+            throw new RequestRejectedException((wanted.Count, free.Count) switch
+            {
+                (0, _) => "这里没有货物。",
+                (_, 0) => "已有舰队正在装载这里的货物。",
+                _ => "货舱已满。",
+            });
         }
 
-        foreach (var piece in wanted)
+        foreach (var piece in fitting)
         {
             // Reserve the piece, so that no other fleet can take it.
             piece.status = ResourceStatus.QUEUE;
