@@ -70,7 +70,7 @@ public sealed class LegionRivalryTests : IDisposable
         using var back = isClosed ? Reopen() : rig.DropConnection(seconds: 1000);
         rig.Wait(300);
         Assert.Equal(Own, OwnerOf());
-        rig.Wait(400);
+        rig.Wait(450);
         Assert.Equal(Foe, OwnerOf());
 
         Rival Reopen()
@@ -84,6 +84,27 @@ public sealed class LegionRivalryTests : IDisposable
 
         static Stellar Find(Rival player) => player.Ask<S2CLegionGvgEnter>(
             ProtoIdDefine.LEGION_GVG_ENTER, new C2SLegionGvgEnter()).map!.stellars.Find(static one => one.stellarId == 2302)!;
+    }
+
+    [Fact]
+    public void FleetFromHomeArrivesInTimeToDefendAGalaxy()
+    {
+        Look();
+        var fleet = Dispatch();
+        Take(fleet, 2302);
+        Fly(fleet, 2101);
+        rig.Until(IsAttacked);
+        var fortress = Player.Ask<S2CLegionGvgInnerMapInfo>(
+            ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, new C2SLegionGvgInnerMapInfo { stellarId = 2302 })
+                .map!.elements.Single(static element => element.fortress is not null).entityId;
+        Player.Ask<S2CLegionGvgBigMapMoveFleet>(ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET, new C2SLegionGvgBigMapMoveFleet
+        {
+            fleetEntityId = fleet, toStellarId = 2302, innerMove = new C2SLegionGvgMoveFleet { eleEntityId = fortress },
+        });
+        rig.Until(() => !IsAttacked());
+        Assert.Equal(Own, OwnerOf(2302));
+
+        bool IsAttacked() => Look().map!.stellars.Find(static one => one.stellarId == 2302)!.bossAlive;
     }
 
     /// <summary>With equal numbers of capitals, each side gets half the reward of a victory.</summary>

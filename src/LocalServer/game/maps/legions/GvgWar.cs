@@ -110,7 +110,8 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
                 TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
                 Change();
             }
-            else if (avenger is { Record.status: FleetStatus.IDLE } && !galaxy.Map.FightForPost(avenger))
+            else if (avenger is { Record.status: FleetStatus.IDLE } && !galaxy.Map.FightForPost(avenger)
+                && Second >= time - content.avengeTime + content.siegeTime) // "time" is that of the next attack
             {
                 Record.Lost.Remove(id);
                 galaxy.Map.Remove(avenger, MapUpdateType.FLEET_REMOVE_ON_EXIT);

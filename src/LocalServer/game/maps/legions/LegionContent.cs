@@ -13,6 +13,7 @@ internal sealed class LegionContent
     public int[][] garrisons { get; set; } = [];
     public int avengers { get; set; }
     public int avengeTime { get; set; }
+    public int siegeTime { get; set; }
     public int gvgTime { get; set; }
     public int mostFleets { get; set; }
     public int experience { get; set; }

@@ -22,7 +22,7 @@ internal sealed class LegionRecord
     /// <summary>Orders to follow on arrival, by entity id of the fleet.</summary>
     public Dictionary<int, LegionPlan> Plans = [];
 
-    /// <summary>Galaxies that the enemy will try to recapture, with the server time in seconds of the attack.</summary>
+    /// <summary>Galaxies that the enemy will try to recapture, with the server time in seconds of the next attack.</summary>
     public Dictionary<int, int> Lost = [];
 
     /// <summary>Uncollected rewards of this war and earlier ones.</summary>
