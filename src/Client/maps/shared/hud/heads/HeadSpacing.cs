@@ -61,6 +61,8 @@ internal sealed class HeadSpacing
         taken.Add(new Rect(new Vector2(0f, screen.Height - sidePanel.Y), sidePanel));
         Take(labels, screen);
         Take(overElements, screen);
+        FadeBehindShips(labels);
+        FadeBehindShips(overElements);
         var count = 0;
         foreach (var item in labels.All)
         {
@@ -85,6 +87,22 @@ internal sealed class HeadSpacing
             if (item.Visible && area.Overlaps(screen))
             {
                 areas.Add(area);
+            }
+        }
+    }
+
+    private void FadeBehindShips(FollowItems items)
+    {
+        foreach (var item in items.All)
+        {
+            if (item is ElementHudItem label)
+            {
+                var area = label.Area;
+                label.IsBehindShip = false;
+                foreach (var ship in ships)
+                {
+                    label.IsBehindShip |= ship.Overlaps(area);
+                }
             }
         }
     }
