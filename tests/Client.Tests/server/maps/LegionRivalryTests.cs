@@ -127,14 +127,45 @@ public sealed class LegionRivalryTests : IDisposable
         var fleet = Dispatch();
         Fly(fleet, 2301);
         rig.Skip((3 * 24 * 3600) - 170);
-        Player.Ask<S2CLegionGvgChallengeFortress>(
-            ProtoIdDefine.LEGION_GVG_CHALLENGE_FORTRESS, new C2SLegionGvgChallengeFortress { fleetEntityId = fleet });
+        Storm(fleet);
         rig.Restart();
         rig.Skip(8 * 3600);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
         Assert.Equal((2500, 3 * 24 * 3600), (pay.legionRankRewards[0].num, pay.endTimeStamp - pay.beginTimestamp)); // a draw
         Assert.InRange(Look().startTime, pay.endTimeStamp + 3600, int.MaxValue); // the next war begins when it is opened
+    }
+
+    /// <summary>The fight is decided, but clients still show it when another player wins the war.</summary>
+    [Fact]
+    public void FleetBeatenJustBeforeTheVictoryBringsNoCargoHome()
+    {
+        using var friend = rig.Join(12);
+        Look();
+        var (fleet, beaten, fights) = (Dispatch(), Dispatch(friend), 0);
+        Fly(beaten, 2302, friend);
+        friend.Ask<S2CLegionGvgMoveFleet>(ProtoIdDefine.LEGION_GVG_MOVE_FLEET, new C2SLegionGvgMoveFleet
+        {
+            fleetEntityId = beaten, eleEntityId = friend.Ask<S2CLegionGvgInnerMapInfo>(
+                ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, new C2SLegionGvgInnerMapInfo { stellarId = 2302 })
+                .map!.elements.Single(static element => element.fortress is not null).entityId,
+        });
+        Take(fleet, 2301);
+        rig.Umpire = (left, right) =>
+        {
+            fights += left.IsGarrison || right.IsGarrison ? 1 : 0;
+            (left.IsGuard ? right : left).Record.resources.Add(
+                new DungeonResource { itemId = 4010001, status = ResourceStatus.UPLOADED });
+            return ServerRig.LetMeWin(left, right);
+        };
+        Fly(fleet, 2401);
+        Storm(fleet);
+        rig.Until(() => fights == 2); // the last fight for the capital
+        Storm(beaten, friend);
+        rig.Wait(20);
+        friend.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
+        Assert.Equal(3, fights);
+        Assert.Empty(friend.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle()).taskRewards);
     }
 
     /// <summary>The client shows one map at a time, and updates of another war would replace it.</summary>
@@ -163,14 +194,14 @@ public sealed class LegionRivalryTests : IDisposable
     private S2CLegionGvgEnter Look() =>
         Player.Ask<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, new C2SLegionGvgEnter());
 
-    private int Dispatch() => Player.Ask<S2CLegionGvgDispatchFleet>(
+    private int Dispatch(Rival? who = null) => (who ?? Player).Ask<S2CLegionGvgDispatchFleet>(
         ProtoIdDefine.LEGION_GVG_DISPATCH_FLEET, new C2SLegionGvgDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
 
     private long OwnerOf(int galaxy) => Look().map!.stellars.Find(one => one.stellarId == galaxy)!.legionIntro!.id;
 
-    private void Fly(int fleet, int galaxy)
+    private void Fly(int fleet, int galaxy, Rival? who = null)
     {
-        Player.Ask<S2CLegionGvgBigMapMoveFleet>(
+        (who ?? Player).Ask<S2CLegionGvgBigMapMoveFleet>(
             ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET,
             new C2SLegionGvgBigMapMoveFleet { fleetEntityId = fleet, toStellarId = galaxy });
         rig.Wait(150);
@@ -179,8 +210,10 @@ public sealed class LegionRivalryTests : IDisposable
     private void Take(int fleet, int galaxy)
     {
         Fly(fleet, galaxy);
-        Player.Ask<S2CLegionGvgChallengeFortress>(
-            ProtoIdDefine.LEGION_GVG_CHALLENGE_FORTRESS, new C2SLegionGvgChallengeFortress { fleetEntityId = fleet });
+        Storm(fleet);
         rig.Wait(150);
     }
+
+    private void Storm(int fleet, Rival? who = null) => (who ?? Player).Ask<S2CLegionGvgChallengeFortress>(
+        ProtoIdDefine.LEGION_GVG_CHALLENGE_FORTRESS, new C2SLegionGvgChallengeFortress { fleetEntityId = fleet });
 }

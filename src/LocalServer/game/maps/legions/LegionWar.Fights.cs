@@ -62,6 +62,12 @@ internal abstract partial class LegionWar
     /// <param name="rewards">Rewards for each player who took part.</param>
     protected void End(LegionVerdict verdict, List<AwardItem> rewards)
     {
+        EndShows();
+        if (IsOver)
+        {
+            return; // a victory among the shown fights has already ended the war
+        }
+
         foreach (var fleet in AllFleets())
         {
             Unload(fleet);
