@@ -242,6 +242,31 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(DungeonOverReason.TEAM_DISMISS, friend.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
     }
 
+    /// <summary>The run continues for some seconds, to show the explosion.</summary>
+    [Fact]
+    public void FriendCannotJoinAfterTheBossHasFallen()
+    {
+        using var friend = new Rival(rig.Server, 12);
+        Begin(Player, 13001);
+        Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+        var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        var fleet = Dispatch(Player);
+        Hunt(fleet, 11205);
+        Player.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+        {
+            fleetEntityId = fleet, traceEntityId = FindBoss()!.entityId,
+        });
+        while (FindBoss() is not null)
+        {
+            rig.Wait(1);
+        }
+
+        Assert.Equal("这份邀请已经失效。", Refuse(
+            friend, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter }));
+
+        DungeonFleet? FindBoss() => Enter(Player).fleetlist.Find(static one => one.npcDefineId == 11206);
+    }
+
     /// <summary>Otherwise it would stay on the map without hit points, and could be attacked again.</summary>
     [Fact]
     public void BeatenGuardIsRemovedThoughTheWinnerLeaves()

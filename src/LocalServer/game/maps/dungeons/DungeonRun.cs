@@ -63,13 +63,18 @@ internal sealed partial class DungeonRun : IMapEventHandler
 
     /// <summary>
     /// Adds a player to a team that is already in the run. Throws a <see cref="RequestRejectedException"/> if the player
-    /// has already taken part.
+    /// has already taken part, or if the run is already won.
     /// </summary>
     public void Add(TeamInfo info, Player player)
     {
         if (Find(player.AccountId) is not null)
         {
             throw new RequestRejectedException("您已经参加过这次远征。");
+        }
+
+        if (record.IsWon)
+        {
+            throw new RequestRejectedException("这份邀请已经失效。"); // the last enemy's explosion is still being shown
         }
 
         Add(record.Teams.Find(team => team.Info == info)!, Teams.Describe(player));
