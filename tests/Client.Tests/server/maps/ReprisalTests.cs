@@ -93,14 +93,7 @@ public sealed class ReprisalTests : IDisposable
     public void BossStaysDamagedAfterARunWithAFriendWhoseBossIsNot()
     {
         using var friend = new Rival(rig.Server, 12);
-        foreach (var galaxyId in new[] { 14001, 14002 })
-        {
-            Begin(galaxyId);
-            Invite(friend);
-            Hunt(11205);
-            Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
-        }
-
+        OpenFirstBoss(friend);
         Begin(14004);
         outcome = (0, 60);
         Hunt(11206);
@@ -111,6 +104,37 @@ public sealed class ReprisalTests : IDisposable
         Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
         var boss = Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!;
         Assert.All(boss.ships, static ship => Assert.Equal(ship.maxHp * 60 / 100, ship.hp));
+    }
+
+    /// <summary>Two runs have destroyed different ships of the boss. Without ships, it could never be beaten.</summary>
+    [Fact]
+    public void BossKeepsAShipAfterARunWithAFriend()
+    {
+        using var friend = new Rival(rig.Server, 12);
+        OpenFirstBoss(friend);
+        Begin(14004);
+        DestroyShip(0);
+        ServerRig.SetOut(friend, TeamType.REPRISAL, 14004);
+        friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+        Invite(friend, Player, 11);
+        DestroyShip(1);
+        Assert.Single(Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!.ships,
+            static ship => ship.hp > 0);
+
+        void DestroyShip(int place)
+        {
+            rig.Server.FleetFights.Umpire = (left, right) => (left.IsGuard ? left : right) is { Record.npcDefineId: 11206 } boss
+                ? new MapFightResult(new Dictionary<int, int> { [boss.Record.ships[place].entityId] = 0 })
+                : ServerRig.LetMeWin(left, right);
+            var fleet = Player.Ask<S2CDispatchFleet>(
+                ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
+            Player.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
+            {
+                fleetEntityId = fleet, traceEntityId = Enter().fleetlist.Find(static one => one.npcDefineId == 11206)!.entityId,
+            });
+            rig.Wait(120);
+            Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        }
     }
 
     /// <summary>Otherwise a boss would be saved without hit points, and the player would get no reward.</summary>
@@ -186,6 +210,18 @@ public sealed class ReprisalTests : IDisposable
         ServerRig.SetOut(Player, TeamType.REPRISAL, galaxyId);
         Player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         return Enter();
+    }
+
+    /// <summary>Wins the galaxies before the first boss together with a friend.</summary>
+    private void OpenFirstBoss(Rival friend)
+    {
+        foreach (var galaxyId in new[] { 14001, 14002 })
+        {
+            Begin(galaxyId);
+            Invite(friend);
+            Hunt(11205);
+            Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
+        }
     }
 
     private void Invite(Rival friend) => Invite(Player, friend, 12);

@@ -111,11 +111,12 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         }
         else if (galaxy.HasBoss && progress.Find(run.Record.GalaxyId) is { pass: false })
         {
-            // The player's own boss may have fewer points left than that of the team mate who started the run.
+            // The player's own boss may have fewer points left than that of the team mate who started the run. Don't combine
+            // both ship by ship: nothing might be left of the boss, and the galaxy couldn't be won.
             var points = ShipsOfBoss(run.Record.Map).Select(static ship => ship.hp).ToList();
-            progress.Wounded.Add(new ReprisalProgress.WoundedBoss
+            progress.Wounded.Add(wounded?.Points.Sum() < points.Sum() ? wounded : new ReprisalProgress.WoundedBoss
             {
-                GalaxyId = run.Record.GalaxyId, Points = [.. points.Zip(wounded?.Points ?? points, Math.Min)],
+                GalaxyId = run.Record.GalaxyId, Points = points,
             });
         }
 
