@@ -123,6 +123,26 @@ public sealed class SystemPanelTests : System.IDisposable
         Assert.Equal(["black", "clear", "clear"], told);
     }
 
+    /// <summary>Camera flights also "clear" a screen that wasn't black. The fade then still takes its time.</summary>
+    [Fact]
+    public void OnlyAVisibleFadeTakesTouches()
+    {
+        FadeInAndOutPanel.SetSceneToBlack(0f);
+        FadeInAndOutPanel.SetSceneToClear(0.2f);
+        host.RunFrames(5);
+        Assert.True(IsTouched());
+        host.RunFrames(20);
+        FadeInAndOutPanel.SetSceneToClear(0.2f);
+        host.RunFrames(5);
+        Assert.True(FadeInAndOutPanel.IsFading());
+        Assert.False(IsTouched());
+        FadeInAndOutPanel.SetSceneToBlack(0.2f);
+        host.RunFrames(5);
+        Assert.True(IsTouched());
+
+        static bool IsTouched() => Fingers.HitsAt(new Vector2(App.ScreenWidth, App.ScreenHeight) / 2f).Count > 0;
+    }
+
     [Fact]
     public void LoadingProgressNeverDecreasesAndClosesAtOneHundred()
     {

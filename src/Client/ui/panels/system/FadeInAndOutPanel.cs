@@ -75,6 +75,7 @@ public sealed class FadeInAndOutPanel : BasePanelSingleton<FadeInAndOutPanel>
     {
         Tweens.Kill(FadeDotweenId);
         rawImage?.Enabled = true;
+        rawImage?.IsRaycastTarget = alpha > 0f || rawImage.Color.A > 0f; // a clear screen must not take clicks
         if (rawImage is null || ctrl is not { } settings || settings.GetParm() <= 0f)
         {
             Show(alpha);
