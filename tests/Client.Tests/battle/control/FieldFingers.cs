@@ -3,6 +3,7 @@ using System.Numerics;
 using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
 using FleetEngine;
+using PB;
 
 namespace FleetClient.Tests.Battles;
 
@@ -12,11 +13,20 @@ internal sealed class FieldFingers : IDisposable
     private readonly SeededBattle battle = new(SampleContent.Package);
     private readonly ConcurrentQueue<string> errors = new();
 
-    public FieldFingers()
+    /// <param name="fight">Message that starts the battle. Null for the first mission.</param>
+    public FieldFingers(S2CFightEnter? fight = null)
     {
         EngineLog.ToConsole = false;
         EngineLog.Written += Listen;
-        battle.Begin(10001, seed: 7);
+        if (fight is null)
+        {
+            battle.Begin(10001, seed: 7);
+        }
+        else
+        {
+            battle.Begin(fight, seed: 7);
+        }
+
         Own.ForEach(static ship => ship.SetIsAutoTriggerTacticalDevice(false));
         battle.RunFrames(30);
     }

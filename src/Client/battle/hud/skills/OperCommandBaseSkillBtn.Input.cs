@@ -153,6 +153,10 @@ public abstract partial class OperCommandBaseSkillBtn
         {
             PointerUpCB();
             m_isPointDown = false;
+            if (!isAnswered && UiEvents.FindHandler<IPointerClickHandler>(pointer.Hit) != m_btn?.Owner)
+            {
+                OnCancel(); // a short press that left the button: no click follows
+            }
         }
     }
 
@@ -214,6 +218,15 @@ public abstract partial class OperCommandBaseSkillBtn
         else
         {
             HideHints();
+        }
+    }
+
+    /// <summary>Cancels aiming if another window takes the focus: that lifts the finger without the player.</summary>
+    private void OnPause(bool isPaused)
+    {
+        if (isPaused)
+        {
+            LetGo();
         }
     }
 

@@ -158,5 +158,6 @@ public abstract partial class OperCommandBaseSkillBtn
         BattleEvents.TacticalDeviceStateChanged.Listen(OnTacticalDeviceStateChange, isAdd);
         BattleEvents.BuffsChanged.Listen(OnRefreshNoUseTip, isAdd);
         BattleEvents.CancelButtonEntered.Listen(OnCancelBtnStateChange, isAdd);
+        CommonEvents.Paused.Listen(OnPause, isAdd);
     }
 }

@@ -38,8 +38,11 @@ public sealed class OCSType1SkillBtn : OCSBaseSkillBtn
 
     protected override void OnCancel()
     {
-        OwnerSP.EnterFightMainArtillerySS(false);
         m_tw?.Stop();
+        if (!OwnerSP.IsShootingMainArtillery)
+        {
+            OwnerSP.EnterFightMainArtillerySS(false);
+        }
     }
 
     /// <summary>Does nothing: the ship shows its firing line itself.</summary>

@@ -1,0 +1,79 @@
+using FleetClient.LocalServer;
+using FleetEngine;
+using static FleetClient.Tests.Battles.FieldFingers;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>The button of the main gun, for which the ship stops while it is pressed.</summary>
+public sealed class MainGunButtonTests : IDisposable
+{
+    private const int Gunship = 2031, Gun = 1101, Target = 2103;
+
+    private readonly FieldFingers fingers = new(RangeFight.Build(Gunship, Gun, Target, roleId: 1));
+    private readonly OperCommandSkillCtrlPanel panel;
+    private readonly TacticalDevice gun = Own[0].GetByDeviceSubType(DeviceSubTypeEnum.TacticalMainArtillery)!;
+
+    public MainGunButtonTests()
+    {
+        panel = new OperCommandSkillCtrlPanel(BattleResManager.Instance.GetResGOInstanceByRNF(
+            "Assets/Res/Prefab/UI/Battle/SkillCtrl.prefab", UiKit.Canvas("HUD").Transform)!.Transform);
+        panel.ShowOrHide(true);
+        Own[0].SetAIEnable(false);
+        gun.StopCD();
+        SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
+        Run();
+    }
+
+    private static bool IsAiming => Own[0].IsInState(SpaceshipStateIdEnum.FightMainArtillery);
+
+    public void Dispose()
+    {
+        panel.Destroy();
+        fingers.Dispose();
+    }
+
+    [Fact]
+    public void ShortPressThatLeavesTheButtonIsCancelled()
+    {
+        Press();
+        Assert.True(IsAiming);
+        fingers.Touch(At(Own[0].Position));
+        fingers.Lift();
+        Assert.True(gun.IsCDFinish());
+        Assert.False(IsAiming);
+
+        Press();
+        fingers.Lift();
+        Assert.False(gun.IsCDFinish());
+        Assert.True(IsAiming);
+    }
+
+    /// <summary>The window system then reports that the mouse button was released.</summary>
+    [Fact]
+    public void LosingTheFocusCancelsAiming()
+    {
+        Press();
+        Run(6);
+        CommonEvents.Paused.Raise(true);
+        fingers.Lift();
+        Run();
+        Assert.True(gun.IsCDFinish());
+        Assert.False(IsAiming);
+    }
+
+    private void Press()
+    {
+        var button = UiRect.Of(panel.Root!.FindDeep($"OCSSkill_{(int)DeviceSubTypeEnum.TacticalMainArtillery}")!.Owner);
+        fingers.Touch(button.ToScreen(button.Rect.Center, null));
+        panel.Update();
+    }
+
+    private void Run(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            fingers.Run(1f / 30);
+            panel.Update();
+        }
+    }
+}
