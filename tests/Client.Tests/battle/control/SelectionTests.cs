@@ -70,18 +70,24 @@ public sealed class SelectionTests : IDisposable
             "=test");
         SelectAll();
         var (first, second) = (Enemies[0], Enemies[1]);
-        Own[0].RecoverBuffEffect(
-            [new BuffData { id = 5000101, stackNum = 1, expires = -1, releaseShipId = first.EntityId }]);
+        foreach (var ship in Own.Take(2))
+        {
+            ship.RecoverBuffEffect(
+                [new BuffData { id = 5000101, stackNum = 1, expires = -1, releaseShipId = first.EntityId }]);
+        }
+
         fingers.Run(0.3f);
         Selection.SetSPTarget(second);
         fingers.Run(0.3f);
-        Assert.Equal([first, second, second], Own.Select(static ship => ship.GetTargetSP()));
+        Assert.Equal([first, first, second], Own.Select(static ship => ship.GetTargetSP()));
+        Selection.SetSPTarget(first); // allowed, so it shows no message
         Assert.Equal((Own[0].EntityId, "当前被嘲讽，无法改变攻击目标"), Assert.Single(said));
 
+        fingers.Run(0.3f);
         first.RecoverBuffEffect([new BuffData { id = 5000102, stackNum = 1, expires = -1 }]);
         Selection.SetSPTarget(first);
         fingers.Run(0.3f);
-        Assert.Equal(second, Own[1].GetTargetSP());
+        Assert.NotEqual(first, Own[2].GetTargetSP());
     }
 
     [Fact]

@@ -28,7 +28,10 @@ public sealed partial class SPSelectManager
         }
     }
 
-    /// <summary>Orders the selected ships to attack a ship. A taunted ship keeps its target.</summary>
+    /// <summary>
+    /// Orders the selected ships to attack a ship. Taunted ships keep their target. Only the first of them says so, as their
+    /// messages would cover each other.
+    /// </summary>
     public void SetSPTarget(Spaceship targetSP)
     {
         if (!HasSelected())
@@ -43,11 +46,17 @@ public sealed partial class SPSelectManager
         }
 
         // Iterate over a copy: the local judge (LocalServerManager) answers synchronously, which can change the list.
+        var isTold = false;
         foreach (var ship in m_selectedSPs.ToArray())
         {
-            if (ship.IsRidicule())
+            if (ship.IsRidicule() && ship.GetTargetSP() != targetSP)
             {
-                BattleEvents.HeadMessage.Raise(ship.EntityId, IsProvoked);
+                if (!isTold)
+                {
+                    BattleEvents.HeadMessage.Raise(ship.EntityId, IsProvoked);
+                }
+
+                isTold = true;
             }
             else
             {
