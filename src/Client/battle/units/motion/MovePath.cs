@@ -30,7 +30,7 @@ public sealed partial class MovePath
         }
 
         pathPoints.Clear();
-        Reset(isResetIndex: true);
+        (CurIndex, CurExePathPoint) = (-1, null);
     }
 
     /// <summary>Adds a point at the height of the battlefield. Ignored if the path is full.</summary>
@@ -72,12 +72,8 @@ public sealed partial class MovePath
         return remaining;
     }
 
-    /// <summary>Interrupts the flight. The ship then starts the path again, or resumes it.</summary>
-    public void Reset(bool isResetIndex)
-    {
-        CurExePathPoint = null;
-        CurIndex = isResetIndex ? -1 : Math.Max(CurIndex - 1, -1); // GetPathPoint then takes the next point
-    }
+    /// <summary>Returns to the point that was being flown to, after the ship has aimed at the end of the path.</summary>
+    public void Resume() => CurExePathPoint = pathPoints.ElementAtOrDefault(CurIndex);
 
     /// <summary>Returns control to the movement state after a given path has ended. True if that has happened now.</summary>
     public bool HandBack()

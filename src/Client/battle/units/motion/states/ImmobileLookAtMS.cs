@@ -16,7 +16,7 @@ public sealed class ImmobileLookAtMS : FlyingState
 
     public override void Exit()
     {
-        m_movePath.Reset(isResetIndex: false);
+        m_movePath.Resume();
         m_owner.MotionData.m_curPathPoint = null;
     }
 
