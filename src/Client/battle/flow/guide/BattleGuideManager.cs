@@ -65,8 +65,9 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
 
     /// <summary>True while all remaining ships of the player retreat.</summary>
     public bool IsFleetLeaving() => SPManager.Instance.GetSPs(
-        BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole)?.FindAll(static ship => ship.IsExist())
-        is { Count: > 0 } ships && ships.TrueForAll(static ship => ship.IsInState(SpaceshipStateIdEnum.Retreating));
+        BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole) is { } ships
+        && ships.Exists(static ship => ship.IsInState(SpaceshipStateIdEnum.Retreating))
+        && ships.TrueForAll(static ship => !ship.IsExist() || ship.IsInState(SpaceshipStateIdEnum.Retreating));
 
     public bool IsStop() => BattleTimeManager.Instance.IsStopTime();
 
