@@ -226,7 +226,7 @@ public sealed class GameServer : IDisposable
     public void Dispose()
     {
         seconds.Dispose();
-        Do(Matches.ExcusePresent);
+        Do(Matches.NoteWhoHasLeft);
         IsOpen = false;
         Do(Dungeons.KeepAll);
         Do(() => Closing?.Invoke());

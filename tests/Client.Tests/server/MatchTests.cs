@@ -243,8 +243,10 @@ public sealed class MatchTests : IDisposable
     }
 
     /// <summary>Both connections are lost at once, so neither player has left the other.</summary>
-    [Fact]
-    public void InterruptedFightChangesNoScore()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void InterruptedFightChangesNoScore(bool isServerClosing)
     {
         Meet();
         Start();
@@ -253,22 +255,38 @@ public sealed class MatchTests : IDisposable
         left.Dispose();
         right.Dispose();
         gone.Wait();
-        server.Tick(GameServer.Now);
-        server.Do(server.Players.Forget);
-        Assert.Equal((1000L, 1000L), (PointsOf(left), PointsOf(right)));
+        if (isServerClosing)
+        {
+            server.Dispose();
+        }
+        else
+        {
+            server.Tick(GameServer.Now);
+        }
+
+        using var next = new GameServer(store: store);
+        Assert.Equal((1000L, 1000L), (PointsOf(left, next), PointsOf(right, next)));
     }
 
-    /// <summary>The player who runs the server closes the game during the fight. The opponent hasn't left it.</summary>
-    [Fact]
-    public void ServerThatClosesCostsTheOpponentNoPoints()
+    /// <summary>
+    /// The game that runs the server is closed by its player, or crashes. The opponent closes before reconnecting.
+    /// </summary>
+    [Theory]
+    [InlineData(false, 970)]
+    [InlineData(true, 1000)]
+    public void EndOfTheServerCostsTheOpponentNoPoints(bool isCrash, long pointsOfHost)
     {
         Meet();
         Start();
-        left.Dispose();
-        right.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
-        server.Dispose();
+        if (!isCrash)
+        {
+            left.Dispose();
+            right.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
+            server.Dispose();
+        }
+
         using var next = new GameServer(store: store);
-        Assert.Equal((970L, 1000L), (PointsOf(left, next), PointsOf(right, next)));
+        Assert.Equal((pointsOfHost, 1000L), (PointsOf(left, next), PointsOf(right, next)));
     }
 
     /// <summary>A loading client ignores the first message, and would wait for the opponent forever.</summary>

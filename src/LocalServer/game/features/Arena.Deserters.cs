@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 internal sealed partial class Arena
 {
     /// <summary>
-    /// Records that a fight has begun, or has ended without a result. With a result, <see cref="Settle"/> records the end.
+    /// Records whether a fight counts as lost at the next login. <see cref="Settle"/> resets this.
     /// </summary>
     public static void Note(Player player, bool isFighting) => player.Own<ArenaRecord>().IsFighting = isFighting;
 

@@ -303,7 +303,8 @@ internal sealed partial class Arena : IGameFeature
         public int PointsIn(int season) => Season == 0 || Season == season ? Points : FirstScore;
 
         /// <summary>
-        /// Whether a fight is in progress. If still true at the next login, the player has left that fight.
+        /// True while a fight with a simulated opponent is in progress, and after leaving one with a player whose result the
+        /// server never learnt. If still true at the next login, the player has left that fight.
         /// </summary>
         public bool IsFighting;
 

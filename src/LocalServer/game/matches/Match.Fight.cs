@@ -20,7 +20,6 @@ internal sealed partial class Match
                 foreach (var side in sides)
                 {
                     side.IsReturning = side.Reached < ProtoIdDefine.FIGHT_PREPARED; // restarted just before the fight
-                    side.Note(isFighting: true);
                 }
 
                 Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
@@ -90,12 +89,15 @@ internal sealed partial class Match
         }
     }
 
-    /// <summary>Call before the server closes. Players who are still connected haven't left the fight.</summary>
-    public void ExcusePresent()
+    /// <summary>
+    /// Call before the server closes. The player whose game runs the server has left the fight, and loses it. If both
+    /// players are disconnected, neither has left the other.
+    /// </summary>
+    public void NoteWhoHasLeft()
     {
-        foreach (var side in sides.Where(static side => !side.IsAway))
+        if (IsFighting && !IsOver && Array.Exists(sides, static side => !side.IsAway))
         {
-            side.Note(isFighting: false);
+            Array.Find(sides, static side => side.IsAway)?.NoteLeft();
         }
     }
 
@@ -152,7 +154,6 @@ internal sealed partial class Match
     /// <summary>Ends the match without a result.</summary>
     private void BreakOff()
     {
-        Array.ForEach(sides, static side => side.Note(isFighting: false));
         Push(ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
         Close();
     }

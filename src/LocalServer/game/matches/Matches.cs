@@ -46,8 +46,8 @@ public sealed class Matches : IDisposable
         return match;
     }
 
-    /// <inheritdoc cref="Match.ExcusePresent"/>
-    internal void ExcusePresent() => matches.ForEach(static match => match.ExcusePresent());
+    /// <inheritdoc cref="Match.NoteWhoHasLeft"/>
+    internal void NoteWhoHasLeft() => matches.ForEach(static match => match.NoteWhoHasLeft());
 
     private Referee FindReferee(Match match)
     {

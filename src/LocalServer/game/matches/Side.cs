@@ -89,11 +89,11 @@ internal sealed class Side(GameServer server, long accountId)
         server.Matches.HearOfBattle?.Invoke(new BattleNews { Player = accountId, Battle = battle, IsKept = true });
     });
 
-    /// <summary>Records that the player is in a fight, or that it has ended without a result.</summary>
-    public void Note(bool isFighting)
+    /// <summary>Records that the player has left the fight, which counts as lost at the next login.</summary>
+    public void NoteLeft()
     {
         var player = Visit();
-        Arena.Note(player, isFighting);
+        Arena.Note(player, isFighting: true);
         player.Save();
     }
 
