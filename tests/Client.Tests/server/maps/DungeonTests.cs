@@ -183,9 +183,9 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((DungeonOverReason.GAME_OVER, 7), (end.reason, Assert.Single(end.awards).itemIds.Count));
         var settled = Settle();
         Assert.Equal([(4010001, 210), (4010001, 150), (4010002, 20), (4010001, 500), (4010002, 60)], settled);
-        Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
+        Assert.Equal("您不在远征途中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         rig.Restart();
-        Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
+        Assert.Equal("您不在远征途中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         rig.Server.Do(() =>
         {
             var player = rig.Server.Players.Find(11)!;

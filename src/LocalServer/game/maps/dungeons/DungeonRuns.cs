@@ -32,7 +32,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
     {
         if (!int.TryParse(team.teamParams.FirstOrDefault(), out var id))
         {
-            throw new RequestRejectedException("没有这个副本。");
+            throw new RequestRejectedException("没有这次远征。");
         }
 
         Begin(team, id);
@@ -43,7 +43,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
     public void Begin(TeamInfo team, int dungeonId, int galaxyId = 0, Action<MapState>? prepare = null)
     {
         server.FleetFights.Prepare();
-        var row = MapTables.Dungeon(dungeonId) ?? throw new RequestRejectedException("没有这个副本。");
+        var row = MapTables.Dungeon(dungeonId) ?? throw new RequestRejectedException("没有这次远征。");
         var second = (int)(GameServer.Now / 1000);
         var run = runs.Find(run => run.HasRoom(team, dungeonId, second));
         if (run is null)

@@ -132,7 +132,7 @@ internal sealed class Dungeons : IGameFeature
     private void Answer<TRequest, TReply>(int protoId, Func<DungeonRun, Player, TRequest, TReply> answer)
         where TReply : class => server.Answer<TRequest, TReply>(protoId, (player, request) =>
         {
-            var run = server.Dungeons.Find(player.AccountId) ?? throw new RequestRejectedException("您不在副本中。");
+            var run = server.Dungeons.Find(player.AccountId) ?? throw new RequestRejectedException("您不在远征途中。");
             run.Tick(GameServer.Now);
             var reply = answer(run, player, request);
             if (run.IsUrgent)
