@@ -31,7 +31,7 @@ internal sealed partial class FightBuilder
             (added.uid, added.name, added.level) = (ship.id, ship.name, ship.level);
             added.selfDiscipline = ship.selfDiscipline;
             added.extra = new ShipExtra { layerGrid = ship.layerGrid, captainPos = ship.captainPos };
-            if (bag.captain.Find(captain => captain.spaceshipId == ship.id) is { } captain)
+            if (bag.captain.Find(captain => captain.spaceshipId == ship.id && Strength.Knows(captain)) is { } captain)
             {
                 added.captain.Add(new FightCaptain
                 {

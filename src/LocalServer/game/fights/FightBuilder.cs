@@ -160,11 +160,15 @@ internal sealed partial class FightBuilder
     private static FightTables.BattleRow FindBattle(int battleId) =>
         FightTables.Battles.Find(row => row.battleId == battleId) ?? throw new RequestRejectedException("没有这场战斗。");
 
-    /// <summary>The ships of a fleet, in order. Throws a <see cref="RequestRejectedException"/> if there are none.</summary>
+    /// <summary>
+    /// The ships of a fleet, in order, without those whose class was removed from the table. Throws a
+    /// <see cref="RequestRejectedException"/> if there are none.
+    /// </summary>
     public static List<PB.Spaceship> FindShips(Player player, int fleetId)
     {
         var ships = Fleets.Find(player, fleetId).pos.Where(static place => place.spaceshipId != 0)
-            .OrderBy(static place => place.id).Select(place => Ships.Find(player, place.spaceshipId)).ToList();
+            .OrderBy(static place => place.id).Select(place => Ships.Find(player, place.spaceshipId))
+            .Where(static ship => FightTables.Ship(ship.defineId) is not null).ToList();
         return ships.Count > 0 ? ships : throw new RequestRejectedException("舰队中没有战舰。");
     }
 

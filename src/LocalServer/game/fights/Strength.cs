@@ -43,6 +43,9 @@ internal static class Strength
     public static IEnumerable<int[]> Of(FightTables.DeviceRow device, int level) =>
         FightTables.Level(device, level)?.attrEffect ?? [];
 
+    /// <summary>False for a captain who was removed from the table.</summary>
+    public static bool Knows(Captain captain) => skillGroups.ContainsKey(captain.id);
+
     private static IEnumerable<int> TraitsOf(FightTables.ShipRow ship) =>
         defenceTraits.TryGetValue(ship.defensePlanId, out var extra) ? ship.characterPlanId.Append(extra) : ship.characterPlanId;
 

@@ -41,7 +41,7 @@ public sealed class DockTests : IDisposable
         }
     }
 
-    /// <summary>Saved accounts may contain ships, devices and missions that were removed from the tables.</summary>
+    /// <summary>Saved accounts may contain ships, devices, captains and missions that were removed from the tables.</summary>
     [Fact]
     public void RemovedContentIsIgnored()
     {
@@ -52,11 +52,16 @@ public sealed class DockTests : IDisposable
             var player = server.Players.All.Single();
             var bag = player.Own<PB.BagInfo>();
             bag.spaceship[1].defineId = bag.device[0].defineId = Removed;
+            bag.captain[0].id = bag.spaceship[0].captainPos[0].captainId = Removed;
             player.Own<PB.S2CGalaxyUpdateMissions>().missionInfo.Insert(0, new() { missionId = Removed });
         });
         lobby.LogInAgain();
         OpenDock();
         lobby.Until(static () => Fleet() is ["雨燕", "长戟", "", ""]);
+        LobbyRig.Run("local Sortie = require 'Module/Battle/Sortie' Sortie.fight(10001, Sortie.Mission)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
+            || BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        Assert.Equal(2, SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!.Count);
     }
 
     [Fact]
