@@ -118,14 +118,20 @@ public sealed class DungeonMapTests : IDisposable
         void StopAtTheEnd(SeenFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER;
     }
 
-    [Fact]
-    public void OnlyTheCommandedFleetHasARing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyTheCommandedFleetHasARing(bool isTargetSelected)
     {
         Press(PanelIdEnum.DungeonMain, "fleet1");
         lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
-        CSharpCallLuaPort.Instance.SelectDEntity(Elements.First().m_entityId);
+        if (isTargetSelected)
+        {
+            CSharpCallLuaPort.Instance.SelectDEntity(Elements.First().m_entityId);
+        }
+
         var ring = SceneObject.Find($"DFAHFComp_{Own!.m_entityId}")!.Transform.Find("AttackRange_Pre")!.Owner;
-        Assert.True(ring.Active);
+        lobby.Until(() => ring.Active);
         LobbyRig.Run($$"""
             local fleets = require("Model/Field").fleets
             fleets[900] = setmetatable({ entityId = 900, fleetIndex = 2 }, { __index = fleets[{{Own.m_entityId}}] })
