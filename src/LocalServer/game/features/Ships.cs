@@ -9,6 +9,7 @@ internal sealed class Ships : IGameFeature
 
     public void Join(GameServer server)
     {
+        server.AtLogin(static (player, _) => UnloadRemoved(player));
         server.Answer<C2SSpaceshipRename, S2CSpaceshipRename>(ProtoIdDefine.SPACESHIP_RENAME, Rename);
         server.Answer<C2SSpaceshipUpdateAttrs, S2CSpaceshipUpdateAttrs>(
             ProtoIdDefine.SPACESHIP_UPDATE_ATTRS, static (player, request) => new S2CSpaceshipUpdateAttrs
@@ -48,6 +49,13 @@ internal sealed class Ships : IGameFeature
     /// <summary>Attributes of a ship, including the bonuses of its level, captain and traits.</summary>
     public static List<PB.Attribute> AttributesOf(Player player, PB.Spaceship ship) =>
         FightTables.Ship(ship.defineId) is { } row ? ShipStats.Of(row, Strength.Of(player, ship)) : [];
+
+    /// <summary>
+    /// Moves devices to storage from ships whose class was removed from the table, because players can't see these ships.
+    /// </summary>
+    private static void UnloadRemoved(Player player) => player.Own<BagInfo>()
+        .spaceship.FindAll(static ship => FightTables.Ship(ship.defineId) is null)
+        .ForEach(ship => Unload(player, ship, static _ => true));
 
     private static S2CSpaceshipRename Rename(Player player, C2SSpaceshipRename request)
     {

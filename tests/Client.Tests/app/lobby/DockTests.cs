@@ -41,7 +41,7 @@ public sealed class DockTests : IDisposable
         }
     }
 
-    /// <summary>Saved accounts may contain ships, devices, captains and missions that were removed from the tables.</summary>
+    /// <summary>Saved accounts may refer to rows that were removed from the tables: ships, captains, levels and others.</summary>
     [Fact]
     public void RemovedContentIsIgnored()
     {
@@ -53,11 +53,22 @@ public sealed class DockTests : IDisposable
             var bag = player.Own<PB.BagInfo>();
             bag.spaceship[1].defineId = bag.device[0].defineId = Removed;
             bag.captain[0].id = bag.spaceship[0].captainPos[0].captainId = Removed;
+            player.Own<PB.RoleInfo>().level = 1000;
+            player.Own<PB.S2CGetMailList>().mail[0].appendixes.Add(new() { id = Removed, num = 1 });
             player.Own<PB.S2CGalaxyUpdateMissions>().missionInfo.Insert(0, new() { missionId = Removed });
         });
         lobby.LogInAgain();
         OpenDock();
         lobby.Until(static () => Fleet() is ["雨燕", "长戟", "", ""]);
+        Press(PanelIdEnum.Dock, "Device1");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
+        Assert.Contains("电磁脉冲", RowNames(PanelIdEnum.DeviceInfo, "store")); // was on the removed ship
+        foreach (var panel in new[] { Captains, Mail })
+        {
+            UIManagerCS.Instance.Open((int)panel, isAsync: false);
+            lobby.Until(() => LobbyRig.IsShown(panel));
+        }
+
         LobbyRig.Run("local Sortie = require 'Module/Battle/Sortie' Sortie.fight(10001, Sortie.Mission)");
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
             || BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
@@ -180,6 +191,7 @@ public sealed class DockTests : IDisposable
     }
 
     private const PanelIdEnum Captains = (PanelIdEnum)303;
+    private const PanelIdEnum Mail = (PanelIdEnum)301;
 
     private static List<Spaceship> Targets => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!;
 
