@@ -32,6 +32,9 @@ public static class FleetShips
     public static List<PB.Attribute> StatsOf(int defineId, int level) => FightTables.Ship(defineId) is { } row
         ? ShipStats.Of(row, Strength.Of(row, level)) : [];
 
+    /// <summary>True for a saved ship whose class was removed from the table.</summary>
+    public static bool IsRemoved(DungeonShip ship) => FightTables.Ship(ship.defineId) is null;
+
     private static DungeonShip Describe(long id, int defineId, int level, int place, List<PB.Attribute> stats)
     {
         var points = stats.Where(static stat => (AttributeTypeEnum)stat.id is AttributeTypeEnum.SP_StructureMaxHp

@@ -68,6 +68,32 @@ public sealed partial class MapRun
     }
 
     /// <summary>
+    /// Adapts a saved map to an update that has removed ship classes, because no fight can start with them. Guards get their
+    /// present ships. Players' fleets lose the ship, and return home with their cargo if no other is left.
+    /// </summary>
+    public void ReplaceRemovedShips()
+    {
+        foreach (var fleet in state.Fleets.FindAll(static fleet => fleet.Record.ships.Exists(FleetShips.IsRemoved)))
+        {
+            if (MapTables.Element(fleet.Record.npcDefineId) is { } guard)
+            {
+                fleet.Record.ships = MapBuilder.NewGuard(state, guard, fleet.Record.pos!).ships;
+                continue;
+            }
+
+            fleet.Record.ships.RemoveAll(FleetShips.IsRemoved);
+            if (fleet.Points == 0)
+            {
+                Remove(fleet, MapUpdateType.FLEET_REMOVE_ON_LEAVE);
+                if (!fleet.IsGuard)
+                {
+                    events.Return(fleet);
+                }
+            }
+        }
+    }
+
+    /// <summary>
     /// Moves two fleets into position and starts their fight. The right one may be a garrison, which stays where it is.
     /// </summary>
     private void Meet(MapFleet left, MapFleet right)

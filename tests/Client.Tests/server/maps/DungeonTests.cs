@@ -218,6 +218,30 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal([(4010001, 180)], Settle());
     }
 
+    /// <summary>A fight with a removed ship can't start, and would block the run or even the server's start.</summary>
+    [Fact]
+    public void SavedRunContinuesWithoutRemovedContent()
+    {
+        Begin(Player, 13001);
+        var fleet = Dispatch(Player);
+        rig.Wait(6);
+        rig.RestartAfterUpdate(
+            "dungeon/1", ("\"defineId\":2001,", "\"defineId\":9,"), ("\"defineId\":2101,", "\"defineId\":9,"),
+            ("\"templateId\":12001", "\"templateId\":9"));
+        var map = Enter(Player);
+        Assert.Equal(12001, map.map!.templateId);
+        var fleets = map.fleetlist;
+        Assert.Equal([2002, 2011], fleets.Find(one => one.entityId == fleet)!.ships.Select(static ship => ship.defineId));
+        Assert.Contains(fleets.Find(static one => one.npcDefineId != 0)!.ships, static ship => ship.defineId == 2101);
+
+        rig.Wait(6);
+        rig.RestartAfterUpdate("dungeon/1", ("\"DungeonId\":13001", "\"DungeonId\":9"));
+        rig.Wait(1);
+        Assert.Equal(DungeonOverReason.TIME_OUT, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        Settle();
+        Begin(Player, 13001);
+    }
+
     [Fact]
     public void FriendJoinsRunAndLeaderEndsIt()
     {

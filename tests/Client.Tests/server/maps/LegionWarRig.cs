@@ -39,6 +39,10 @@ internal sealed class LegionWarRig : IDisposable
 
     public void Restart() => rig.Restart();
 
+    /// <inheritdoc cref="ServerRig.RestartAfterUpdate"/>
+    public void RestartAfterUpdate(string name, params (string Old, string New)[] changes) =>
+        rig.RestartAfterUpdate(name, changes);
+
     /// <summary>Restarts the server as after a crash: changes that the war made during the action aren't saved.</summary>
     public void CrashAfter(Action act)
     {

@@ -141,6 +141,19 @@ public sealed class LegionWarTests : IDisposable
     }
 
     [Fact]
+    public void SavedWarContinuesWithoutRemovedGalaxies()
+    {
+        Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
+        Fly(Dispatch(), 1103);
+        rig.Wait(12);
+        rig.RestartAfterUpdate("legion/Gve", ("\"BornId\":1101", "\"BornId\":9"), ("[1101,1103]", "[1101,9]"));
+        rig.Wait(10);
+        var map = Look();
+        Assert.Equal((1101, 0, true), (map.bornStellarId, map.slots[0].fleetEntityId, map.slots[0].isValid));
+        Dispatch();
+    }
+
+    [Fact]
     public void FleetMovesAreSentToAllPlayers()
     {
         Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using FleetClient.LocalServer;
 using PB;
 
@@ -52,6 +53,23 @@ internal sealed class ServerRig : IDisposable
     {
         Close();
         (Store, Server, Player) = Open();
+    }
+
+    /// <summary>
+    /// Restarts the server after replacing text in saved data, for example table ids by others that don't exist, as if an update
+    /// had removed the rows.
+    /// </summary>
+    public void RestartAfterUpdate(string name, params (string Old, string New)[] changes)
+    {
+        var saved = Store.Read<JsonObject>(name)!.ToJsonString();
+        foreach (var (old, changed) in changes)
+        {
+            Assert.Contains(old, saved, StringComparison.Ordinal);
+            saved = saved.Replace(old, changed, StringComparison.Ordinal);
+        }
+
+        Store.Write(name, JsonNode.Parse(saved)!);
+        Restart();
     }
 
     public void Wait(int seconds)

@@ -66,7 +66,7 @@ internal sealed partial class DungeonRun
     /// The player's fleets that are out, and those that could be sent. Destroyed fleets can't be sent again in this run.
     /// </summary>
     private List<DungeonFleetSlot> DescribeSlots(DungeonPlayer own) => PlayerFleets.DescribeSlots(
-        server.Players.Visit(own.AccountId), Row.maxFleetNum, [.. FleetsOf(own)],
+        server.Players.Visit(own.AccountId), MapTables.Dungeon(record.DungeonId)?.maxFleetNum ?? 0, [.. FleetsOf(own)],
         number => own.Fleets.Exists(fleet => fleet.fleetIndex == number && fleet.isDestroy));
 
     private void Remember(DungeonPlayer own, MapFleet fleet)

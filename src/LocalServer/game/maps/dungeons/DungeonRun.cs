@@ -47,8 +47,6 @@ internal sealed partial class DungeonRun : IMapEventHandler
     private IEnumerable<DungeonMapElement> Bosses =>
         record.Map.Map.elements.Where(static element => element.reprisalBoss is not null);
 
-    private MapTables.DungeonRow Row => MapTables.Dungeon(record.DungeonId)!;
-
     /// <summary>Whether a team can join as an enemy. None of its members may have taken part before.</summary>
     public bool HasRoom(TeamInfo team, int dungeonId, int now) => record.DungeonId == dungeonId && record.Map.AreTeamsEnemies
         && !IsOver && now - record.BeginTime <= JoinTime && record.Teams.Count < record.Map.Gates.Count()

@@ -75,6 +75,15 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         foreach (var record in server.Store.Find(Kept).Select(name => server.Store.Read<DungeonRecord>(name)!)
             .Where(static record => record.Id != 0).OrderBy(static record => record.Id))
         {
+            if (MapTables.Dungeon(record.DungeonId) is not { } row)
+            {
+                record.EndTime = record.BeginTime; // an update has removed the dungeon, so clients can't open it
+            }
+            else if (MapTables.Template(record.Map.Map.templateId) is null)
+            {
+                record.Map.Map.templateId = row.templateIdList[0]; // the same for the map's scene
+            }
+
             var run = new DungeonRun(server, record);
             Add(run);
             record.Teams.FindAll(static team => team.Players.Exists(static player => player.Over == 0))

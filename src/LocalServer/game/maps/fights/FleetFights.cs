@@ -45,6 +45,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
     /// </summary>
     internal void GoOn(MapRun map)
     {
+        map.ReplaceRemovedShips();
         foreach (var show in map.Fleets.Select(static fleet => fleet.Record.showInfo))
         {
             if (show?.fightLogId is { Length: > 0 } id)

@@ -18,6 +18,11 @@ internal sealed class LegionGalaxy : IMapEventHandler
     {
         (this.war, Row) = (war, row);
         Map = new MapRun(state ?? Build(row), this);
+        if (MapTables.Template(Map.State.Map.templateId) is null)
+        {
+            Map.State.Map.templateId = row.Template; // an update has removed the map's scene, without which clients can't open it
+        }
+
         Stronghold = Map.State.Map.elements.Find(static element => element.fortress is not null)!;
 
         // Saving has turned the shared fleet records into copies. Share them again.

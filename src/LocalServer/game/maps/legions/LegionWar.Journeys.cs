@@ -114,7 +114,17 @@ internal abstract partial class LegionWar
 
         foreach (var fleet in Record.Travellers.FindAll(fleet => fleet.Record.bigMapMoveTask!.endTime <= Second))
         {
-            Arrive(fleet.Record);
+            if (fleet.Record.bigMapMoveTask!.pathList.TrueForAll(galaxies.ContainsKey)
+                && !fleet.Record.ships.Exists(FleetShips.IsRemoved))
+            {
+                Arrive(fleet.Record);
+                continue;
+            }
+
+            // An update has removed a galaxy on the way or one of the ships, so the fleet returns home with its cargo.
+            Record.Travellers.Remove(fleet);
+            Unload(fleet);
+            Forget(Find(Record.BornId), fleet);
         }
     }
 

@@ -30,6 +30,7 @@ internal abstract partial class LegionWar
         {
             PayOut(); // in case the program ended during payments
             Open();
+            ForgetRemovedGalaxies();
             foreach (var galaxy in Galaxies)
             {
                 server.FleetFights.GoOn(galaxy.Map);
@@ -231,6 +232,16 @@ internal abstract partial class LegionWar
         {
             var kept = server.Store.Read<KeptGalaxy>($"{name}/{row.Id}");
             galaxies[row.Id] = new LegionGalaxy(this, row, kept?.War == Record.Id ? kept.Map : null);
+        }
+    }
+
+    /// <summary>Adapts a saved war to an update that has removed galaxies.</summary>
+    private void ForgetRemovedGalaxies()
+    {
+        Record.Lost.Keys.Except(galaxies.Keys).ToList().ForEach(id => Record.Lost.Remove(id));
+        if (!galaxies.ContainsKey(Record.BornId))
+        {
+            Prepare();
         }
     }
 
