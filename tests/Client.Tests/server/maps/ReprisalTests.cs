@@ -193,6 +193,23 @@ public sealed class ReprisalTests : IDisposable
     }
 
     /// <summary>Describes galaxies in order: + is passed, ! is rewarded.</summary>
+    /// <summary>
+    /// An update has replaced the galaxy where the ship is, and with it the way to the next ones, and a damaged boss has fewer
+    /// ships now.
+    /// </summary>
+    [Fact]
+    public void CampaignContinuesWithoutRemovedGalaxies()
+    {
+        Look();
+        rig.RestartAfterUpdate(
+            $"player/{ServerRig.Me}/ReprisalProgress",
+            ("{\"id\":14001}", "{\"id\":14001,\"pass\":true},{\"id\":9,\"pass\":true},{\"id\":14004}"),
+            ("\"LastGalaxyId\":14001", "\"LastGalaxyId\":9,\"Wounded\":[{\"GalaxyId\":14004,\"Points\":[0,0,0,0,0,0,0,9]}]"));
+        var map = Look();
+        Assert.Equal((14001, "14001+ 9+ 14004 14002 14003"), (map.lastGalaxyId, Describe(map.nodes)));
+        Assert.All(Begin(14004).fleetlist.SelectMany(static guard => guard.ships), static ship => Assert.NotEqual(0, ship.hp));
+    }
+
     private static string Describe(List<ReprisalNodeInfo> nodes) => string.Join(' ', nodes.Select(static node =>
         $"{node.id}{(node.pass ? "+" : "")}{(node.getRewards ? "!" : "")}"));
 

@@ -38,7 +38,8 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         {
             map.Fleets.ForEach(static guard => guard.IsHidden = false); // all must be destroyed, so nobody should search
             var points = progress.Wounded.Find(boss => boss.GalaxyId == id)?.Points ?? [];
-            foreach (var (ship, left) in ShipsOfBoss(map).Zip(points))
+            var ships = ShipsOfBoss(map).ToList();
+            foreach (var (ship, left) in ships.Zip(points.Count == ships.Count ? points : [])) // an update may have changed them
             {
                 ship.hp = Math.Min(left, ship.maxHp);
             }
@@ -58,9 +59,16 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             progress.Reach(galaxy.reprisalGalaxyId);
         }
 
-        if (progress.LastGalaxyId == 0)
+        // An update may have removed galaxies or changed the roads between them.
+        foreach (var neighbour in progress.Nodes.Where(static node => node.pass)
+            .SelectMany(static node => ReprisalTables.Find(node.id)?.connectGalaxyList ?? []).ToList())
         {
-            progress.LastGalaxyId = progress.Nodes[0].id;
+            progress.Reach(neighbour);
+        }
+
+        if (ReprisalTables.Find(progress.LastGalaxyId) is null)
+        {
+            progress.LastGalaxyId = progress.Nodes.Find(static node => ReprisalTables.Find(node.id) is not null)!.id;
         }
 
         return progress;
