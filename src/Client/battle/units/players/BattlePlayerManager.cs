@@ -15,6 +15,12 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
     /// <summary>True if this client only calculates the battle for others and controls no ships.</summary>
     public bool IsReferee { get; set; }
 
+    /// <summary>
+    /// True while this program alone decides a fight between two players. No side may then have an advantage because the
+    /// battle is simulated from its point of view.
+    /// </summary>
+    public bool TreatsSidesAlike { get; set; }
+
     public void Init()
     {
         if (m_isInit || BattleRDataManager.Instance.GetS2CFightEnter() is not { } message)

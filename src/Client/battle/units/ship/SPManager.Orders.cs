@@ -7,8 +7,8 @@ namespace FleetClient;
 public sealed partial class SPManager
 {
     /// <summary>
-    /// Changes the state of all ships, one ship per frame. Skips ships that were destroyed or have left. Ships that are
-    /// arriving or retreating don't change to FightNormal.
+    /// Changes the state of all ships, one ship per frame, or all at once if both sides must be treated alike. Skips ships
+    /// that were destroyed or have left. Ships that are arriving or retreating don't change to FightNormal.
     /// </summary>
     public async OrvTask ChangeAllSPState(SpaceshipStateIdEnum state)
     {
@@ -25,7 +25,11 @@ public sealed partial class SPManager
                         ships[i].BeDestroyed(); // destroyed while the player was reconnecting to the fight
                     }
 
-                    await TimerComponent.Instance!.WaitFrameAsync();
+                    // Ships that start first would all attack the first enemy that follows.
+                    if (!BattlePlayerManager.Instance.TreatsSidesAlike)
+                    {
+                        await TimerComponent.Instance!.WaitFrameAsync();
+                    }
                 }
             }
         }

@@ -22,8 +22,10 @@ public sealed partial class SPManager : BaseManager<SPManager>
     /// <summary>Updates all ships. Called every frame, even while the battle is paused.</summary>
     public override void Update()
     {
-        UpdateShips(mainViewRoleSPs);
-        UpdateShips(enemySPs);
+        // The side that moves second already knows the other one's move, so in fair fights the sides take turns.
+        var isEnemyFirst = BattlePlayerManager.Instance.TreatsSidesAlike && Clock.Frame % 2 == 0;
+        UpdateShips(isEnemyFirst ? enemySPs : mainViewRoleSPs);
+        UpdateShips(isEnemyFirst ? mainViewRoleSPs : enemySPs);
     }
 
     public override void Destroy()

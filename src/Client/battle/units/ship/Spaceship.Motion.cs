@@ -51,10 +51,14 @@ public sealed partial class Spaceship
 
     public void ChangeMeetEnemyType() => LiveEngine?.ChangeMeetEnemyType();
 
-    /// <summary>Chooses anew on which side the ship passes its target. Only affects the player's own ships.</summary>
+    /// <summary>
+    /// Chooses anew on which side the ship passes its target. Only affects the player's own ships, unless both sides must be
+    /// treated alike.
+    /// </summary>
     public void CalLRMeetEnemyType()
     {
-        if (m_campId == BattleRDataManager.Instance.m_ownSideCampId && m_roleType == RoleTypeEnum.MainViewRole)
+        if (BattlePlayerManager.Instance.TreatsSidesAlike
+            || (m_campId == BattleRDataManager.Instance.m_ownSideCampId && m_roleType == RoleTypeEnum.MainViewRole))
         {
             LiveEngine?.CalLRMeetEnemyType();
         }

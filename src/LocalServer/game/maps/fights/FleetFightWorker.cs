@@ -97,6 +97,8 @@ internal sealed class FleetFightWorker
     {
         try
         {
+            BattlePlayerManager.Instance.TreatsSidesAlike =
+                !fight.player.Exists(static player => player.@base!.roleId == FightBuilder.Guards);
             BattleTables.SetRole(fight.leaderId);
             world.Begin(fight, fight.seed);
             SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)
@@ -114,6 +116,7 @@ internal sealed class FleetFightWorker
         finally
         {
             SeededBattle.Leave();
+            BattlePlayerManager.Instance.TreatsSidesAlike = false;
         }
     }
 
