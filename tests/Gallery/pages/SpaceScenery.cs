@@ -43,9 +43,11 @@ internal static class SpaceScenery
         AddStars(root, 7000, 9000f, 0.25f, 2);
     }
 
-    public static Transform AddPlanet(Transform root, Vector3 place, float radius, PlanetRecipe recipe)
+    /// <param name="detail">Width of the surface's texture in pixels.</param>
+    public static Transform AddPlanet(
+        Transform root, Vector3 place, float radius, PlanetRecipe recipe, int detail = 1024)
     {
-        var surface = new Material(Shader.Find("Scene/Planet")) { MainTexture = new Texture(recipe.PaintSurface()) };
+        var surface = new Material(Shader.Find("Scene/Planet")) { MainTexture = new Texture(recipe.PaintSurface(detail)) };
         surface.MainTexture!.Wrap = TextureWrap.Repeat;
         surface.SetTexture("_NightTex", new Texture(recipe.PaintLights()));
         surface.SetFloat("_NightG", 1);

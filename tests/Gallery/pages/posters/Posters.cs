@@ -36,8 +36,8 @@ internal static class Posters
 
     private static Camera SettingOut(Transform root)
     {
-        var camera = SpaceScenery.AddCamera(root, new Vector3(-130, 26, -170), new Vector3(70, 24, 60));
-        SpaceScenery.AddPlanet(root, new Vector3(1500, 520, 2300), 1000f, Cool(4));
+        var camera = AddCamera(root, new Vector3(-130, 26, -170), new Vector3(70, 24, 60), sun: 84);
+        AddPlanet(root, new Vector3(1500, 620, 2300), 1000f, Sea(9), hasTowns: true);
         Ships.Add(root, Flagship, Ships.Own, new Vector3(10, 0, 10), 58);
         Ships.Add(root, Cruiser, Ships.Own, new Vector3(110, 22, 60), 58);
         Ships.Add(root, Cruiser, Ships.Own, new Vector3(30, 34, 130), 58);
@@ -52,8 +52,8 @@ internal static class Posters
 
     private static Camera Contact(Transform root)
     {
-        var camera = SpaceScenery.AddCamera(root, new Vector3(-118, 34, -92), new Vector3(46, 22, 90));
-        SpaceScenery.AddPlanet(root, new Vector3(2300, 900, 1500), 620f, Warm(11));
+        var camera = AddCamera(root, new Vector3(-118, 34, -92), new Vector3(46, 22, 90), sun: 92);
+        AddPlanet(root, new Vector3(2300, 780, 1500), 720f, Sand(27));
         Ships.Add(root, Cruiser, Ships.Own, new Vector3(-6, 2, 4), 40);
         Ships.Add(root, Frigate, Ships.Own, new Vector3(34, 14, 6), 40);
         for (var i = 0; i < 5; i++)
@@ -67,8 +67,8 @@ internal static class Posters
 
     private static Camera Battle(Transform root)
     {
-        var camera = SpaceScenery.AddCamera(root, new Vector3(-120, 70, -210), new Vector3(36, 14, 20));
-        SpaceScenery.AddPlanet(root, new Vector3(-1500, 900, 2600), 800f, new PlanetRecipe { Seed = 8 });
+        var camera = AddCamera(root, new Vector3(-120, 70, -210), new Vector3(36, 14, 20), sun: 100);
+        AddPlanet(root, new Vector3(1900, 200, 1260), 430f, Iron(31));
         Vector3[] own = [new(-70, 0, -20), new(-40, 18, 60), new(-6, 8, -70), new(-100, 26, 110), new(-10, 34, 130)];
         Vector3[] enemy = [new(130, 10, 40), new(150, 30, 120), new(170, -6, -30), new(110, 40, 190), new(210, 22, 70)];
         for (var i = 0; i < own.Length; i++)
@@ -90,8 +90,8 @@ internal static class Posters
 
     private static Camera GoingHome(Transform root)
     {
-        var camera = SpaceScenery.AddCamera(root, new Vector3(-110, 44, -150), new Vector3(60, 40, 70));
-        SpaceScenery.AddPlanet(root, new Vector3(900, 420, 2200), 820f, Warm(5));
+        var camera = AddCamera(root, new Vector3(-110, 44, -150), new Vector3(60, 40, 70), sun: 76);
+        AddPlanet(root, new Vector3(900, 420, 2200), 820f, Sea(12), hasTowns: true);
         Ships.Add(root, Cruiser, Ships.Own, new Vector3(46, 26, 40), 28);
         Ships.Add(root, Frigate, Ships.Own, new Vector3(96, 44, 70), 28);
         Ships.Add(root, Frigate, Ships.Own, new Vector3(20, 50, 120), 28);
@@ -100,32 +100,74 @@ internal static class Posters
 
     private static Camera Exploring(Transform root)
     {
-        var camera = SpaceScenery.AddCamera(root, new Vector3(-60, 30, -110), new Vector3(60, 34, 60));
-        SpaceScenery.AddPlanet(root, new Vector3(420, 330, 1500), 250f, Cool(21));
-        SpaceScenery.AddPlanet(root, new Vector3(1500, 380, 2100), 420f, Warm(9));
-        SpaceScenery.AddPlanet(root, new Vector3(-500, 700, 2600), 130f, new PlanetRecipe { Seed = 14 });
+        var camera = AddCamera(root, new Vector3(-60, 30, -110), new Vector3(60, 34, 60), sun: 88);
+        AddRings(AddPlanet(root, new Vector3(1500, 420, 2100), 420f, Gas(14)));
+        AddPlanet(root, new Vector3(420, 400, 1500), 130f, Ice(6));
         Ships.Add(root, Frigate, Ships.Own, new Vector3(26, 24, 6), 36);
         return camera;
     }
 
     private static Camera Quiet(Transform root)
     {
-        var camera = SpaceScenery.AddCamera(root, new Vector3(-70, 20, -190), new Vector3(40, 34, 60));
-        SpaceScenery.AddPlanet(root, new Vector3(500, -1500, 3200), 2300f, Cool(6));
+        var camera = AddCamera(root, new Vector3(-70, 20, -190), new Vector3(40, 34, 60), sun: 100);
+        AddPlanet(root, new Vector3(500, -1500, 3200), 2300f, Sea(9), hasTowns: true);
         Ships.Add(root, Flagship, Ships.Own, new Vector3(80, 46, 60), 76);
         return camera;
     }
 
-    /// <summary>Darker colours than usual, because bloom brightens them.</summary>
-    private static PlanetRecipe Cool(int seed) => new()
+    /// <param name="sun">Direction of the sunlight in degrees: 0 for away from the viewer, 90 for to the right.</param>
+    private static Camera AddCamera(Transform root, Vector3 place, Vector3 target, float sun)
     {
-        Seed = seed, DeepSea = Color.Hex("#061A30"), Shore = Color.Hex("#123F52"), Ice = Color.Hex("#7E95A8"),
+        var camera = SpaceScenery.AddCamera(root, place, target);
+        root.FindDeep("sun")!.Euler = new Vector3(24, sun, 0);
+        return camera;
+    }
+
+    private static Transform AddPlanet(Transform root, Vector3 place, float radius, PlanetRecipe recipe, bool hasTowns = false)
+    {
+        var planet = SpaceScenery.AddPlanet(root, place, radius, recipe, detail: 4096);
+        var surface = planet.GetComponent<MeshRenderer>()!.SharedMaterial!;
+        surface.SetColor("_Color", Color.Hex("#A8ACB2")); // darker than usual, because bloom brightens it
+        surface.SetFloat("_NightG", hasTowns ? 1f : 0f);
+        return planet;
+    }
+
+    private static void AddRings(Transform planet)
+    {
+        var material = new Material(Shader.Find("Scene/PlanetRings"));
+        SpaceScenery.AddMesh(planet, "rings", SpaceScenery.Square, material).Transform.LocalScale = new Vector3(2.3f);
+    }
+
+    private static PlanetRecipe Sea(int seed) => new()
+    {
+        Seed = seed, Sea = 0.62f, DeepSea = Color.Hex("#06203E"), Shore = Color.Hex("#1C6A8C"),
+        Plain = Color.Hex("#4C6E4A"), Height = Color.Hex("#8C8466"), Clouds = 0.42f, Cloud = Color.Hex("#A8B8C8"),
+        Ice = Color.Hex("#8CA0B0"),
     };
 
-    private static PlanetRecipe Warm(int seed) => new()
+    private static PlanetRecipe Ice(int seed) => new()
     {
-        Seed = seed, Sea = 0.25f, DeepSea = Color.Hex("#24110A"), Shore = Color.Hex("#4C2412"),
-        Plain = Color.Hex("#6E4122"), Height = Color.Hex("#8C6A42"), Ice = Color.Hex("#A08D74"),
+        Seed = seed, Sea = 0.46f, DeepSea = Color.Hex("#0C2C3C"), Shore = Color.Hex("#3C7C8C"),
+        Plain = Color.Hex("#7898A8"), Height = Color.Hex("#B0C4D0"), Ice = Color.Hex("#B8CCD8"), Clouds = 0.25f,
+        Cloud = Color.Hex("#A8C0CC"), Craters = 0.15f,
+    };
+
+    private static PlanetRecipe Sand(int seed) => new()
+    {
+        Seed = seed, Sea = 0.34f, DeepSea = Color.Hex("#0E3A44"), Shore = Color.Hex("#2C7C7C"),
+        Plain = Color.Hex("#8C6A3C"), Height = Color.Hex("#C8A468"), Clouds = 0.2f, Cloud = Color.Hex("#C8BCA4"),
+    };
+
+    private static PlanetRecipe Iron(int seed) => new()
+    {
+        Seed = seed, Sea = 0f, Plain = Color.Hex("#3E2018"), Height = Color.Hex("#9A6040"), Ice = Color.Hex("#B8A898"),
+        Craters = 0.3f,
+    };
+
+    private static PlanetRecipe Gas(int seed) => new()
+    {
+        Seed = seed, Sea = -1f, Plain = Color.Hex("#5A3A22"), Height = Color.Hex("#94683E"), Ice = Color.Hex("#6A4A34"),
+        Clouds = 0.28f, HasBands = true, Cloud = Color.Hex("#D8BC8C"),
     };
 
     private static void Fire(Transform root, Vector3 from, Vector3 to, Color color)
