@@ -44,6 +44,23 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(["1>2 2>1!", "1>2!"], seen);
     }
 
+    /// <summary>A ship without a target looks for one in every frame, until the reply arrives.</summary>
+    [Fact]
+    public void AiDoesNotReplaceTheTargetThatThePlayerHasJustChosen()
+    {
+        Hub.C2SFightLockTarget(1, 1, isForce: false);
+        Hub.C2SFightLockTarget(1, 2, isForce: false, isByPlayer: true);
+        Hub.C2SFightLockTarget(1, 1, isForce: false);
+        Wait();
+        Hub.C2SFightLockTarget(1, 1, isForce: false);
+        Wait();
+        Assert.Equal(["1>2"], seen);
+        Wait();
+        Hub.C2SFightLockTarget(1, 1, isForce: false);
+        Wait();
+        Assert.Equal(["1>2", "1>1"], seen);
+    }
+
     [Fact]
     public void RequestsAreSentOnlyForOwnShips()
     {

@@ -61,7 +61,8 @@ public sealed partial class SPSelectManager
             else
             {
                 ship.ClearPathPoints();
-                ProcessorManager.Instance.C2SFightLockTarget(ship.EntityId, targetSP.EntityId, isForce: false);
+                ProcessorManager.Instance.C2SFightLockTarget(
+                    ship.EntityId, targetSP.EntityId, isForce: false, isByPlayer: true);
             }
         }
     }

@@ -116,8 +116,8 @@ public sealed partial class ProcessorManager
     }
 
     /// <summary>Queues a target change. It is sent shortly afterwards, together with others.</summary>
-    public void C2SFightLockTarget(int ownerSPEI, int targetSPEI, bool isForce) =>
-        fightLockTargetComp?.C2SFightLockTarget(ownerSPEI, targetSPEI, isForce);
+    public void C2SFightLockTarget(int ownerSPEI, int targetSPEI, bool isForce, bool isByPlayer = false) =>
+        fightLockTargetComp?.C2SFightLockTarget(ownerSPEI, targetSPEI, isForce, isByPlayer);
 
     /// <summary>
     /// Reports the result of a locally calculated battle, or asks the server to cancel an online battle before the fight.

@@ -1,3 +1,4 @@
+using FleetEngine;
 using Orv;
 using PB;
 
@@ -5,16 +6,21 @@ namespace FleetClient;
 
 /// <summary>
 /// Collects target changes for 0.1 s and sends them in one request. For each ship the last one counts, but a forced one is
-/// only replaced by another forced one. Ships change their target when the reply arrives.
+/// only replaced by another forced one. The AI doesn't replace a target that the player has just chosen. Ships change their
+/// target when the reply arrives.
 /// </summary>
 internal sealed class FightLockTargetComp
 {
     /// <summary>Seconds of engine time, independent of the battle clock.</summary>
     private const float GatherTime = 0.1f;
 
+    /// <summary>Seconds until a ship surely has the target that the player has chosen.</summary>
+    private const double ChoiceTime = 0.5;
+
     private readonly BattleNetTypeEnum battleNetType;
     private readonly TimerWraper timer;
     private readonly Dictionary<int, LockTarget> orders = [];
+    private readonly Dictionary<int, double> choiceEnds = [];
     private readonly LockTargetPool lockTargetPool = new();
     private readonly C2SFightLockTarget request = new();
 
@@ -25,12 +31,21 @@ internal sealed class FightLockTargetComp
         Listen(isAdd: true);
     }
 
-    public void C2SFightLockTarget(int ownerSPEI, int targetSPEI, bool isForce)
+    public void C2SFightLockTarget(int ownerSPEI, int targetSPEI, bool isForce, bool isByPlayer)
     {
         if (!ProcessorManager.Instance.CanSend(ownerSPEI)
             || EntityManager.Instance.Get(targetSPEI) is not { EntityMainType: EntityType.Orv_Spaceship })
         {
             return;
+        }
+
+        if (isByPlayer)
+        {
+            choiceEnds[ownerSPEI] = Clock.UnscaledNow + ChoiceTime;
+        }
+        else if (!isForce && Clock.UnscaledNow < choiceEnds.GetValueOrDefault(ownerSPEI))
+        {
+            return; // the ship has no target yet, so its AI still looks for one
         }
 
         if (timer.Finish)
