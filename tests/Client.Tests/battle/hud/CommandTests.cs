@@ -98,6 +98,18 @@ public sealed class CommandTests : IDisposable
     }
 
     [Fact]
+    public void EngineCanBeStartedDuringAiming()
+    {
+        SPSelectManager.Instance.SetOneSelectedSP(Own[2].EntityId);
+        Own[2].ShutDownEngine();
+        Own[2].EnterFightMainArtillerySS(true);
+        hud.Run();
+        Click("BtnEngine");
+        Own[2].EnterFightMainArtillerySS(false);
+        Assert.True(Own[2].IsLaunchEngine());
+    }
+
+    [Fact]
     public void ShipFliesOnAfterAiming()
     {
         var goal = Own[2].Position + new Vector3(0, 0, 200);

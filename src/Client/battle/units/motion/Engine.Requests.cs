@@ -4,7 +4,9 @@ namespace FleetClient;
 // those for remote ships and replays are always allowed.
 public sealed partial class Engine
 {
-    public bool IsLaunch => !IsInState(MotionIdEnum.ShutdownEngine);
+    /// <summary>False while the engine is off, also if the ship aims its main artillery meanwhile.</summary>
+    public bool IsLaunch => !IsInState(MotionIdEnum.ShutdownEngine)
+        && !(IsInState(MotionIdEnum.ImmobileLookAt) && motionSM.LastStateIs(MotionIdEnum.ShutdownEngine));
 
     public bool IsInState(MotionIdEnum motionId) => motionSM.IsInState(motionId);
 
