@@ -74,19 +74,23 @@ public sealed class PrepareTests : IDisposable
         Assert.False(BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
     }
 
-    /// <summary>Ships start fighting one after another. A retreat at that moment applies to all of them.</summary>
+    /// <summary>
+    /// Ships start fighting one after another. A retreat at that moment applies to all of them, and a selection remains.
+    /// </summary>
     [Fact]
-    public void NobodyStaysBehindWhenTheFleetRetreatsAtTheStart()
+    public void OrdersCountWhileTheShipsStartFighting()
     {
         Begin();
         ProcessorManager.Instance.PreparedEnd();
         var own = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!;
         lobby.Until(() => own.Exists(static ship => ship.IsInState(SpaceshipStateIdEnum.FightNormal)));
         Assert.Contains(own, static ship => ship.IsInState(SpaceshipStateIdEnum.Prepare));
+        SPSelectManager.Instance.SetOneSelectedSP(own[0].EntityId);
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattle").Click();
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattleYes").Click();
         lobby.Run(0.5f);
         Assert.All(own, static ship => Assert.True(ship.IsInState(SpaceshipStateIdEnum.Retreating)));
+        Assert.Equal(own[0], SPSelectManager.Instance.GetSingleSelectedSP());
     }
 
     private void Begin()

@@ -24,6 +24,7 @@ public sealed class FightingSS : BattleManagerState
     {
         CloseLoading();
         LetPlayerAct();
+        SPSelectManager.Instance.UnSelectedAllSP(); // not later: the player may already select ships for the first orders
         BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);
         await TimerComponent.Instance!.WaitFrameAsync();
         if (!IsStillFighting())
@@ -41,7 +42,6 @@ public sealed class FightingSS : BattleManagerState
             }
 
             Game.BattleScene?.GetComponent<BattleManagerComponent>()?.SetBattleStatus(true);
-            SPSelectManager.Instance.UnSelectedAllSP();
         }
     }
 
