@@ -116,6 +116,19 @@ public sealed class ShipMotionTests : IDisposable
     }
 
     [Fact]
+    public void ShipThatLeavesTheFieldKeepsItsOrder()
+    {
+        own.MobilityMS(Left);
+        own.SetMovePos(new Vector3(0, 0, 300));
+        Place(own, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
+        Run(0.1f);
+        Assert.Equal(new Vector3(0, 0, 300), Assert.Single(own.GetPathPoints()!).Pos with { Y = 0 });
+        Run(60f);
+        Assert.InRange(Vector3.Distance(own.Position, new Vector3(0, 0, 300)), 0f, 100f);
+        Assert.True(own.EngineInState(MotionIdEnum.MoveAround));
+    }
+
+    [Fact]
     public void InterruptedReturnResumesTheEarlierMotion()
     {
         Place(own, new Vector3(Records.m_battleRData!.m_length / 2f + 50f, 0, 0));

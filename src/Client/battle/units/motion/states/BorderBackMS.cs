@@ -7,6 +7,11 @@ public sealed class BorderBackMS : FlyingState
 
     public override void Enter()
     {
+        if (m_movePath.MovePathType is MovePathTypeEnum.MoveToSpecifiedPos or MovePathTypeEnum.FollowPath)
+        {
+            return; // the player's path leads back as well, as all its points are on the battlefield
+        }
+
         m_movePath.ClearPathPoints();
         m_movePath.AddPathPoint(PathPointTypeEnum.Normal, m_owner.MotionData.m_targetPos, MovePathTypeEnum.None);
     }
