@@ -453,9 +453,14 @@ public sealed class LobbyServerTests : IDisposable
         foreach (var season in new[] { 0, 1 }) // 0: current season, as in data from before seasons were counted
         {
             Leave();
-            store.Write("player/7/ArenaRecord", new Dictionary<string, int> { ["Points"] = 1900, ["Season"] = season });
+            store.Write("player/7/ArenaRecord", new Dictionary<string, object>
+            {
+                ["Points"] = 1900, ["Season"] = season, ["IsFighting"] = season == 1, // has left a fight of that season
+            });
             Enter();
-            Assert.Equal(season == 0 ? 1900 : 1000, login.onlineArenaInfo!.totalScore);
+            Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+            var info = Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo());
+            Assert.Equal(season == 0 ? 1900 : 1000, info.totalScore);
             server.Tick(GameServer.Now + (28 * 86_400_000L));
             var list = Ask<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
             Assert.Equal([1000, 1000], list.rankData.Where(IsReal).Select(static one => one.score));

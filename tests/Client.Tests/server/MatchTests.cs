@@ -268,6 +268,27 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((1000L, 1000L), (PointsOf(left, next), PointsOf(right, next)));
     }
 
+    /// <summary>Clients that were in standby reconnect at the same time.</summary>
+    [Fact]
+    public void FightContinuesWhenBothPlayersReconnect()
+    {
+        Meet();
+        Start();
+        server.Tick(GameServer.Now);
+        using var gone = new CountdownEvent(2);
+        server.Left += _ => gone.Signal();
+        server.DropConnections();
+        gone.Wait();
+        server.Tick(GameServer.Now);
+        using var back = left.ComeBack(server.Port);
+        using var other = right.ComeBack(server.Port);
+        other.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        {
+            operate = { new FightOperate { type = OperateType.Retreat, mId = -1 } },
+        });
+        Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(back));
+    }
+
     /// <summary>
     /// The game that runs the server is closed by its player, or crashes. The opponent closes before reconnecting.
     /// </summary>

@@ -187,6 +187,12 @@ internal sealed partial class Arena : IGameFeature
                     $"You ended the last season with {record.Points} points. In the new one everybody begins at {FirstScore}."));
         }
 
+        if (record.Season != season && !player.Get<Search>().IsIn)
+        {
+            // The player left a fight in an earlier season, whose points no longer count.
+            (record.IsFighting, record.Untold) = (false, null);
+        }
+
         (record.Points, record.Season) = (points, season);
     }
 

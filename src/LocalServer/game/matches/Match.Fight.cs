@@ -59,7 +59,11 @@ internal sealed partial class Match
         }
         else if (Array.TrueForAll(sides, static side => side.IsAway))
         {
-            BreakOff();
+            // After standby, both clients reconnect at the same time.
+            if (!IsFighting || Clock.currentTime - lastSeen > ReturnTime)
+            {
+                BreakOff();
+            }
         }
         else if (!IsFighting && Array.Exists(sides, static side => side.IsAway)
             && Array.TrueForAll(sides, static side => side.IsAway || side.Reached >= ProtoIdDefine.FIGHT_RES_LOADED))
@@ -75,6 +79,7 @@ internal sealed partial class Match
             TellTime();
             TellWhoIsAway();
             TellWhoHasLeft();
+            lastSeen = clock.currentTime;
         }
         else if (stage < ProtoIdDefine.FIGHT_PREPARED)
         {
@@ -120,7 +125,7 @@ internal sealed partial class Match
     {
         foreach (var side in sides)
         {
-            if (side.LookForPlayer() && gone.Add(side.AccountId))
+            if (side.LookForPlayer(clock.currentTime) && gone.Add(side.AccountId))
             {
                 referee?.Ask(0, ProtoIdDefine.FIGHT_PLAYER_EXIT, new S2CFightPlayerExit { roleId = { side.AccountId } });
             }

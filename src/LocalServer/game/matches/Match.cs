@@ -18,6 +18,9 @@ internal sealed partial class Match
     /// </summary>
     private const int LastHitTime = 300;
 
+    /// <summary>Milliseconds after which a fight ends if both players are disconnected.</summary>
+    private const int ReturnTime = 10_000;
+
     /// <summary>Longest step of the clock in milliseconds, so that standby doesn't use up the time of the fight.</summary>
     private const int LongestStep = 5_000;
 
@@ -33,6 +36,9 @@ internal sealed partial class Match
 
     /// <summary>Server time at which <see cref="Clock"/> was last read.</summary>
     private long clockTime = GameServer.Now;
+
+    /// <summary>Time of <see cref="Clock"/> at which at least one player was last in the fight.</summary>
+    private long lastSeen;
 
     /// <summary>Last step that both clients have finished.</summary>
     private int stage;

@@ -11,7 +11,8 @@ internal sealed class Side(GameServer server, long accountId)
     /// <summary>Conversation id of the battle channel (KCP); 0 before the player has entered.</summary>
     private int channel;
 
-    private long lastSeen = GameServer.Now;
+    /// <summary>Time of the match's clock at which the player was last connected.</summary>
+    private long lastSeen;
 
     /// <summary>The session whose client was last sent the battle.</summary>
     private Player? entered = server.Players.Find(accountId);
@@ -31,10 +32,11 @@ internal sealed class Side(GameServer server, long accountId)
     /// <summary>
     /// Call once a second. Returns whether the player has left for good: has logged out, or was disconnected for too long.
     /// </summary>
-    public bool LookForPlayer()
+    /// <param name="time">Time of the match's clock, which doesn't count standby.</param>
+    public bool LookForPlayer(long time)
     {
-        lastSeen = IsDisconnected ? lastSeen : GameServer.Now;
-        return Player is null || GameServer.Now - lastSeen > Patience;
+        lastSeen = IsDisconnected ? lastSeen : time;
+        return Player is null || time - lastSeen > Patience;
     }
 
     /// <summary>The last step that the client has finished, as a protocol id; 0 when it begins to load the battle.</summary>
