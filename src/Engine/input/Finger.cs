@@ -12,6 +12,7 @@ public sealed class Finger
     private double seenTime;
     private Vector2 seenPosition;
     private double upTime = double.NegativeInfinity;
+    private double uiTapTime = double.NegativeInfinity;
     private bool hasStrayed;
 
     internal Finger(int index, bool isMadeUp = false) => (Index, IsMadeUp) = (index, isMadeUp);
@@ -46,6 +47,7 @@ public sealed class Finger
     /// </summary>
     public int TapCount { get; private set; }
 
+    /// <summary>Also true for the second tap of a double tap if the first one has closed the UI there.</summary>
     public bool StartedOverUi { get; private set; }
 
     public bool IsOverUi { get; private set; }
@@ -58,11 +60,12 @@ public sealed class Finger
 
     internal void Begin(Vector2 at, double now)
     {
-        var follows = now - upTime <= Fingers.TapSeconds && Vector2.Distance(at, StartPosition) <= Fingers.TapDistance;
-        TapCount = follows ? TapCount : 0;
+        var isNear = Vector2.Distance(at, StartPosition) <= Fingers.TapDistance;
+        TapCount = isNear && now - upTime <= Fingers.TapSeconds ? TapCount : 0;
         (Position, LastPosition, StartPosition, seenPosition) = (at, at, at, at);
         (Phase, downTime, seenTime, hasStrayed) = (FingerPhase.Began, now, now, false);
-        IsOverUi = StartedOverUi = Fingers.IsUiAt(at);
+        IsOverUi = Fingers.IsUiAt(at);
+        StartedOverUi = IsOverUi || isNear && now - uiTapTime <= Fingers.RepeatSeconds;
     }
 
     internal void Move(Vector2 to, double now)
@@ -88,6 +91,7 @@ public sealed class Finger
         upTime = now;
         var isTap = !hasStrayed && seenTime - downTime <= Fingers.TapSeconds;
         TapCount = isTap ? TapCount + 1 : 0;
+        uiTapTime = isTap && IsOverUi ? now : uiTapTime;
         return isTap;
     }
 

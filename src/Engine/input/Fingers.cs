@@ -10,6 +10,12 @@ public static class Fingers
 {
     public const Key MirrorKey = Key.LeftControl;
 
+    /// <summary>
+    /// Seconds after a click on the UI in which another touch at the same place counts as the second click of a double click.
+    /// Whatever the first click has uncovered or brought there ignores it.
+    /// </summary>
+    internal const double RepeatSeconds = 0.4;
+
     private static readonly List<Finger> Listed = [];
     private static readonly List<Finger> Known = [];
     private static readonly List<Finger> TapsNow = [];

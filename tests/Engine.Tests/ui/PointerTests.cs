@@ -53,6 +53,29 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["a enter", "a down", "list potential", "a up", "list begin", "list drag", "list end"], calls);
     }
 
+    /// <summary>A double click on a button that closes a panel must not hit what is behind the panel.</summary>
+    [Fact]
+    public void SecondClickOfADoubleClickHitsNothingElse()
+    {
+        var (back, front) = (Item("back", 0f), Item("front", 0f));
+        ui.Tap(50f, 50f);
+        front.Owner.Active = false;
+        ui.Host.RunFrames(20);
+        ui.Tap(50f, 50f);
+        Assert.DoesNotContain("back down", calls);
+
+        ui.Host.RunFrames(10);
+        ui.Tap(50f, 50f);
+        Assert.Equal("back click", calls[^1]);
+        back.Owner.Active = false;
+        ui.Touch(50f, 50f);
+        Assert.True(Fingers.All[0].StartedOverUi);
+        ui.Lift();
+        ui.Host.RunFrames(30);
+        ui.Touch(50f, 50f);
+        Assert.False(Fingers.All[0].StartedOverUi);
+    }
+
     [Fact]
     public void HitTestRespectsRaycastSettings()
     {

@@ -85,12 +85,20 @@ internal sealed class PointerSystem(HitFinder hits)
     private void Press(PointerEvent pointer)
     {
         pointer.Delta = default;
+        var isRepeated = Clock.UnscaledNow - pointer.LastClickTime <= Fingers.RepeatSeconds
+            && Vector2.Distance(pointer.Position, pointer.PressPosition) <= Fingers.TapDistance;
         pointer.PressPosition = pointer.Position;
         pointer.PressCamera = pointer.Camera;
         (pointer.CanClick, pointer.IsDragging, pointer.UsesDragThreshold) = (true, false, true);
 
-        Select(UiEvents.FindHandler<ISelectHandler>(pointer.Hit));
         pointer.ClickTarget = UiEvents.FindHandler<IPointerClickHandler>(pointer.Hit);
+        if (isRepeated && pointer.ClickTarget != pointer.LastClicked && pointer.LastClicked is not null)
+        {
+            pointer.ClickTarget = null;
+            return;
+        }
+
+        Select(UiEvents.FindHandler<ISelectHandler>(pointer.Hit));
         pointer.Pressed = UiEvents.FindHandler<IPointerDownHandler>(pointer.Hit) ?? pointer.ClickTarget;
         UiEvents.Send<IPointerDownHandler>(pointer.Pressed, pointer, static (handler, e) => handler.OnPointerDown(e));
 
