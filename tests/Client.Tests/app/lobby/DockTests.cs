@@ -116,6 +116,7 @@ public sealed class DockTests : IDisposable
             {
                 lobby.Until(() => CanRaise(panel, level));
                 Press(panel, "btnRaise");
+                lobby.Run(DoubleClick);
             }
 
             lobby.Until(() => !CanRaise(panel, 3));
