@@ -27,6 +27,21 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>These panels open and close by themselves, when the player may be pressing a button.</summary>
+    [Theory]
+    [InlineData(PanelIdEnum.WeakGuide)]
+    [InlineData(PanelIdEnum.PlotEffect)]
+    public void FadeOfHintsAndFilmBarsDoesNotInterruptAPress(PanelIdEnum panel)
+    {
+        var tasks = UiRect.Of(LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, "btnTasks"));
+        var place = tasks.ToScreen(tasks.Rect.Center, UIManagerBase.Instance.UICamera);
+        lobby.Until(() => Fingers.HitsAt(place).FirstOrDefault() == tasks.Owner);
+        UIManagerCS.Instance.Open(panel, isAsync: false);
+        lobby.Touch(place);
+        lobby.Lift();
+        lobby.Until(static () => LobbyRig.IsShown(302));
+    }
+
     [Fact]
     public void HomeShowsThePlayersOwnFleetAndMoney()
     {

@@ -38,6 +38,12 @@ public sealed partial class UIManagerBase
 
     private void OnEventUIAnimPlayStart(int panelId)
     {
+        // Hints and film bars come and go by themselves, when the player may be pressing a button or giving an order.
+        if ((PanelIdEnum)panelId is PanelIdEnum.WeakGuide or PanelIdEnum.PlotEffect)
+        {
+            return;
+        }
+
         movingPanel = GetPanelCtrl(panelId);
         if (movingPanel is not null)
         {
