@@ -42,6 +42,25 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(static () => LobbyRig.IsShown(302));
     }
 
+    /// <summary>An invitation appears while the player clicks elsewhere. A click beside it refuses it.</summary>
+    [Fact]
+    public void ClicksMadeAsADialogOpensDoNotCloseIt()
+    {
+        LobbyRig.Run("require('Core/Panels').open(PanelIdEnum.BoxMsg, { asks = true, text = '' })");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        ClickBeside();
+        lobby.Run(0.5f);
+        Assert.True(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        ClickBeside();
+        lobby.Until(static () => !LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+
+        void ClickBeside()
+        {
+            lobby.Touch(new Vector2(100f, 360f));
+            lobby.Lift();
+        }
+    }
+
     [Fact]
     public void HomeShowsThePlayersOwnFleetAndMoney()
     {
