@@ -7,17 +7,17 @@ namespace FleetClient.LocalServer;
 public sealed partial class MapRun
 {
     /// <summary>
-    /// Both fleets' results of the latest fight, for players who open the map later. They aren't saved, because replays have
-    /// other URLs after a restart.
+    /// Result of each team's latest fight, for players who open the map later. 0: the latest of all. They aren't saved, because
+    /// replays have other URLs after a restart.
     /// </summary>
-    private (FightShowInfo Left, FightShowInfo Right, long RightTeam)? lastFight;
+    private readonly Dictionary<long, FightShowInfo> lastFights = [];
 
     /// <summary>
-    /// Result of the latest fight, with the replay from a team's point of view. Teams that weren't involved get the left
-    /// fleet's.
+    /// Result of the team's latest fight, with the replay from its point of view. Teams that haven't fought yet get the latest
+    /// of all.
     /// </summary>
     public FightShowInfo? FindLastFight(long teamId = 0) =>
-        lastFight is var (left, right, rightTeam) ? teamId == rightTeam ? right : left : null;
+        lastFights.GetValueOrDefault(teamId) ?? lastFights.GetValueOrDefault(0);
 
     /// <summary>Applies the result of a fight. Does nothing if the fight is already decided or doesn't exist.</summary>
     /// <returns>Whether the result was applied.</returns>
@@ -143,7 +143,8 @@ public sealed partial class MapRun
         EndFight(right, show);
         Plunder(left, right);
         Plunder(right, left);
-        lastFight = (left.Record.showInfo!, right.Record.showInfo!, right.Record.teamId);
+        lastFights[right.Record.teamId] = right.Record.showInfo!;
+        lastFights[left.Record.teamId] = lastFights[0] = left.Record.showInfo!;
         Tell(MapUpdateType.FIGHT_SHOW_END, left, right);
         (left.Record.showInfo, right.Record.showInfo) = (null, null);
         Bury(left, right);

@@ -333,11 +333,7 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void TeamsOfTheSameRunAreEnemies()
     {
-        rig.Server.FleetFights.Umpire = static (left, right) => ServerRig.LetMeWin(left, right) with
-        {
-            LeftReplay = new MapReplay("1", $"of {left.Record.roleId}"),
-            RightReplay = new MapReplay("2", $"of {right.Record.roleId}"),
-        };
+        rig.Server.FleetFights.Umpire = TellSides;
         using var enemy = new Rival(rig.Server, 12);
         var (left, right) = (Begin(Player, 13003), Begin(enemy, 13003));
         Assert.Equal(left.dungeon!.id, right.dungeon!.id);
@@ -368,6 +364,20 @@ public sealed class DungeonTests : IDisposable
             enemy, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter }));
         Assert.Single(TeamOf(Player).members);
         Assert.Contains(Enter(Player).fleetlist, one => one.entityId == fleet);
+    }
+
+    [Fact]
+    public void EachTeamKeepsTheReplayOfItsOwnLastFight()
+    {
+        rig.Server.FleetFights.Umpire = TellSides;
+        using var rival = new Rival(rig.Server, 12);
+        var map = Begin(Player, 13003);
+        Begin(rival, 13003);
+        Hunt(Dispatch(Player), 11203);
+        Hunt(Dispatch(rival), 11203, rival);
+        Enter(Player);
+        Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
+        Assert.Equal("of 11", WaitForReplay(Player));
     }
 
     [Fact]
@@ -475,11 +485,19 @@ public sealed class DungeonTests : IDisposable
         Player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
     }
 
-    /// <summary>Attacks a guard until it is destroyed.</summary>
-    private void Hunt(int fleet, int guardId)
+    /// <summary>Decides a fight, with replays that name the player from whose side they are.</summary>
+    private static MapFightResult TellSides(MapFleet left, MapFleet right) => ServerRig.LetMeWin(left, right) with
     {
-        var guard = Enter(Player).fleetlist.Find(one => one.npcDefineId == guardId)!.entityId;
-        Player.Ask<S2CMoveFleet>(
+        LeftReplay = new MapReplay("1", $"of {left.Record.roleId}"),
+        RightReplay = new MapReplay("2", $"of {right.Record.roleId}"),
+    };
+
+    /// <summary>Attacks a guard until it is destroyed.</summary>
+    private void Hunt(int fleet, int guardId, Rival? hunter = null)
+    {
+        hunter ??= Player;
+        var guard = Enter(hunter).fleetlist.Find(one => one.npcDefineId == guardId)!.entityId;
+        hunter.Ask<S2CMoveFleet>(
             ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = guard });
         rig.Wait(120);
     }
