@@ -92,6 +92,25 @@ public sealed class BattleRoundTests : IDisposable
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
     }
 
+    /// <summary>The server ends before it confirms that the search is cancelled.</summary>
+    [Fact]
+    public void CancelledArenaSearchStaysCancelledAfterAServerRestart()
+    {
+        LookForRival();
+        lobby.Until(static () => !LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
+        var server = lobby.Local.Game;
+        server.Seen += frame =>
+            server.Faults.IsSilent |= frame is { IsFromClient: true, ProtoId: ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH };
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnStop").Click();
+        lobby.Until(() => server.Faults.IsSilent);
+        server.DropConnections();
+
+        server.Faults.IsSilent = false;
+        lobby.OpenServerAnew();
+        lobby.Run(0.5f);
+        Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
+    }
+
     [Fact]
     public void ArenaBattleResumesAfterANewLogin()
     {
