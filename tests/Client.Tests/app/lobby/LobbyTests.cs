@@ -106,6 +106,24 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "3000");
     }
 
+    /// <summary>The server ends after saving a purchase, before its reply. Then the player opens a panel.</summary>
+    [Fact]
+    public void RestartedServerSendsWhatTheClientHasMissed()
+    {
+        var server = lobby.Local.Game;
+        server.Seen += frame =>
+            server.Faults.IsSilent |= frame is { IsFromClient: true, ProtoId: ProtoIdDefine.PAY_SUBMIT_ORDER };
+        LobbyRig.Run("require('Core/Net').send('C2SPaySubmitOrder', { goodsId = 1 })");
+        lobby.Until(() => server.Faults.IsSilent);
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Arena));
+
+        server.Faults.IsSilent = false;
+        lobby.OpenServerAnew();
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "3500");
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Arena, "txtRank").Text != "");
+    }
+
     [Fact]
     public void ScriptsReceiveTheVerificationResult()
     {
