@@ -50,11 +50,14 @@ public sealed class Players(Store store)
     {
         var token = RandomNumberGenerator.GetHexString(32);
         tickets[accountId] = (token, name);
+        var player = Visit(accountId);
+        player.Own<KeptSession>().TicketHash = Hash(token);
+        player.Save();
         return token;
     }
 
     public bool IsExpected(long accountId, string? token) => tickets.TryGetValue(accountId, out var ticket)
-        && IsSame(ticket.Token, token);
+        ? IsSame(ticket.Token, token) : IsSame(Visit(accountId).Own<KeptSession>().TicketHash, Hash(token));
 
     /// <summary>Player name given to <see cref="Expect"/>; empty for none.</summary>
     internal string NameOf(long accountId) => tickets.GetValueOrDefault(accountId).Name ?? "";
@@ -127,9 +130,12 @@ public sealed class Players(Store store)
     private static bool IsSame(string secret, string? offered) => CryptographicOperations.FixedTimeEquals(
         System.Text.Encoding.UTF8.GetBytes(secret), System.Text.Encoding.UTF8.GetBytes(offered ?? ""));
 
-    /// <summary>Lets a player reconnect after a server restart. Only the hash of the token is saved.</summary>
+    /// <summary>Lets a player reconnect or log in after a server restart. Only the hashes of the tokens are saved.</summary>
     private sealed class KeptSession
     {
         public string TokenHash = "";
+
+        /// <summary>Hash of the token from <see cref="Expect"/>.</summary>
+        public string TicketHash = "";
     }
 }

@@ -358,6 +358,18 @@ public sealed class LobbyServerTests : IDisposable
         }
     }
 
+    /// <summary>The game that runs the server ends while another player is still at the title screen.</summary>
+    [Fact]
+    public void PlayerAtTheTitleScreenCanEnterAfterAServerRestart()
+    {
+        var token = "";
+        server.Do(() => token = server.Players.Expect(12));
+        using var next = new GameServer(store: store);
+        Assert.True(next.Players.IsExpected(12, token));
+        Assert.False(next.Players.IsExpected(12, ""));
+        Assert.False(next.Players.IsExpected(13, token));
+    }
+
     [Fact]
     public void PlayTimeAndPaymentsOfMinorsAreSaved()
     {
