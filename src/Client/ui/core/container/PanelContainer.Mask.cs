@@ -5,19 +5,31 @@ namespace FleetClient;
 // Background mask between the panel and everything behind it.
 public sealed partial class PanelContainer
 {
+    /// <summary>
+    /// Seconds after opening during which clicks outside the panel are ignored: they were meant for what it has covered.
+    /// </summary>
+    private const double Pause = 0.6;
+
     private Action? maskClicked;
+    private double openedAt;
     private RenderTexture? blurCopy;
 
     /// <summary>Image that shows screenshots taken by scripts as a blurred background.</summary>
     public BlurImage? m_blurImage { get; set; }
 
-    /// <summary>Sets the handler for clicks outside the panel's content.</summary>
-    public void SetMaskClickCallback(Action? cb) => maskClicked = cb;
+    /// <summary>Sets the handler for clicks outside the panel's content. Call it whenever the panel opens.</summary>
+    public void SetMaskClickCallback(Action? cb) => (maskClicked, openedAt) = (cb, Clock.RealNow);
 
     /// <inheritdoc cref="SetMaskClickCallback"/>
     public void SetMaskClickLuaFunction(Action? luaFunction) => SetMaskClickCallback(luaFunction);
 
-    public void MaskClickCallback() => maskClicked?.Invoke();
+    public void MaskClickCallback()
+    {
+        if (Clock.RealNow > openedAt + Pause)
+        {
+            maskClicked?.Invoke();
+        }
+    }
 
     /// <summary>Copies a texture to <see cref="m_blurImage"/>, tinted with the panel's mask colour.</summary>
     public void SetBlurTexture(Texture tex)
