@@ -15,11 +15,11 @@ internal static class Beginning
         var message = ProtobufNetUtil.Decode<S2CFightEnter>(ProtobufNetUtil.Serialize(records.GetS2CFightEnter()));
         if (message.fightType == FightType.Multiverse)
         {
-            // Replays leave out an ally's ships, so record them as the player's own.
-            foreach (var ship in message.ship.Where(ship =>
-                BattleUtil.CalCampId(ship.@base?.campId ?? 0) == records.m_ownSideCampId))
+            // Replays leave out other players' ships on the own side, so record an ally's as computer ships of the player.
+            foreach (var ship in message.ship.Select(static ship => ship.@base!).Where(ship =>
+                ship.campId == (int)CampId.FriendPlayer && ship.ownerId != records.m_mainViewRoleId))
             {
-                ship.@base!.ownerId = records.m_mainViewRoleId;
+                (ship.ownerId, ship.campId) = (records.m_mainViewRoleId, (int)CampId.FriendRobot);
             }
         }
 

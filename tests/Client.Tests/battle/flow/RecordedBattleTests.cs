@@ -151,6 +151,7 @@ public sealed class RecordedBattleTests
 
         trial.Replay(record!);
         Assert.Contains(trial.ShipsLeft, ship => ship.StartsWith($"{fight.ship[0].@base!.entityId}:"));
+        Assert.Equal((int)CampId.FriendRobot, record!.enterData!.ship[0].@base!.campId); // otherwise listed as the player's
     }
 
     /// <summary>The first file would play endlessly, the second would fill the memory.</summary>
