@@ -444,18 +444,20 @@ public sealed class LobbyTests : IDisposable
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text == "舰队全军覆没。");
 
-        // The advice depends on whether the player has used devices.
-        foreach (var (hasUsedDevices, help) in new[] { (false, "重温课程"), (true, "前往船坞") })
+        // The advice depends on whether the player has used devices. If only an ally has left the battlefield, the reason
+        // is the same.
+        foreach (var (hasUsedDevices, reason, help) in new[] { (false, AllShipsLost, "重温课程"), (true, 0, "前往船坞") })
         {
             LobbyRig.Run($$"""
                 require("Module/Battle/Uses").any = {{(hasUsedDevices ? "true" : "false")}}
                 require("Module/Battle/Sortie").mission = { missionId = 10001 }
                 local ship = { ownerId = Session.role.roleId, defineId = 2001, level = 1, maxHp = 1 }
                 require("Core/Net").send("C2SFightOver", {
-                  winner = 2, lastMissionType = {{AllShipsLost}}, shipEndData = { ship } })
+                  winner = 2, lastMissionType = {{reason}}, shipEndData = { ship } })
                 """);
             lobby.Until(() => LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock") is { } button
                 && button.Owner.ActiveInHierarchy && button.Caption == help);
+            Assert.StartsWith("舰队全军覆没。", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
         }
 
         // A ship left in the dock is mentioned first.
