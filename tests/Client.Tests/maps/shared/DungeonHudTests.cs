@@ -191,6 +191,18 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         Assert.All(areas, area => Assert.True(Vector2.Distance(area.Center, areas[0].Center) < 600f));
     }
 
+    /// <summary>The positions are those of two fleets that have just been sent out.</summary>
+    [Fact]
+    public void LabelsOfNeighbouringFleetsAreNotSwapped()
+    {
+        IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
+        var (left, right) = (Fleet(9001), Fleet(9002));
+        (left.pos, right.pos) = (new DungeonPos { x = -700 }, new DungeonPos { x = -645, y = 95 });
+        var heads = new[] { left, right }.Select(fleet => UiRect.Of(Add(fleet))).ToArray();
+        lobby.Run(2f);
+        Assert.True(heads[0].AnchoredPosition.X < heads[1].AnchoredPosition.X);
+    }
+
     private static DungeonFleet Fleet(int id, int hp = 10000) => new()
     {
         entityId = id, roleId = id, fleetType = FleetType.ROLE, status = FleetStatus.IDLE,

@@ -38,6 +38,9 @@ internal sealed class HeadSpacing
     private readonly List<Rect> taken = [];
     private readonly List<Rect> ships = [];
 
+    /// <summary>The arranged labels, with the centres of their ships and the places that they move to.</summary>
+    private readonly List<(FleetHead Head, Vector2 Ship, Rect Place)> heads = [];
+
     /// <summary>Moves overlapping labels apart. Call every frame after all labels were updated.</summary>
     public void Update(FollowItems labels, FollowItems overElements)
     {
@@ -56,6 +59,7 @@ internal sealed class HeadSpacing
     {
         taken.Clear();
         ships.Clear();
+        heads.Clear();
         var screen = new Rect(0f, 0f, DScreenManager.Instance.RealWidth, DScreenManager.Instance.RealHeight);
         taken.Add(screen with { Y = screen.Height - TopBar, Height = TopBar });
         taken.Add(new Rect(new Vector2(0f, screen.Height - sidePanel.Y), sidePanel));
@@ -63,17 +67,40 @@ internal sealed class HeadSpacing
         Take(overElements, screen);
         FadeBehindShips(labels);
         FadeBehindShips(overElements);
-        var count = 0;
         foreach (var item in labels.All)
         {
             if (item is FleetHead head)
             {
                 head.Way = default;
-                if (head.WantedArea is var place && place.Overlaps(screen) && ++count <= MostHeads)
+                if (head.WantedArea is var place && place.Overlaps(screen) && heads.Count < MostHeads)
                 {
                     head.Way = FindRoom(place, head.Moved, screen, FarthestOffShips, ships)
                         ?? FindRoom(place, head.Moved, screen, Farthest, []) ?? default;
                     taken.Add(Move(place, head.Way));
+                    heads.Add((head, head.ShipArea.Center, taken[^1]));
+                }
+            }
+        }
+
+        Untangle();
+    }
+
+    /// <summary>
+    /// Swaps labels that would be next to each other's ships, for example of two players who have just sent out their fleets.
+    /// </summary>
+    private void Untangle()
+    {
+        for (var i = 0; i < heads.Count; i++)
+        {
+            for (var j = i + 1; j < heads.Count; j++)
+            {
+                var ((one, ship, here), (other, otherShip, there)) = (heads[i], heads[j]);
+                if (here.Size == there.Size
+                    && Vector2.Distance(there.Center, ship) + Vector2.Distance(here.Center, otherShip) + Gap
+                        < Vector2.Distance(here.Center, ship) + Vector2.Distance(there.Center, otherShip))
+                {
+                    (one.Way, other.Way) = (one.Way + there.Min - here.Min, other.Way + here.Min - there.Min);
+                    (heads[i], heads[j]) = ((one, ship, there), (other, otherShip, here));
                 }
             }
         }
