@@ -11,6 +11,7 @@ public sealed class AllyTests : IDisposable
         fight.fightType = FightType.Multiverse;
         fight.master!.offlineId.Add(Ally);
         fight.player.Add(BattleRig.NewPlayer(Ally, CampId.FriendPlayer));
+        fight.player[^1].@base!.roleName = "Wing";
         (fight.ship[1].@base!.ownerId, fight.ship[1].@base!.campId) = (Ally, (int)CampId.FriendPlayer);
     });
 
@@ -28,5 +29,19 @@ public sealed class AllyTests : IDisposable
         SPManager.Instance.Retreat(rig.Own.m_campId);
         Assert.True(rig.Own.IsInState(SpaceshipStateIdEnum.RetreatSuccess));
         Assert.True(rig.Enemy.IsInState(SpaceshipStateIdEnum.Retreating));
+    }
+
+    /// <summary>Both fleets may contain ships of the same class.</summary>
+    [Fact]
+    public void NoteAboutALostShipNamesTheAlly()
+    {
+        var notes = new List<string>();
+        BattleEvents.Note.Listen(Write);
+        ProcessorManager.Instance.HandleSPDead(rig.Own, rig.Enemy.EntityId);
+        ProcessorManager.Instance.HandleSPDead(rig.Enemy, rig.Own.EntityId);
+        BattleEvents.Note.Listen(Write, isAdd: false);
+        Assert.Equal([false, true], notes.Select(static note => note.StartsWith("Wing", StringComparison.Ordinal)));
+
+        void Write(BattleNoteTypeEnum type, string text) => notes.Add(text);
     }
 }

@@ -127,7 +127,12 @@ public sealed partial class ProcessorManager
             var name = string.Format(
                 ship.m_campId == BattleRDataManager.Instance.m_enemyCampId ? EnemyName : OwnName,
                 ship.SpaceshipRData.m_shipName);
-            BattleEvents.Note.Raise(BattleNoteTypeEnum.Defeat, LanguageManager.Instance.GetText(textId, name));
+            var text = LanguageManager.Instance.GetText(textId, name);
+
+            // An ally's fleet may contain the same classes as the player's.
+            var ally = ship.IsOwnSide() && ship.m_roleType == RoleTypeEnum.OtherPlayer
+                ? BattlePlayerManager.Instance.GetBattlePlayer(ship.m_roleId)?.GetRoleName() : null;
+            BattleEvents.Note.Raise(BattleNoteTypeEnum.Defeat, string.IsNullOrEmpty(ally) ? text : $"{ally} · {text}");
         }
     }
 
