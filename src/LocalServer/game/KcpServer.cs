@@ -20,10 +20,14 @@ public sealed class KcpServer : IDisposable
     /// </summary>
     private const int LongestSilence = 12_000;
 
+    /// <summary>Longest time in milliseconds that counts between two flushes, so that standby doesn't close sessions.</summary>
+    private const int LongestPause = 1_000;
+
     private readonly GameServer server;
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     private readonly Dictionary<uint, Channel> channels = [];
     private readonly System.Threading.Timer flush;
+    private uint flushedAt;
 
     /// <param name="server">Handles the messages.</param>
     /// <param name="port">Port to listen on; 0 picks a free one.</param>
@@ -138,7 +142,7 @@ public sealed class KcpServer : IDisposable
             channel.Session = new KcpSession(number, bytes => Transmit(bytes, client));
         }
 
-        channel.HeardAt = Now;
+        channel.Silence = 0;
         channel.Session.Receive(datagram, Now);
         while (channel.Session?.TryTake(out var message) == true)
         {
@@ -184,9 +188,12 @@ public sealed class KcpServer : IDisposable
 
     private void Flush()
     {
+        var pause = Math.Min(Now - flushedAt, LongestPause);
+        flushedAt = Now;
         foreach (var channel in channels.Values)
         {
-            if (channel.Session is not null && Now - channel.HeardAt > LongestSilence)
+            channel.Silence += pause;
+            if (channel.Silence > LongestSilence)
             {
                 channel.Session = null;
             }
@@ -233,6 +240,7 @@ public sealed class KcpServer : IDisposable
 
         public KcpSession? Session { get; set; }
 
-        public uint HeardAt { get; set; }
+        /// <summary>Milliseconds since the last datagram.</summary>
+        public uint Silence { get; set; }
     }
 }
