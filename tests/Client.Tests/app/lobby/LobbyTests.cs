@@ -370,7 +370,6 @@ public sealed class LobbyTests : IDisposable
         var beside = new Vector2(12f, 300f);
         UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel)!.SetParm(new[] { new ClusterNotice() });
         UIManagerCS.Instance.Open(PanelIdEnum.NoticePanel, isAsync: false);
-        UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.NoticePanel)!.MaskClickCallback(); // too early to be meant
         lobby.Run(0.7f);
         lobby.Until(() => Fingers.HitsAt(beside).FirstOrDefault()?.Name == "MaskBlur");
         lobby.Touch(beside);

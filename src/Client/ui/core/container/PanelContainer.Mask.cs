@@ -6,7 +6,8 @@ namespace FleetClient;
 public sealed partial class PanelContainer
 {
     /// <summary>
-    /// Seconds after opening during which clicks outside the panel are ignored: they were meant for what it has covered.
+    /// Seconds after opening during which clicks outside the panel are ignored. Dialogs such as invitations open by
+    /// themselves, so the player's next click may not be meant for them.
     /// </summary>
     private const double Pause = 0.6;
 
