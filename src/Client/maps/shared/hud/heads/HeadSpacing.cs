@@ -124,7 +124,9 @@ internal sealed class HeadSpacing
         {
             if (item is ElementHudItem label)
             {
+                // The middle of the label, because most texts are shorter than the space for them.
                 var area = label.Area;
+                area = new Rect(area.X + area.Width * 0.2f, area.Y, area.Width * 0.6f, area.Height);
                 label.IsBehindShip = false;
                 foreach (var ship in ships)
                 {
