@@ -68,7 +68,7 @@ internal static class Posters
     private static Camera Battle(Transform root)
     {
         var camera = AddCamera(root, new Vector3(-120, 70, -210), new Vector3(36, 14, 20), sun: 100);
-        AddPlanet(root, new Vector3(1900, 200, 1260), 430f, Iron(31));
+        AddPlanet(root, new Vector3(1520, 377, 1677), 400f, Iron(31));
         Vector3[] own = [new(-70, 0, -20), new(-40, 18, 60), new(-6, 8, -70), new(-100, 26, 110), new(-10, 34, 130)];
         Vector3[] enemy = [new(130, 10, 40), new(150, 30, 120), new(170, -6, -30), new(110, 40, 190), new(210, 22, 70)];
         for (var i = 0; i < own.Length; i++)
