@@ -129,6 +129,9 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         planet.resources[0].status = ResourceStatus.QUEUE;
         MapEvents.ElementUpdated.Raise(planet.entityId);
         Assert.Equal($"x{left - 1}", Get<TextCus>(label, "TxtResNum").text);
+        planet.resources.RemoveRange(0, 2); // after a reconnect, the whole map comes without single updates
+        DungeonManager.Instance.Renew();
+        Assert.Equal($"x{left - 2}", Get<TextCus>(label, "TxtResNum").text);
 
         DungeonRDataManager.Instance.RemoveMapElement(planet.entityId);
         lobby.Run(0.1f);

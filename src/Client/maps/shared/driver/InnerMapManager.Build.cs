@@ -38,6 +38,7 @@ public abstract partial class InnerMapManager<T>
             if (data.GetDungeonMapElement(id) is { } record)
             {
                 element.Renew(record);
+                MapEvents.ElementUpdated.Raise(id);
                 continue;
             }
 
