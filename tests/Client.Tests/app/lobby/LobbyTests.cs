@@ -563,6 +563,21 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>These galaxies have no cargo that could have come home.</summary>
+    [Theory]
+    [InlineData(14001, "nil", "时间到了，还有守军未被击败。")]
+    [InlineData(14004, "0.999", "首领还剩 99%，损伤不会恢复。再来一次！")]
+    public void EndOfTimeInACampaignGalaxyTellsWhatIsLeft(int galaxy, string boss, string why)
+    {
+        const PanelIdEnum Outcome = (PanelIdEnum)304;
+        LobbyRig.Run($$"""
+            require("Core/Panels").open({{(int)Outcome}}, {
+              reason = 1, reprisalGalaxyId = {{galaxy}}, dungeonCoin = 0, fallen = 0, boss = {{boss}}, name = "" })
+            """);
+        lobby.Until(static () => LobbyRig.IsShown(Outcome));
+        Assert.Equal(why, LobbyRig.Find<TextCus>(Outcome, "txtWhy").Text);
+    }
+
     /// <summary>A result can arrive when the player has already opened the next map.</summary>
     [Theory]
     [InlineData(false)]
