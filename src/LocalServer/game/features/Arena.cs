@@ -183,8 +183,8 @@ internal sealed partial class Arena : IGameFeature
                 player, PlayersLanguage.Both("竞技场", "The arena"),
                 PlayersLanguage.Both("新赛季开始了", "A new season has begun"),
                 PlayersLanguage.Both(
-                    $"上个赛季您以 {record.Points} 分结束。新赛季所有人从 {FirstScore} 分重新开始。",
-                    $"You ended the last season with {record.Points} points. In the new one everybody begins at {FirstScore}."));
+                    $"您的上一个赛季以 {record.Points} 分结束。新赛季所有人从 {FirstScore} 分重新开始。",
+                    $"Your last season ended with {record.Points} points. In the new one everybody begins at {FirstScore}."));
         }
 
         if (record.Season != season && !player.Get<Search>().IsIn)
