@@ -245,7 +245,7 @@ public sealed class UpdateTests : System.IDisposable
         var passes = new List<int>();
         settings.Asked += (_, _) => passes.Add((int)(Clock.RealNow - start));
         var update = check.DownloadAsync();
-        content.Host.Until(() => update.isDone, 0.02);
+        content.Host.Until(() => update.isDone, 0.005);
         Assert.Equal([0, 1, 3, 7], passes);
         ExpectFailures(4, "404");
 
