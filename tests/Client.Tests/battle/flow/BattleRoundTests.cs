@@ -167,6 +167,21 @@ public sealed class BattleRoundTests : IDisposable
     }
 
     /// <summary>
+    /// A restarted server doesn't know the battle, so the player can only return to the login. The scripts must not start
+    /// requests that nobody answers.
+    /// </summary>
+    [Fact]
+    public void ServerRestartDuringABattleEndsTheSession()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        lobby.Local.Game.Do(lobby.Local.Game.Players.Forget);
+        NetworkEvents.Disconnect.Raise();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.TopPopupPanel));
+        Assert.False(NetworkManager.Instance.IsWaitingNetMsg());
+    }
+
+    /// <summary>
     /// Counts objects, tweens and event listeners after everything has settled. Closed panels are destroyed only after a minute.
     /// </summary>
     private (int Objects, int Tweens, int Listeners) Count()
