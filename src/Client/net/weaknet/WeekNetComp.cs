@@ -83,7 +83,11 @@ public sealed class WeekNetComp
             ScheduleCheck();
         }
 
-        ShowWaiting(WaitTypeEnum.WeekNet, true);
+        // The client sends these by itself, when the player may be pressing a button or giving an order.
+        if (request.m_protoId is not (ProtoIdDefine.ROLE_NOVICE_GUIDE_RECORD or ProtoIdDefine.TEAM_REJECT))
+        {
+            ShowWaiting(WaitTypeEnum.WeekNet, true);
+        }
     }
 
     /// <summary>Removes all waiting requests of a type, so that a new one can be sent.</summary>

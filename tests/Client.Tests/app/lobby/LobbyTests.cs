@@ -42,6 +42,20 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(static () => LobbyRig.IsShown(302));
     }
 
+    /// <summary>The client saves the progress of the tutorial by itself, often in the middle of a fight.</summary>
+    [Fact]
+    public void SavingALessonDoesNotInterruptAPress()
+    {
+        var tasks = UiRect.Of(LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, "btnTasks"));
+        var place = tasks.ToScreen(tasks.Rect.Center, UIManagerBase.Instance.UICamera);
+        lobby.Until(() => Fingers.HitsAt(place).FirstOrDefault() == tasks.Owner);
+        lobby.Local.Game.Faults.IsSilent = true;
+        LobbyRig.Run("require('Core/Net').send('C2SNoviceGuideRecord', { step = 1 })");
+        lobby.Touch(place);
+        lobby.Lift();
+        lobby.Until(static () => LobbyRig.IsShown(302));
+    }
+
     /// <summary>An invitation appears while the player clicks elsewhere. A click beside it refuses it.</summary>
     [Fact]
     public void ClicksMadeAsADialogOpensDoNotCloseIt()
