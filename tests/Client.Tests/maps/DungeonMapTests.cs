@@ -140,6 +140,25 @@ public sealed class DungeonMapTests : IDisposable
         Assert.False(ring.Active);
     }
 
+    /// <summary>A fleet that was called receives the orders when it arrives, but the next tap is meant for the jump.</summary>
+    [Fact]
+    public void ArrivingFleetDoesNotTakeOverAJump()
+    {
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        LobbyRig.Run($$"""
+            local Events, Field, Orders = require("Core/Events"), require("Model/Field"), require("Module/Maps/Orders")
+            Orders.setState(Orders.own(), FleetOprStateEnum.Teleport)
+            Field.fleets[900] = setmetatable({ entityId = 900, fleetIndex = 2 }, { __index = Orders.own() })
+            require("Module/Maps/Dungeon").awaited = 2
+            Events.raise("field")
+            Chosen = { Orders.fleet }
+            Orders.setState(Orders.own(), FleetOprStateEnum.Normal)
+            Chosen[2] = Orders.fleet
+            """);
+        Assert.Equal([Own!.m_entityId, 900], LobbyRig.Global("Chosen").Values<int>());
+    }
+
     /// <summary>If the replay can't be loaded, the player stays on the map and still receives its updates.</summary>
     [Fact]
     public void MapStaysOpenWhenAReplayIsMissing()
