@@ -73,6 +73,22 @@ public sealed class FightCameraTests : IDisposable
         }
     }
 
+    /// <summary>The film of the enemy flagship would end an order that the player is just giving.</summary>
+    [Fact]
+    public void FilmWaitsUntilTheFingerIsLifted()
+    {
+        BattleLoadManager.Instance.EndBattleOnly();
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        ProcessorManager.Instance.PreparedEnd();
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.Touch(new Vector2(700f, 300f));
+        lobby.Run(1f);
+        Assert.False(Camera.IsExcuteCPBCS());
+        lobby.Lift();
+        lobby.Until(Camera.IsExcuteCPBCS);
+    }
+
     [Fact]
     public void LostShipIsReportedWithTheRemainingNumbers()
     {

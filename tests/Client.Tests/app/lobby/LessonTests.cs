@@ -55,6 +55,19 @@ public sealed class LessonTests : IDisposable
         Assert.False(BattleTimeManager.Instance.IsStopTime());
     }
 
+    /// <summary>It pauses the battle and covers it, which would end an order that the player is just giving.</summary>
+    [Fact]
+    public void LessonWaitsUntilTheFingerIsLifted()
+    {
+        ProcessorManager.Instance.PreparedEnd();
+        game.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting), 1.0 / 60.0);
+        game.Host.Input.Touch(0, 700f, 300f);
+        game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 5f || IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+        Assert.False(IsShown(PanelIdEnum.Guide));
+        game.Host.Input.Lift(0);
+        game.Until(static () => IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+    }
+
     [Fact]
     public void NoLessonInterruptsARetreat()
     {
