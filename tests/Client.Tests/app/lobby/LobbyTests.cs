@@ -636,6 +636,20 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(next, LobbyRig.Global("Hint").Get<string>("text"));
     }
 
+    /// <summary>The server already knows the result of a fight that clients still show.</summary>
+    [Fact]
+    public void MapOpenedDuringAFightHidesItsResult()
+    {
+        LobbyRig.Run("""
+            local Field = require("Model/Field")
+            local boss = { entityId = 1, power = 100, ships = { { entityId = 2, hp = 0, maxHp = 10 } },
+              showInfo = { shipsBeforeFight = { { entityId = 2, hp = 10, maxHp = 10 } } } }
+            Field.open({}, { boss }, {}, 0, {})
+            Hint = { strength = Field.strength(boss) }
+            """);
+        Assert.Equal(100, LobbyRig.Global("Hint").Get<long>("strength"));
+    }
+
     /// <summary>Only a rival takes cargo, and only if there is any.</summary>
     [Theory]
     [InlineData(1, 1, "敌人击败了您的舰队，夺走了货物。")]
