@@ -581,10 +581,12 @@ public sealed class LobbyTests : IDisposable
     [Theory]
     [InlineData(14001, "nil", "时间到了，还有守军未被击败。")]
     [InlineData(14004, "0.999", "首领还剩 99%，损伤不会恢复。再来一次！")]
+    [InlineData(14105, "0.5", "首领仍在原处，损伤不会恢复。")] // not reached, so the player can't try again alone
     public void EndOfTimeInACampaignGalaxyTellsWhatIsLeft(int galaxy, string boss, string why)
     {
         const PanelIdEnum Outcome = (PanelIdEnum)304;
         LobbyRig.Run($$"""
+            require("Model/Campaign").nodes = { [14004] = { id = 14004 } }
             require("Core/Panels").open({{(int)Outcome}}, {
               reason = 1, reprisalGalaxyId = {{galaxy}}, dungeonCoin = 0, fallen = 0, boss = {{boss}}, name = "" })
             """);
