@@ -56,6 +56,17 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.bigMapMoveTask is not null);
     }
 
+    /// <summary>Otherwise a press on the button would send the fleet to another galaxy.</summary>
+    [Fact]
+    public void SelectedTargetStaysWhenNewAreasOpen()
+    {
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
+        lobby.Until(static () => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == 1102);
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(1103, isGalaxy: true, isDoubleClick: false);
+        CSharpCallLuaPort.Instance.OnLegionEMapBlockUnlocking(false);
+        Assert.Equal(1103, LegionEntranceManager.Instance.MapGalaxyAgent!.GetSelectGalaxyId());
+    }
+
     /// <summary>After a restart the server doesn't know which map a player has open, and would send no updates.</summary>
     [Fact]
     public void LegionMapsContinueAfterAServerRestart()
