@@ -128,6 +128,20 @@ public sealed class ShipMotionTests : IDisposable
         Assert.True(own.EngineInState(MotionIdEnum.MoveAround));
     }
 
+    /// <summary>Otherwise the ship would fly the whole path that it ignores while its engine is off.</summary>
+    [Fact]
+    public void ShipWithEngineOffOnlyReturnsToTheField()
+    {
+        own.MobilityMS(Left);
+        own.SetMovePos(new Vector3(0, 0, 300));
+        own.ShutDownEngine();
+        Place(own, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
+        Run(60f);
+        Assert.False(Records.IsOverBFBorder(own.Position));
+        Assert.True(Vector3.Distance(own.Position, new Vector3(0, 0, 300)) > 300f);
+        Assert.True(own.EngineInState(MotionIdEnum.ShutdownEngine));
+    }
+
     [Fact]
     public void InterruptedReturnResumesTheEarlierMotion()
     {

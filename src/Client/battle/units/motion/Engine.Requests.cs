@@ -6,9 +6,12 @@ public sealed partial class Engine
 {
     /// <summary>False while the engine is off, also if the ship aims its main artillery meanwhile.</summary>
     public bool IsLaunch => !IsInState(MotionIdEnum.ShutdownEngine)
-        && !(IsInState(MotionIdEnum.ImmobileLookAt) && motionSM.LastStateIs(MotionIdEnum.ShutdownEngine));
+        && !(IsInState(MotionIdEnum.ImmobileLookAt) && ReturnsTo(MotionIdEnum.ShutdownEngine));
 
     public bool IsInState(MotionIdEnum motionId) => motionSM.IsInState(motionId);
+
+    /// <summary>True if <see cref="Rollback"/> leads to this state.</summary>
+    public bool ReturnsTo(MotionIdEnum motionId) => motionSM.LastStateIs(motionId);
 
     public void Launch()
     {

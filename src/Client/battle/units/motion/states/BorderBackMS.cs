@@ -7,7 +7,8 @@ public sealed class BorderBackMS : FlyingState
 
     public override void Enter()
     {
-        if (m_movePath.MovePathType is MovePathTypeEnum.MoveToSpecifiedPos or MovePathTypeEnum.FollowPath)
+        if (m_movePath.MovePathType is MovePathTypeEnum.MoveToSpecifiedPos or MovePathTypeEnum.FollowPath
+            && !m_owner.ReturnsTo(MotionIdEnum.ShutdownEngine))
         {
             return; // the player's path leads back as well, as all its points are on the battlefield
         }
