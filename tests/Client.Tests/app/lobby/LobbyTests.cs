@@ -441,6 +441,14 @@ public sealed class LobbyTests : IDisposable
         Assert.InRange(UiRect.Of(last).Height, 60f, 200f);
         Assert.False(last.FindDeep("txtName")!.GetComponent<TextCus>()!.IsRich);
 
+        // Older messages stay in place while the player reads them.
+        view.VerticalPosition = 200f / (view.Content.Size.Y - view.Viewport.Size.Y);
+        lobby.Run(0.1f);
+        var place = last.Position.Y;
+        LobbyRig.Run("Say(100)");
+        lobby.Run(0.1f);
+        Assert.Equal(place, last.Position.Y, 0.01f);
+
         var field = LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText");
         field.BeginEdit();
         lobby.Input.Type("hello");
