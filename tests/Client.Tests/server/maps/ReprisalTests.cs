@@ -192,10 +192,9 @@ public sealed class ReprisalTests : IDisposable
         }
     }
 
-    /// <summary>Describes galaxies in order: + is passed, ! is rewarded.</summary>
     /// <summary>
     /// An update has replaced the galaxy where the ship is, and with it the way to the next ones, and a damaged boss has fewer
-    /// ships now.
+    /// ships now. Its old damage no longer counts, but new damage does.
     /// </summary>
     [Fact]
     public void CampaignContinuesWithoutRemovedGalaxies()
@@ -208,8 +207,14 @@ public sealed class ReprisalTests : IDisposable
         var map = Look();
         Assert.Equal((14001, "14001+ 9+ 14004 14002 14003"), (map.lastGalaxyId, Describe(map.nodes)));
         Assert.All(Begin(14004).fleetlist.SelectMany(static guard => guard.ships), static ship => Assert.NotEqual(0, ship.hp));
+
+        outcome = (0, 60);
+        Hunt(11206);
+        var boss = Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!;
+        Assert.All(boss.ships, static ship => Assert.Equal(ship.maxHp * 60 / 100, ship.hp));
     }
 
+    /// <summary>Describes galaxies in order: + is passed, ! is rewarded.</summary>
     private static string Describe(List<ReprisalNodeInfo> nodes) => string.Join(' ', nodes.Select(static node =>
         $"{node.id}{(node.pass ? "+" : "")}{(node.getRewards ? "!" : "")}"));
 

@@ -122,10 +122,8 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             // The player's own boss may have fewer points left than that of the team mate who started the run. Don't combine
             // both ship by ship: nothing might be left of the boss, and the galaxy couldn't be won.
             var points = ShipsOfBoss(run.Record.Map).Select(static ship => ship.hp).ToList();
-            progress.Wounded.Add(wounded?.Points.Sum() < points.Sum() ? wounded : new ReprisalProgress.WoundedBoss
-            {
-                GalaxyId = run.Record.GalaxyId, Points = points,
-            });
+            progress.Wounded.Add(wounded?.Points.Count == points.Count && wounded.Points.Sum() < points.Sum()
+                ? wounded : new ReprisalProgress.WoundedBoss { GalaxyId = run.Record.GalaxyId, Points = points });
         }
 
         return player.Save();
