@@ -266,6 +266,7 @@ public sealed class LobbyTests : IDisposable
         }
 
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        Press(PanelIdEnum.BoxMsg, "btnNo"); // too early to be meant
         lobby.Run(0.5f);
         Press(PanelIdEnum.BoxMsg, "btnNo");
         lobby.Run(1f);

@@ -135,6 +135,7 @@ public sealed class LegionWarRoundTests : IDisposable
         friend.Ask<S2CInviteToTeam>(
             ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = CSharpCallLuaPort.Instance.GetRoleId() });
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        lobby.Run(0.5f); // the question can't be answered at once
         Press(PanelIdEnum.BoxMsg, "btnYes");
         lobby.Until(static () => DungeonManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.DungeonMain));
         Assert.False(DungeonMgr.Instance.IsNewDungeon);
