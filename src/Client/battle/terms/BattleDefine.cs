@@ -49,12 +49,13 @@ public static partial class BattleDefine
     public const float InitDirFB = 270f;
 
     /// <summary>Directions from a target to the ships that attack it, by index.</summary>
-    public static readonly FrozenDictionary<int, Vector3> SPLongitudeDirDic =
-        Enumerable.Range(0, SPLongitudeDirDicCount).ToFrozenDictionary(static index => index, static index =>
-        {
-            var (x, z) = Math.SinCos(index * LongitudeStep * Math.PI / 180);
-            return new Vector3((float)x, 0, (float)z);
-        });
+    public static readonly FrozenDictionary<int, Vector3> SPLongitudeDirDic = FindLongitudeDirs(LongitudeStep);
+
+    /// <summary>
+    /// The same number of directions, evenly spaced. With them it makes no difference from where the attackers come.
+    /// </summary>
+    public static readonly FrozenDictionary<int, Vector3> EvenLongitudeDirDic =
+        FindLongitudeDirs(360.0 / SPLongitudeDirDicCount);
 
     /// <summary>Names of a ship's parts, by the attribute ids of their hit points.</summary>
     public static readonly FrozenDictionary<int, string> SPHpNameDic = new Dictionary<int, string>
@@ -67,4 +68,11 @@ public static partial class BattleDefine
 
     /// <summary>Height at which ships fly. Device previews take place far above the scene.</summary>
     public static float BattlefieldHeight { get; set; }
+
+    private static FrozenDictionary<int, Vector3> FindLongitudeDirs(double step) =>
+        Enumerable.Range(0, SPLongitudeDirDicCount).ToFrozenDictionary(static index => index, index =>
+        {
+            var (x, z) = Math.SinCos(index * step * Math.PI / 180);
+            return new Vector3((float)x, 0, (float)z);
+        });
 }

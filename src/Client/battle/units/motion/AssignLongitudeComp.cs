@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Numerics;
 
 namespace FleetClient;
@@ -21,6 +22,10 @@ public sealed class AssignLongitudeComp
         tw.StartForeverTimer(false, "", RenewTime);
         BattleEvents.TargetChanged.Listen(OnTargetChange);
     }
+
+    /// <summary>Directions from a target to its attackers, by <see cref="Spaceship.LongitudeIndex"/>.</summary>
+    public static FrozenDictionary<int, Vector3> Directions =>
+        BattlePlayerManager.Instance.TreatsSidesAlike ? BattleDefine.EvenLongitudeDirDic : BattleDefine.SPLongitudeDirDic;
 
     public void CalLongitude()
     {
@@ -49,7 +54,7 @@ public sealed class AssignLongitudeComp
         for (var i = 0; i < BattleDefine.SPLongitudeDirDicCount; i++)
         {
             var distance = Vector3.DistanceSquared(
-                ownerSP.Position + BattleDefine.SPLongitudeDirDic[i] * SideDis, pos);
+                ownerSP.Position + Directions[i] * SideDis, pos);
             if ((taken & 1 << i) == 0 && distance < least)
             {
                 (nearest, least) = (i, distance);

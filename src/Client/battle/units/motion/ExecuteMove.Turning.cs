@@ -64,7 +64,14 @@ public sealed partial class ExecuteMove
         var yaw = dir.LengthSquared() < ZeroSqr ? 0f : Maths.ToEuler(Maths.LookRotation(dir)).Y;
         var roll = FindRoll(time);
         var speed = MathF.Max(motionData.m_maxAngularSpeed, 0f);
-        if (MathF.Abs(yaw - angles.Y) > LargeTurn)
+        var turn = yaw - angles.Y;
+        if (BattlePlayerManager.Instance.TreatsSidesAlike)
+        {
+            // Otherwise turns across north count as large, and only one side would make them when the fleets meet.
+            turn = Maths.WrapDegrees(turn + 180) - 180;
+        }
+
+        if (MathF.Abs(turn) > LargeTurn)
         {
             var step = speed * LargeTurnShare * time;
             ownerSP.Rotation = Maths.Euler(

@@ -14,7 +14,7 @@ public sealed partial class Spaceship
 
     /// <summary>
     /// Direction from the target in which the ship takes its position: index into
-    /// <see cref="BattleDefine.SPLongitudeDirDic"/>.
+    /// <see cref="AssignLongitudeComp.Directions"/>.
     /// </summary>
     public int LongitudeIndex { get; set; }
 

@@ -70,7 +70,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
             return;
         }
 
-        // A battle needs a player's point of view. The first fleet has a small advantage, so between players chance decides.
+        // A battle needs a player's point of view. Between two players, chance decides.
         var isSwapped = left.IsGuard || (!right.IsGuard && Random.Shared.Next(2) == 0);
         var (own, other) = isSwapped ? (right, left) : (left, right);
         var ships = Flying(own).Concat(Flying(other)).ToList();

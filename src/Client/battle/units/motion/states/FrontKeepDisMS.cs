@@ -30,7 +30,7 @@ public sealed class FrontKeepDisMS : RangedState
             return;
         }
 
-        var way = BattleDefine.SPLongitudeDirDic.GetValueOrDefault(m_ownerSP.LongitudeIndex);
+        var way = AssignLongitudeComp.Directions.GetValueOrDefault(m_ownerSP.LongitudeIndex);
         var place = pos + way * MathF.Min(distance, m_actualMoveAroundRadius);
         if (Vector3.DistanceSquared(place, own) < PlaceSqr)
         {
