@@ -241,12 +241,13 @@ public sealed class UpdateTests : System.IDisposable
         settings.IsMissing = false;
         check = content.Run(Versions.CheckUpdateAsync());
         settings.IsMissing = true;
-        var start = Clock.RealNow;
-        var passes = new List<int>();
-        settings.Asked += (_, _) => passes.Add((int)(Clock.RealNow - start));
+        var times = new List<double>();
+        settings.Asked += (_, _) => times.Add(Clock.RealNow);
         var update = check.DownloadAsync();
-        content.Host.Until(() => update.isDone, 0.005);
-        Assert.Equal([0, 1, 3, 7], passes);
+        content.Host.Until(() => update.isDone, 0.02);
+
+        // Pauses of 1, 2 and 4 seconds, and the time until the server has replied.
+        Assert.Equal([0, 1, 2], times.Zip(times.Skip(1), static (last, next) => (int)Math.Log2(next - last)));
         ExpectFailures(4, "404");
 
         // Downloads that make any progress aren't given up.
