@@ -33,7 +33,7 @@ public sealed class FightCameraTests : IDisposable
         Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
 
         Camera.MoveCamera(new Vector3(-900f, 0f, 0f));
-        lobby.Run(0.1f);
+        lobby.Run(0.6f); // a zoom that had already begun takes half a second
         var place = Camera.Position;
         lobby.Run(2f);
         Assert.Equal(0f, Vector3.Distance(place, Camera.Position), 0.01f);

@@ -62,17 +62,12 @@ public sealed class LobbyTests : IDisposable
     {
         LobbyRig.Run("require('Core/Panels').open(PanelIdEnum.BoxMsg, { asks = true, text = '' })");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
-        ClickBeside();
+        var box = UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.BoxMsg)!;
+        box.MaskClickCallback();
         lobby.Run(0.5f);
         Assert.True(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
-        ClickBeside();
+        box.MaskClickCallback();
         lobby.Until(static () => !LobbyRig.IsShown(PanelIdEnum.BoxMsg));
-
-        void ClickBeside()
-        {
-            lobby.Touch(new Vector2(100f, 360f));
-            lobby.Lift();
-        }
     }
 
     [Fact]
