@@ -384,11 +384,7 @@ public sealed class DungeonTests : IDisposable
     public void OnlyTheTeamThatBeatsTheBossWins()
     {
         using var rival = new Rival(rig.Server, 12);
-        Begin(Player, 13003);
-        Begin(rival, 13003);
-        var fleet = Dispatch(Player);
-        Hunt(fleet, 11203);
-        Hunt(fleet, 11203);
+        var fleet = BeginAndCallBoss(rival);
         Hunt(fleet, 11204);
         Assert.Equal(DungeonOverReason.GAME_OVER, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
         Assert.Equal(DungeonOverReason.GM_OVER, rival.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
@@ -399,11 +395,7 @@ public sealed class DungeonTests : IDisposable
     public void FleetBeatenJustBeforeTheEndBringsNoCargoHome()
     {
         using var rival = new Rival(rig.Server, 12);
-        Begin(Player, 13003);
-        Begin(rival, 13003);
-        var fleet = Dispatch(Player);
-        Hunt(fleet, 11203);
-        Hunt(fleet, 11203);
+        var fleet = BeginAndCallBoss(rival);
         rig.Server.FleetFights.Umpire = static (left, right) =>
         {
             var (guard, fleet) = left.IsGuard ? (left, right) : (right, left);
@@ -439,6 +431,17 @@ public sealed class DungeonTests : IDisposable
         Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
         Assert.NotEqual(first.dungeon!.id, Begin(Player, 13003).dungeon!.id);
         Assert.NotEqual(0, Dispatch(Player));
+    }
+
+    /// <summary>Starts The Crown with a rival team, and beats both keybearers so that the boss appears.</summary>
+    private int BeginAndCallBoss(Rival rival)
+    {
+        Begin(Player, 13003);
+        Begin(rival, 13003);
+        var fleet = Dispatch(Player);
+        Hunt(fleet, 11203);
+        Hunt(fleet, 11203);
+        return fleet;
     }
 
     private static S2CDungeonEnter Begin(Rival player, int dungeon)
