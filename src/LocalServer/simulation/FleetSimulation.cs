@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Simulates a player's fleet that attacks guards on a map one after the other, without repairs in between. The fleet
-/// consists of all ships available at a given mission.
+/// Simulates a player's fleet that attacks guards on a map one after the other, without repairs in between, or meets another
+/// player's fleet. The fleet consists of all ships available at a given mission.
 /// </summary>
 public sealed class FleetSimulation
 {
@@ -13,9 +13,9 @@ public sealed class FleetSimulation
     private readonly Player player;
     private readonly List<DungeonShip> ships;
 
-    public FleetSimulation(int missionId, int level)
+    public FleetSimulation(int missionId, int level, long accountId = 1)
     {
-        player = new Player(accountId: 1, new Store(null), null);
+        player = new Player(accountId, new Store(null), null);
         Fights.GiveShipsWonBefore(player, missionId);
         var bag = player.Own<BagInfo>();
         bag.spaceship.ForEach(ship => ship.level = level);
@@ -56,6 +56,15 @@ public sealed class FleetSimulation
         }
 
         return Flying(ships).Count > 0 && Flying(guard.ships).Count == 0;
+    }
+
+    /// <summary>Fights against the fleet of a player with another account id. Neither fleet keeps the damage.</summary>
+    /// <returns>True if this fleet has won.</returns>
+    public bool Beats(FleetSimulation rival, SeededBattle world, int seed)
+    {
+        var fight = FightBuilder.BuildEncounter(player, ships, rival.player, rival.ships);
+        fight.seed = seed;
+        return FleetFightWorker.Fight(world, fight).Skip(ships.Count).Sum() == 0;
     }
 
     private static List<DungeonShip> Flying(List<DungeonShip> ships) => ships.FindAll(static ship => ship.hp > 0);

@@ -64,12 +64,15 @@ internal sealed partial class FightBuilder
 
         var side = camp == CampId.FriendPlayer ? 1 : -1;
         var (point, way) = (battle.playerInitialPoint, battle.playerInitialDirection);
+
+        // Ships prefer one side when they pass or circle others. That would favour a player if the fleets mirrored each other.
+        var order = player is null ? 1 : side;
         for (var i = 0; i < ships.Count; i++)
         {
             var ship = fight.ship[first + i];
             ship.level = Math.Max(1, ships[i].level);
             ship.@base!.pos = Vector(
-                [side * point[0], point[1], point[2]], ((ships.Count - 1) * Distance / 2) - (i * Distance));
+                [side * point[0], point[1], point[2]], order * (((ships.Count - 1) * Distance / 2) - (i * Distance)));
             ship.@base.direction = Vector([side * way[0], way[1], way[2]]);
 
             // Maps only store a total, so hull and armour have lost the same fraction on every side.

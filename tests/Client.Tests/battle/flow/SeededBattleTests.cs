@@ -75,4 +75,12 @@ public sealed class SeededBattleTests
         Assert.Equal(isWon, fleet.Strength > FleetSimulation.StrengthOf(guard));
         Assert.Equal(isWon, fleet.Fight(battle, guard, seed: 1));
     }
+
+    [Fact]
+    public void PlayersWithEqualFleetsHaveEqualChances()
+    {
+        using var battle = new SeededBattle(SampleContent.Package);
+        var (fleet, rival) = (new FleetSimulation(10004, 5), new FleetSimulation(10004, 5, accountId: 2));
+        Assert.InRange(Enumerable.Range(1, 12).Count(seed => fleet.Beats(rival, battle, seed)), 2, 10);
+    }
 }

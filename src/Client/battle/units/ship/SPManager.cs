@@ -22,8 +22,9 @@ public sealed partial class SPManager : BaseManager<SPManager>
     /// <summary>Updates all ships. Called every frame, even while the battle is paused.</summary>
     public override void Update()
     {
-        // The side that moves second already knows the other one's move, so in fair fights the sides take turns.
-        var isEnemyFirst = BattlePlayerManager.Instance.TreatsSidesAlike && Clock.Frame % 2 == 0;
+        // The side that moves second already knows the other one's move, so in fair fights chance decides which one that is. If
+        // they took turns, one side could win 70 % of the fights between equal fleets.
+        var isEnemyFirst = BattlePlayerManager.Instance.TreatsSidesAlike && RandomSource.Shared.Range(0, 2) == 0;
         UpdateShips(isEnemyFirst ? enemySPs : mainViewRoleSPs);
         UpdateShips(isEnemyFirst ? mainViewRoleSPs : enemySPs);
     }
