@@ -136,6 +136,22 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.InRange(Look().startTime, pay.endTimeStamp + 3600, int.MaxValue); // the next war begins when it is opened
     }
 
+    /// <summary>The game was closed until after the end. When it is opened again, the war's last fights take real time.</summary>
+    [Fact]
+    public void WarWaitsForFightsThatBeganBeforeItsEnd()
+    {
+        var start = Look().startTime;
+        var fleet = Dispatch();
+        Fly(fleet, 2301);
+        rig.Skip((3 * 24 * 3600) - 1000);
+        Storm(fleet);
+        rig.Restart();
+        rig.Umpire = null; // fights don't end
+        rig.Skip(8 * 3600);
+        rig.Wait(2);
+        Assert.Equal(start, Look().startTime); // otherwise the next war has begun
+    }
+
     /// <summary>The fight is decided, but clients still show it when another player wins the war.</summary>
     [Fact]
     public void FleetBeatenJustBeforeTheVictoryBringsNoCargoHome()

@@ -30,8 +30,8 @@ internal sealed class LegionWarRig : IDisposable
         }
     }
 
-    /// <summary>Callback that decides fights until the next restart.</summary>
-    public Func<MapFleet, MapFleet, MapFightResult> Umpire { set => rig.Server.FleetFights.Umpire = value; }
+    /// <summary>Callback that decides fights until the next restart. With null, they don't end.</summary>
+    public Func<MapFleet, MapFleet, MapFightResult>? Umpire { set => rig.Server.FleetFights.Umpire = value; }
 
     public void Dispose() => rig.Dispose();
 

@@ -204,7 +204,7 @@ internal abstract partial class LegionWar
     private bool Advance(long now)
     {
         var end = Record.EndTime == 0 ? now : Math.Min(now, Record.EndTime * 1000L);
-        while (Now < end)
+        do
         {
             Now = Math.Min(end, FindNextFlight());
             var isReady = true;
@@ -221,6 +221,7 @@ internal abstract partial class LegionWar
 
             Travel();
         }
+        while (Now < end);
 
         return true;
     }
