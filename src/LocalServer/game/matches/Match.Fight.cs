@@ -13,7 +13,7 @@ internal sealed partial class Match
             case var _ when IsOver:
                 break;
             case ProtoIdDefine.FIGHT_START:
-                clock.startTime = Clock.currentTime;
+                lastSeen = clock.startTime = Clock.currentTime;
                 clock.finishTime = clock.startTime + FightTables.SecondsOf(fight.battleId) * 1000L;
                 TellTime();
                 ExpectFirstUses();

@@ -11,7 +11,7 @@ internal sealed class Side(GameServer server, long accountId)
     /// <summary>Conversation id of the battle channel (KCP); 0 before the player has entered.</summary>
     private int channel;
 
-    /// <summary>Time of the match's clock at which the player was last connected.</summary>
+    /// <summary>Time of the match's clock at which the player was last connected; 0 until the fight has started.</summary>
     private long lastSeen;
 
     /// <summary>The session whose client was last sent the battle.</summary>
@@ -35,7 +35,7 @@ internal sealed class Side(GameServer server, long accountId)
     /// <param name="time">Time of the match's clock, which doesn't count standby.</param>
     public bool LookForPlayer(long time)
     {
-        lastSeen = IsDisconnected ? lastSeen : time;
+        lastSeen = IsDisconnected && lastSeen > 0 ? lastSeen : time;
         return Player is null || time - lastSeen > Patience;
     }
 
