@@ -53,6 +53,12 @@ public sealed class Bundle
         return new LoadRequest<Bundle>(_ => file = BundleFile.TryOpen(path, offset), () => Enter(place, file));
     }
 
+    /// <summary>
+    /// Keeps a file with many bundles open, so that all of them can still be opened after a build has replaced the file.
+    /// Ends when the engine shuts down or another file is kept.
+    /// </summary>
+    public static void Keep(string path) => BundleFile.Keep(path);
+
     public static void CloseAll(bool withAssets)
     {
         foreach (var bundle in Known.Values.ToArray())
@@ -69,6 +75,7 @@ public sealed class Bundle
     {
         CloseAll(withAssets: true);
         Known.Clear();
+        BundleFile.EndKeeping();
     }
 
     /// <summary>Loads an asset. Logs a warning and returns null if no asset has this path and class.</summary>

@@ -12,13 +12,16 @@ namespace FleetEngine;
 /// <remarks>Throws <see cref="InvalidDataException"/> if the data is damaged, truncated or not a bundle.</remarks>
 internal sealed class BundleFile : IAssetFiles, IDisposable
 {
+    private static volatile KeptFile? kept;
+
     private readonly SafeFileHandle handle;
+    private readonly bool isShared;
     private readonly long start;
     private readonly Dictionary<string, BundleEntry> entries;
 
-    private BundleFile(SafeFileHandle handle, long start)
+    private BundleFile(SafeFileHandle handle, long start, bool isShared = false)
     {
-        (this.handle, this.start) = (handle, start);
+        (this.handle, this.start, this.isShared) = (handle, start, isShared);
         entries = ReadList();
     }
 
@@ -27,12 +30,29 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
     /// <summary>True once a file with a wrong checksum was read.</summary>
     public bool IsDamaged { get; private set; }
 
+    /// <inheritdoc cref="Bundle.Keep"/>
+    public static void Keep(string path)
+    {
+        // Don't close the previous file, because open bundles may still read from it.
+        kept = File.Exists(path) ? new KeptFile(path, OpenHandle(path)) : null;
+    }
+
+    public static void EndKeeping()
+    {
+        kept?.Handle.Dispose();
+        kept = null;
+    }
+
     /// <param name="path">File that contains the bundle.</param>
     /// <param name="offset">Position of the bundle in the file, in bytes.</param>
     public static BundleFile Open(string path, long offset = 0)
     {
-        // Allow deletion, because an open bundle may be replaced by a newer one.
-        var handle = File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+        if (kept is { } file && file.Path == path)
+        {
+            return new BundleFile(file.Handle, offset, isShared: true);
+        }
+
+        var handle = OpenHandle(path);
         try
         {
             return new BundleFile(handle, offset);
@@ -94,7 +114,17 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         return part;
     }
 
-    public void Dispose() => handle.Dispose();
+    public void Dispose()
+    {
+        if (!isShared)
+        {
+            handle.Dispose();
+        }
+    }
+
+    /// <summary>Opens a file and allows its deletion, because an open bundle may be replaced by a newer one.</summary>
+    private static SafeFileHandle OpenHandle(string path) =>
+        File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
 
     private void Check(BundleEntry entry, uint checksum)
     {
@@ -165,4 +195,6 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
 
         return bytes;
     }
+
+    private sealed record KeptFile(string Path, SafeFileHandle Handle);
 }

@@ -19,6 +19,17 @@ public sealed class PackageTests
     }
 
     [Fact]
+    public void NewBuildDoesNotDisturbARunningGame()
+    {
+        using var content = new ContentFixture();
+        content.Ship(("Assets/Res/A/A.txt", "a"), ("Assets/Res/B/B.txt", "b"));
+        content.Initialize();
+        File.Delete(PathManager.GetPlayerDataPath(Versions.EncryptionData)); // the content builder replaces it, too
+        content.Ship(("Assets/Res/A/A.txt", "a longer text"), ("Assets/Res/B/B.txt", "new"));
+        Assert.Equal("b"u8, Asset.Load("Assets/Res/B/B.txt", typeof(TextAsset))!.GetBytes()!);
+    }
+
+    [Fact]
     public void MissingShippedContentIsAnError()
     {
         using var content = new ContentFixture();

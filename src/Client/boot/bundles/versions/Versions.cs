@@ -122,6 +122,10 @@ public static partial class Versions
         SimulationMode = false;
         (Timestamp, EncryptionEnabled, UseBinary) =
             (versions.timestamp, versions.encryptionEnabled, versions.binaryEnabled);
+        if (UseBinary)
+        {
+            FleetEngine.Bundle.Keep(PathManager.GetPlayerDataPath(EncryptionData));
+        }
     }
 
     /// <inheritdoc cref="Manifest.Read"/>
