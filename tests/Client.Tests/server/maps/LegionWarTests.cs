@@ -104,6 +104,11 @@ public sealed class LegionWarTests : IDisposable
         {
             fleetEntityId = fleet, autoUpload = true, autoBack = true,
         });
+        if (isClosed)
+        {
+            rig.Restart();
+        }
+
         Player.Ask<S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet
         {
             fleetEntityId = fleet,

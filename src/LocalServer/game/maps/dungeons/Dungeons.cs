@@ -104,9 +104,10 @@ internal sealed class Dungeons : IGameFeature
                 return new S2CCancelUploadResources();
             });
         Command<C2SSetAutoOption, S2CSetAutoOption>(
-            ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, static request => request.fleetEntityId, static (_, fleet, request) =>
+            ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, static request => request.fleetEntityId, static (run, fleet, request) =>
             {
                 (fleet.Record.autoUpRes, fleet.Record.autoBack) = (request.autoUpload, request.autoBack);
+                run.IsChanged = true;
                 return new S2CSetAutoOption
                 {
                     fleetEntityId = fleet.Id, autoUpload = request.autoUpload, autoBack = request.autoBack,

@@ -98,9 +98,10 @@ internal sealed class LegionGve : IGameFeature
             });
         orders.Command<C2SLDSetAutoOption, S2CLDSetAutoOption>(
             ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, static request => request.fleetEntityId,
-            static (_, fleet, request) =>
+            static (galaxy, fleet, request) =>
             {
                 (fleet.Record.autoUpRes, fleet.Record.autoBack) = (request.autoUpload, request.autoBack);
+                galaxy.IsChanged = true;
                 return new S2CLDSetAutoOption
                 {
                     fleetEntityId = fleet.Id, autoUpload = request.autoUpload, autoBack = request.autoBack,

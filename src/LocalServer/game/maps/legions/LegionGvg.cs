@@ -120,9 +120,10 @@ internal sealed class LegionGvg : IGameFeature
             });
         orders.Command<C2SLegionGvgSetAutoOption, S2CLegionGvgSetAutoOption>(
             ProtoIdDefine.LEGION_GVG_SET_AUTO_OPTION, static request => request.fleetEntityId,
-            static (_, fleet, request) =>
+            static (galaxy, fleet, request) =>
             {
                 (fleet.Record.autoUpRes, fleet.Record.autoBack) = (request.autoUpload, request.autoBack);
+                galaxy.IsChanged = true;
                 return new S2CLegionGvgSetAutoOption
                 {
                     fleetEntityId = fleet.Id, autoUpload = request.autoUpload, autoBack = request.autoBack,
