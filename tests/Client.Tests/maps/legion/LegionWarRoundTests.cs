@@ -67,6 +67,23 @@ public sealed class LegionWarRoundTests : IDisposable
         Assert.Equal(1103, LegionEntranceManager.Instance.MapGalaxyAgent!.GetSelectGalaxyId());
     }
 
+    /// <summary>News then arrive without the state of the war.</summary>
+    [Fact]
+    public void MapOfTheWarBetweenLegionsLoadsAlthoughAReplyWasLost()
+    {
+        var (server, isLost) = (lobby.Local.Game, false);
+        server.Seen += frame =>
+        {
+            if (frame.ProtoId == ProtoIdDefine.LEGION_GVG_ENTER)
+            {
+                server.Faults.Loss = frame.IsFromClient && !isLost ? 1 : 0;
+                isLost |= !frame.IsFromClient;
+            }
+        };
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntranceGVGMain, []);
+        lobby.Until(() => isLost && LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() > 0);
+    }
+
     /// <summary>After a restart the server doesn't know which map a player has open, and would send no updates.</summary>
     [Fact]
     public void LegionMapsContinueAfterAServerRestart()
