@@ -96,6 +96,16 @@ public sealed class DamageTests : IDisposable
         Assert.Empty(hits);
     }
 
+    /// <summary>The hit may be reported late. It would turn the retreat into a loss.</summary>
+    [Fact]
+    public void RetreatedShipTakesNoDamage()
+    {
+        Arm(rig.Own, 1002, New(Device_MinDamage, 90000), New(Device_MaxDamage, 90000));
+        rig.Enemy.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true);
+        Hit();
+        Assert.Empty(hits);
+    }
+
     [Theory]
     [InlineData(0, 80)]
     [InlineData(1, 16)]

@@ -17,12 +17,14 @@ public sealed partial class LSMDamageComp
     private readonly ReusedMessage<HitAnswer> answers = new(static () => new HitAnswer());
 
     /// <summary>
-    /// Calculates a hit. Does nothing if the weapon no longer exists with its owner, or if it is a force field.
+    /// Calculates a hit. Does nothing if the weapon no longer exists with its owner, if it is a force field, or if the target
+    /// has retreated.
     /// </summary>
     public void HitTarget(HitTargetRequest request, BaseDevice weapon)
     {
         if (weapon.m_parentEI != request.atkShipId || weapon.m_deviceRData.m_skillEntityType == EntityType.Orv_ForceField
-            || EntityManager.Instance.Get(request.targetId) is not CombatUnit target)
+            || EntityManager.Instance.Get(request.targetId) is not CombatUnit target
+            || (target as Spaceship)?.IsInState(SpaceshipStateIdEnum.RetreatSuccess) == true)
         {
             return;
         }
