@@ -143,6 +143,18 @@ public sealed class ShipMotionTests : IDisposable
     }
 
     [Fact]
+    public void EngineCanBeStartedDuringTheReturnToTheField()
+    {
+        own.ShutDownEngine();
+        Place(own, new Vector3(Records.m_battleRData!.m_length / 2f + 5f, 0, 0));
+        Run(0.1f);
+        Assert.Equal(EngineControlStateEnum.ShutDownEngine, own.GetEngineControlState());
+        own.SetEngineControlState(EngineControlStateEnum.StartEngine);
+        Run(60f);
+        Assert.True(own.EngineInState(MotionIdEnum.MoveAround));
+    }
+
+    [Fact]
     public void InterruptedReturnResumesTheEarlierMotion()
     {
         Place(own, new Vector3(Records.m_battleRData!.m_length / 2f + 50f, 0, 0));

@@ -4,9 +4,12 @@ namespace FleetClient;
 // those for remote ships and replays are always allowed.
 public sealed partial class Engine
 {
-    /// <summary>False while the engine is off, also if the ship aims its main artillery meanwhile.</summary>
+    /// <summary>
+    /// False while the engine is off, also if the ship aims its main artillery or returns to the battlefield meanwhile.
+    /// </summary>
     public bool IsLaunch => !IsInState(MotionIdEnum.ShutdownEngine)
-        && !(IsInState(MotionIdEnum.ImmobileLookAt) && ReturnsTo(MotionIdEnum.ShutdownEngine));
+        && !((IsInState(MotionIdEnum.ImmobileLookAt) || IsInState(MotionIdEnum.BorderBack))
+            && ReturnsTo(MotionIdEnum.ShutdownEngine));
 
     public bool IsInState(MotionIdEnum motionId) => motionSM.IsInState(motionId);
 

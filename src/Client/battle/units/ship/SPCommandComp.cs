@@ -173,7 +173,7 @@ public sealed class SPCommandComp
         {
             EngineControlState = EngineControlStateEnum.Retreat;
         }
-        else if (ownerSP.EngineInState(MotionIdEnum.ShutdownEngine))
+        else if (!ownerSP.IsLaunchEngine())
         {
             EngineControlState = EngineControlStateEnum.ShutDownEngine;
         }
