@@ -125,6 +125,23 @@ public sealed class LessonTests : IDisposable
         Assert.False(IsShown(PanelIdEnum.Guide) || IsShown(PanelIdEnum.WeakGuide)); // and no message explains her pulse
     }
 
+    /// <summary>The lesson covers the button, so it would look usable but ignore the player.</summary>
+    [Fact]
+    public void FightCannotBeStartedUntilTheCourseIsDrawn()
+    {
+        const int Course = 1025, Swift = 2001;
+        Press(PanelIdEnum.Guide, "btnSkip");
+        BattleLoadManager.Instance.EndBattleOnly();
+        LobbyRig.Run(
+            $"require('Model/Lessons').reach({{ guideId = {Course} }}) require('Module/Battle/Sortie').fight(10006, 2)");
+        game.Until(static () => BattleGuideManager.Instance.IsBattleId(10006) && IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+        var cover = LobbyRig.Find<UiRect>(PanelIdEnum.Battle, "BattleBeginBtnMask").Owner;
+        Assert.True(cover.Active);
+        var ship = SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, Swift)!;
+        ship.SetMovePos(ship.Position + new Vector3(200f, 0f, 0f));
+        game.Until(() => !cover.Active, 1.0 / 60.0);
+    }
+
     /// <summary>Otherwise all later victories would send the player to the arena again instead of to the next mission.</summary>
     [Fact]
     public void ArenaLessonEndsWhenThePlayerContinuesWithoutIt()
