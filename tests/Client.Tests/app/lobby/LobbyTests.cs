@@ -60,10 +60,11 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void ClicksMadeAsADialogOpensDoNotCloseIt()
     {
-        LobbyRig.Run("require('Core/Panels').open(PanelIdEnum.BoxMsg, { asks = true, text = '' })");
+        LobbyRig.Run("require('Core/Panels').open(PanelIdEnum.BoxMsg, { asks = true, isSudden = true, text = '' })");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         var box = UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.BoxMsg)!;
         box.MaskClickCallback();
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.BoxMsg, "btnClose").Click();
         lobby.Run(0.5f);
         Assert.True(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         box.MaskClickCallback();
