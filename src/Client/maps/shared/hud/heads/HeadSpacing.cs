@@ -30,6 +30,9 @@ internal sealed class HeadSpacing
     /// <summary>Size of the area at the upper left with the fleets and the selection, in HUD units.</summary>
     private static readonly Vector2 sidePanel = new(540f, 560f);
 
+    /// <summary>Size of the area at the upper left that ends with the longest hint below the title bar, in HUD units.</summary>
+    private static readonly Vector2 hintLine = new(1610f, 174f);
+
     /// <summary>
     /// Sideways shifts to try, as multiples of the label's width. The first ones are right next to the ship.
     /// </summary>
@@ -63,6 +66,7 @@ internal sealed class HeadSpacing
         var screen = new Rect(0f, 0f, DScreenManager.Instance.RealWidth, DScreenManager.Instance.RealHeight);
         taken.Add(screen with { Y = screen.Height - TopBar, Height = TopBar });
         taken.Add(new Rect(new Vector2(0f, screen.Height - sidePanel.Y), sidePanel));
+        taken.Add(new Rect(new Vector2(0f, screen.Height - hintLine.Y), hintLine));
         Take(labels, screen);
         Take(overElements, screen);
         FadeBehindShips(labels);
