@@ -18,10 +18,13 @@ public abstract class ElementHudItem(SceneObject go) : UIFollow3DItemBase(go)
 
     internal bool IsBehindShip { get; set; }
 
+    /// <summary>False if the label has to stay readable behind ships.</summary>
+    protected virtual bool CanFade => true;
+
     public override void Update()
     {
         base.Update();
-        look?.Alpha = Maths.MoveTowards(look.Alpha, IsBehindShip ? Faint : 1f, FadeSpeed * Clock.UnscaledDelta);
+        look?.Alpha = Maths.MoveTowards(look.Alpha, IsBehindShip && CanFade ? Faint : 1f, FadeSpeed * Clock.UnscaledDelta);
         if (Area.Max.Y > DScreenManager.Instance.RealHeight - HeadSpacing.TopBar)
         {
             m_rootRectTran.Transform.LocalScale = default;

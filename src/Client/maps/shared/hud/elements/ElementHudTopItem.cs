@@ -45,6 +45,9 @@ public sealed class ElementHudTopItem : ElementHudItem
 
     public int EntityId { get; }
 
+    /// <summary>The ship that attacks a fortress is in front of its hit points during the whole fight.</summary>
+    protected override bool CanFade => m_rootHp?.Owner.Active != true;
+
     public override Vector3 GetTargetVector3() => anchor.Above();
 
     /// <summary>Shows or hides the hint. Only the player's own gate has one.</summary>
