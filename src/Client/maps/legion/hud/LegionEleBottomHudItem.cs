@@ -34,6 +34,9 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
 
     public int GalaxyId => m_galaxyData.m_galaxyId;
 
+    /// <summary>Hides the name, which is 64 units above the position, where the hint would cover it.</summary>
+    protected override float Top => HeadSpacing.HintBottom + 64f;
+
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
     public override Vector3 GetTargetVector3() => m_galaxyData.m_topPosition;

@@ -12,6 +12,9 @@ public abstract class LegionEleHudBaseItem(SceneObject go) : UIFollow3DItemBase(
     /// <summary>Distance from the screen border, in HUD units, at which labels are already enabled.</summary>
     private static readonly Vector2 margin = new(200f, 120f);
 
+    /// <summary>Distance from the top of the screen, in HUD units, at which the label is hidden.</summary>
+    protected virtual float Top => -margin.Y;
+
     public override void Update()
     {
         if (!m_visible || !EngineObject.Exists(m_rootGo))
@@ -20,8 +23,8 @@ public abstract class LegionEleHudBaseItem(SceneObject go) : UIFollow3DItemBase(
         }
 
         var place = Project() + margin;
-        var size = new Vector2(DScreenManager.Instance.RealWidth, DScreenManager.Instance.RealHeight) + margin * 2f;
-        var isSeen = new Rect(default, size).Contains(place);
+        var (width, height) = (DScreenManager.Instance.RealWidth, DScreenManager.Instance.RealHeight);
+        var isSeen = new Rect(0f, 0f, width + margin.X * 2f, height + margin.Y - Top).Contains(place);
         if (isSeen)
         {
             m_rootRectTran.AnchoredPosition = m_position;
