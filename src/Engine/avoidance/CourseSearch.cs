@@ -78,7 +78,7 @@ internal readonly ref struct CourseSearch
     private readonly ReadOnlySpan<AvoidedNeighbour> others;
     private readonly Vector2 wish;
 
-    /// <summary>Direction from which an agent that must turn back should not turn away. Zero for all others.</summary>
+    /// <summary>Movement towards the target, for an agent that must turn back. Zero for all others.</summary>
     private readonly Vector2 back;
 
     private readonly Vector2 before;

@@ -176,9 +176,7 @@ public sealed class DungeonMapTests : IDisposable
     [Fact]
     public void ReopeningTheLabelsDoesNotInterruptAPress()
     {
-        var back = UiRect.Of(LobbyRig.Find<ButtonCus>(PanelIdEnum.DungeonMain, "btnBack"));
-        var place = back.ToScreen(back.Rect.Center, UIManagerBase.Instance.UICamera);
-        lobby.Until(() => Fingers.HitsAt(place).FirstOrDefault() == back.Owner);
+        var place = lobby.Reach(PanelIdEnum.DungeonMain, "btnBack");
         LobbyRig.Run("require('Module/Maps/Dungeon').nextHeads = 0");
         lobby.Touch(place);
         lobby.Lift();

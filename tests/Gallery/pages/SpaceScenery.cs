@@ -44,8 +44,7 @@ internal static class SpaceScenery
     }
 
     /// <param name="detail">Width of the surface's texture in pixels.</param>
-    public static Transform AddPlanet(
-        Transform root, Vector3 place, float radius, PlanetRecipe recipe, int detail = 1024)
+    public static Transform AddPlanet(Transform root, Vector3 place, float radius, PlanetRecipe recipe, int detail = 1024)
     {
         var surface = new Material(Shader.Find("Scene/Planet")) { MainTexture = new Texture(recipe.PaintSurface(detail)) };
         surface.MainTexture!.Wrap = TextureWrap.Repeat;

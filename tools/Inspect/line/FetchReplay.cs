@@ -9,7 +9,7 @@ public sealed class FetchReplay : ICommand
 
     public string Arguments => "";
 
-    public string Summary => "Downloads a replay, and requests it again after the server has stopped, to test error handling.";
+    public string Summary => "Downloads a replay, and opens it again from the local copy after the server has stopped.";
 
     public void Run(string[] arguments, TextWriter output)
     {

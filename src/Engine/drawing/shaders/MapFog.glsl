@@ -4,8 +4,8 @@
 #pragma cull off
 #pragma depth read
 
-// A region of a map: thin clouds within a line, one unit wide, around a clear centre. Uses the ring mesh of Map/Circle, stretched from the
-// centre to the border, so that the clear area isn't drawn.
+// A region of a map: thin clouds within a line, one unit wide, around a clear centre. Uses the ring mesh of Map/Circle,
+// stretched from the centre to the border, so that the clear area isn't drawn.
 uniform sampler2D _MainTex;        // cloud texture in the red channel
 uniform vec4 _Color = vec4(1);
 uniform float _InsideSize = 0.3;   // size of the clear centre, as a fraction of the total size

@@ -50,6 +50,15 @@ internal sealed class LobbyRig : IDisposable
 
     public static ScriptTable Global(string name) => LuaManager.Instance.GetFromGlobal<ScriptTable>(name)!;
 
+    /// <summary>Waits until a button can be touched, and returns its place on the screen.</summary>
+    public Vector2 Reach(PanelIdEnum panel, string name)
+    {
+        var button = UiRect.Of(Find<ButtonCus>(panel, name));
+        var place = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
+        Until(() => Fingers.HitsAt(place).FirstOrDefault() == button.Owner);
+        return place;
+    }
+
     /// <summary>Presses or moves the finger and runs a frame.</summary>
     public void Touch(Vector2 place)
     {

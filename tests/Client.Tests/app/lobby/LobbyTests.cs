@@ -33,9 +33,7 @@ public sealed class LobbyTests : IDisposable
     [InlineData(PanelIdEnum.PlotEffect)]
     public void FadeOfHintsAndFilmBarsDoesNotInterruptAPress(PanelIdEnum panel)
     {
-        var tasks = UiRect.Of(LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, "btnTasks"));
-        var place = tasks.ToScreen(tasks.Rect.Center, UIManagerBase.Instance.UICamera);
-        lobby.Until(() => Fingers.HitsAt(place).FirstOrDefault() == tasks.Owner);
+        var place = lobby.Reach(PanelIdEnum.Home, "btnTasks");
         UIManagerCS.Instance.Open(panel, isAsync: false);
         lobby.Touch(place);
         lobby.Lift();
@@ -46,9 +44,7 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void SavingALessonDoesNotInterruptAPress()
     {
-        var tasks = UiRect.Of(LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, "btnTasks"));
-        var place = tasks.ToScreen(tasks.Rect.Center, UIManagerBase.Instance.UICamera);
-        lobby.Until(() => Fingers.HitsAt(place).FirstOrDefault() == tasks.Owner);
+        var place = lobby.Reach(PanelIdEnum.Home, "btnTasks");
         lobby.Local.Game.Faults.IsSilent = true;
         LobbyRig.Run("require('Core/Net').send('C2SNoviceGuideRecord', { step = 1 })");
         lobby.Touch(place);

@@ -243,20 +243,26 @@ public sealed class UpdateTests : System.IDisposable
         settings.IsMissing = true;
         var times = new List<double>();
         settings.Asked += (_, _) => times.Add(Clock.RealNow);
-        var update = check.DownloadAsync();
-        content.Host.Until(() => update.isDone, 0.02);
-
-        // Pauses of 1, 2 and 4 seconds, and the time until the server has replied.
-        Assert.Equal([0, 1, 2], times.Zip(times.Skip(1), static (last, next) => (int)Math.Log2(next - last)));
+        Finish(check.DownloadAsync());
+        Assert.Equal([1, 2, 4], times.Zip(times.Skip(1), static (last, next) => (int)(next - last)));
         ExpectFailures(4, "404");
 
         // Downloads that make any progress aren't given up.
         (settings.IsMissing, settings.BreaksAfter) = (false, 60);
-        update = check.DownloadAsync();
-        content.Host.Until(() => update.isDone, 0.1);
+        var update = check.DownloadAsync();
+        Finish(update);
         Assert.Equal("", update.error);
         while (content.Host.TakeError("mismatch to"))
         {
+        }
+
+        void Finish(Operation download)
+        {
+            while (!download.isDone)
+            {
+                content.Host.Until(static () => !Download.Working, 0); // the clock stands still until the server has replied
+                content.Host.RunFrames(1, 0.1);
+            }
         }
     }
 

@@ -45,8 +45,9 @@ public sealed partial class SPSelectManager
             return;
         }
 
-        // Iterate over a copy: the local judge (LocalServerManager) answers synchronously, which can change the list.
         var isTold = false;
+
+        // Iterate over a copy: the local judge (LocalServerManager) answers synchronously, which can change the list.
         foreach (var ship in m_selectedSPs.ToArray())
         {
             if (ship.IsRidicule() && ship.GetTargetSP() != targetSP)

@@ -78,25 +78,37 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             return;
         }
 
-        // The enemy only attacks while players are connected, and not as soon as they return. Attackers turn back.
+        // The enemy only attacks while players are connected, and not as soon as they return.
         var wasClosed = Second - lastTick > LongestPause;
         lastTick = Second;
-        if (!HasPlayers || wasClosed)
+        if (HasPlayers && !wasClosed)
         {
-            foreach (var id in Record.Lost.Keys.ToList())
-            {
-                Record.Lost[id] = Second + content.avengeTime;
-                if (Find(id) is { Invader: { IsFighting: false } attacker } lost)
-                {
-                    lost.Map.Remove(attacker, MapUpdateType.FLEET_REMOVE_ON_EXIT);
-                    TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, lost);
-                    Change();
-                }
-            }
-
-            return;
+            Recapture();
         }
+        else
+        {
+            PutOffAttacks();
+        }
+    }
 
+    /// <summary>Lets attackers turn back, and starts the time until the next attacks anew.</summary>
+    private void PutOffAttacks()
+    {
+        foreach (var id in Record.Lost.Keys.ToList())
+        {
+            Record.Lost[id] = Second + content.avengeTime;
+            if (Find(id) is { Invader: { IsFighting: false } attacker } lost)
+            {
+                lost.Map.Remove(attacker, MapUpdateType.FLEET_REMOVE_ON_EXIT);
+                TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, lost);
+                Change();
+            }
+        }
+    }
+
+    /// <summary>Sends attackers to the galaxies that the enemy has lost. They capture those that nobody defends.</summary>
+    private void Recapture()
+    {
         foreach (var (id, time) in Record.Lost.ToList())
         {
             var galaxy = Find(id);
