@@ -42,6 +42,7 @@ internal sealed class GameRig : IDisposable
         Until(static () => LoginManager.m_isLogined, secondsPerFrame);
         LoginCtrl.Instance.EnterLobby();
         Until(static () => CSharpCallLuaPort.Instance.IsInit, secondsPerFrame);
+        Player.Instance.SetDynamicFrameRateStatus(forbid: true); // without input, only every third frame would be drawn
     }
 
     public void Until(Func<bool> condition, double secondsPerFrame = 0.001)
