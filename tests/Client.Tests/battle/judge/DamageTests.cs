@@ -96,14 +96,27 @@ public sealed class DamageTests : IDisposable
         Assert.Empty(hits);
     }
 
-    /// <summary>The hit may be reported late. It would turn the retreat into a loss.</summary>
+    /// <summary>Hits and collisions may be reported late. They would turn the retreat into a loss.</summary>
     [Fact]
     public void RetreatedShipTakesNoDamage()
     {
+        AddStone();
         Arm(rig.Own, 1002, New(Device_MinDamage, 90000), New(Device_MaxDamage, 90000));
         rig.Enemy.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true);
         Hit();
+        Ram();
+        Judge.C2SFightElementCollide(new C2SFightElementCollide
+        {
+            request =
+            {
+                new ElementCollideRequest
+                {
+                    iEntityId = 50, pEntityId = 2, pCollisionType = CollisionType.CT_ShipPart, pShipPart = ShipPart.SP_Forward,
+                },
+            },
+        });
         Assert.Empty(hits);
+        Assert.Equal(10000, rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp));
     }
 
     [Theory]
@@ -121,21 +134,7 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void RammingDamagesPartAndHull()
     {
-        var here = new XYZPos { xyz = [0, 0, 0] };
-        var there = new XYZPos { xyz = [10000, 0, 0] };
-        Judge.C2SFightShipCollide(new C2SFightShipCollide
-        {
-            request =
-            {
-                new ShipCollideRequest
-                {
-                    iShipId = 1, iShipPart = ShipPart.SP_Forward, iCollisionType = CollisionType.CT_ShipPart,
-                    iPoint = here, iDirection = there, iSpeed = 20, pShipId = 2, pShipPart = ShipPart.SP_Forward,
-                    pCollisionType = CollisionType.CT_ShipPart, pPoint = there, pDirection = there,
-                },
-                new ShipCollideRequest { iShipId = 1, pShipId = 9 },
-            },
-        });
+        Ram();
         Assert.Equal((60, 14, 9964), (
             rig.Enemy.GetCurHp(SPHpTypeEnum.ArmorHpHead), rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHpHead),
             rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp)));
@@ -160,6 +159,25 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(200, EntityManager.Instance.Get(50) is Element stone ? stone.GetAttribute(ElementHp) : 0);
         Hit(50, type: CollisionType.CT_Element);
         Assert.Null(EntityManager.Instance.Get(50));
+    }
+
+    private static void Ram()
+    {
+        var here = new XYZPos { xyz = [0, 0, 0] };
+        var there = new XYZPos { xyz = [10000, 0, 0] };
+        Judge.C2SFightShipCollide(new C2SFightShipCollide
+        {
+            request =
+            {
+                new ShipCollideRequest
+                {
+                    iShipId = 1, iShipPart = ShipPart.SP_Forward, iCollisionType = CollisionType.CT_ShipPart,
+                    iPoint = here, iDirection = there, iSpeed = 20, pShipId = 2, pShipPart = ShipPart.SP_Forward,
+                    pCollisionType = CollisionType.CT_ShipPart, pPoint = there, pDirection = there,
+                },
+                new ShipCollideRequest { iShipId = 1, pShipId = 9 },
+            },
+        });
     }
 
     private static void AddStone() => ElementManager.Instance.Add(new Aerolite(new ElementRData(new FightElement

@@ -10,12 +10,13 @@ public sealed class LSMFECComp
 
     private readonly ReusedMessage<S2CFightElementCollide> answers = new(static () => new() { result = { new() } });
 
-    /// <summary>Handles only the first collision of a request.</summary>
+    /// <summary>Handles only the first collision of a request. Ignores it if the target has retreated.</summary>
     public void C2SFightElementCollide(C2SFightElementCollide c2sFightElementCollide)
     {
         if (c2sFightElementCollide.request is not [var request, ..]
             || EntityManager.Instance.Get(request.iEntityId) is not CombatUnit initiator
-            || EntityManager.Instance.Get(request.pEntityId) is not CombatUnit target)
+            || EntityManager.Instance.Get(request.pEntityId) is not CombatUnit target
+            || (target as Spaceship)?.IsInState(SpaceshipStateIdEnum.RetreatSuccess) == true)
         {
             return;
         }

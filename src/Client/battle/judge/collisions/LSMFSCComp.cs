@@ -8,12 +8,14 @@ public sealed class LSMFSCComp
 {
     private readonly ReusedMessage<S2CFightShipCollide> answers = new(static () => new() { result = { new() } });
 
+    /// <summary>Ignores collisions with ships that have retreated.</summary>
     public void C2SFightShipCollide(C2SFightShipCollide c2sFightShipCollide)
     {
         foreach (var request in c2sFightShipCollide.request)
         {
             if (EntityManager.Instance.Get(request.iShipId) is Spaceship active
                 && EntityManager.Instance.Get(request.pShipId) is Spaceship passive
+                && !passive.IsInState(SpaceshipStateIdEnum.RetreatSuccess)
                 && request.pCollisionType is CollisionType.CT_ShipPart or CollisionType.CT_Shield)
             {
                 Judge(request, active, passive);
