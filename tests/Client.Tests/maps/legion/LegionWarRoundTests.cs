@@ -81,7 +81,9 @@ public sealed class LegionWarRoundTests : IDisposable
             }
         };
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntranceGVGMain, []);
-        lobby.Until(() => isLost && LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() > 0);
+        lobby.Until(() => isLost);
+        server.Tick(GameServer.Now); // sends the open areas before the client repeats its request
+        lobby.Until(static () => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() > 0);
     }
 
     /// <summary>After a restart the server doesn't know which map a player has open, and would send no updates.</summary>
