@@ -194,6 +194,19 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         Assert.All(areas, area => Assert.True(Vector2.Distance(area.Center, areas[0].Center) < 600f));
     }
 
+    /// <summary>The fleet is near the top of the screen. Directly above it, the label would be behind the hint.</summary>
+    [Fact]
+    public void FleetLabelStaysBelowTheHint()
+    {
+        IMapCamera.Current.SetFocusPos(new Vector3(300f, 0f, -800f), isFollowMoveDFleet: false);
+        var head = UiRect.Of(Add(Fleet(9001)));
+        lobby.Run(2f);
+        var hint = LobbyRig.Find<UiRect>(PanelIdEnum.DungeonMain, "Hint");
+        var edge = hint.ToScreen(hint.Rect.Min, UIManagerBase.Instance.UICamera).Y
+            * DScreenManager.Instance.RealHeight / App.ScreenHeight;
+        Assert.InRange(head.AnchoredPosition.Y + head.Size.Y * head.Transform.LocalScale.Y / 2f, edge - 10f, edge);
+    }
+
     /// <summary>The positions are those of two fleets that have just been sent out.</summary>
     [Fact]
     public void LabelsOfNeighbouringFleetsAreNotSwapped()

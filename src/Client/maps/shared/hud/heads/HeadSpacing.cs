@@ -28,13 +28,13 @@ internal sealed class HeadSpacing
     public const float TopBar = 112f;
 
     /// <summary>Distance from the top of the screen to the lower edge of the hint below the title bar, in HUD units.</summary>
-    public const float HintBottom = 174f;
+    public const float HintBottom = 186f;
 
     /// <summary>Size of the area at the upper left with the fleets and the selection, in HUD units.</summary>
     private static readonly Vector2 sidePanel = new(540f, 560f);
 
     /// <summary>Size of the area at the upper left that ends with the longest hint below the title bar, in HUD units.</summary>
-    private static readonly Vector2 hintLine = new(1610f, HintBottom);
+    private static readonly Vector2 hintLine = new(1740f, HintBottom);
 
     /// <summary>
     /// Sideways shifts to try, as multiples of the label's width. The first ones are right next to the ship.
