@@ -34,8 +34,8 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
 
     public int GalaxyId => m_galaxyData.m_galaxyId;
 
-    /// <summary>Hides the name, which is 64 units above the position, where the hint would cover it.</summary>
-    protected override float Top => HeadSpacing.HintBottom + 64f;
+    /// <summary>Hides the name, which ends 80 units above the position, where the hint would cover it.</summary>
+    protected override float Top => HeadSpacing.HintBottom + 80f;
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
