@@ -244,9 +244,12 @@ internal sealed partial class Arena : IGameFeature
     /// <summary>Starts a match between two players who are both searching.</summary>
     private static void Meet(GameServer server, Player first, Player second)
     {
-        var match = server.Matches.Add((first, first.Get<Search>().FleetId), (second, second.Get<Search>().FleetId));
-        match.Introduce(second);
-        match.Introduce(first);
+        // Chance decides who starts on which side. Depending on the fleets, one side wins up to 60 % of the fights between
+        // equal ones.
+        Player[] players = [first, second];
+        Random.Shared.Shuffle(players);
+        var match = server.Matches.Add([.. players.Select(static player => (player, player.Get<Search>().FleetId))]);
+        Array.ForEach(players, match.Introduce);
     }
 
     /// <summary>Ends the player's search, and sends the opponent's profile and ships.</summary>
