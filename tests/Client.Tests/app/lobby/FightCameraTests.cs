@@ -1,4 +1,5 @@
 using System.Numerics;
+using FleetEngine;
 
 namespace FleetClient.Tests.Lobby;
 
@@ -71,6 +72,17 @@ public sealed class FightCameraTests : IDisposable
             lobby.Run(3f);
             Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
         }
+    }
+
+    [Fact]
+    public void CameraFollowsAShipAtFiveFramesPerSecond()
+    {
+        var ship = Own[0];
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        Camera.SetFocusPoint(ship.Position);
+        Camera.SetIsFollowSP(true);
+        EngineHost.Current.RunFrames(15, 0.2);
+        Assert.InRange(FromMiddle(ship), 0f, 0.05f);
     }
 
     /// <summary>The film of the enemy flagship would end an order that the player is just giving.</summary>
