@@ -55,9 +55,9 @@ public sealed class Bundle
 
     /// <summary>
     /// Keeps a file with many bundles open, so that all of them can still be opened after a build has replaced the file.
-    /// Ends when the engine shuts down or another file is kept.
+    /// Ends when the engine shuts down or the method is called with another file.
     /// </summary>
-    public static void Keep(string path) => BundleFile.Keep(path);
+    public static void KeepOpen(string path) => BundleFile.KeepOpen(path);
 
     public static void CloseAll(bool withAssets)
     {
@@ -75,7 +75,7 @@ public sealed class Bundle
     {
         CloseAll(withAssets: true);
         Known.Clear();
-        BundleFile.EndKeeping();
+        BundleFile.CloseShared();
     }
 
     /// <summary>Loads an asset. Logs a warning and returns null if no asset has this path and class.</summary>

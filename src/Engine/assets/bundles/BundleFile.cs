@@ -12,7 +12,7 @@ namespace FleetEngine;
 /// <remarks>Throws <see cref="InvalidDataException"/> if the data is damaged, truncated or not a bundle.</remarks>
 internal sealed class BundleFile : IAssetFiles, IDisposable
 {
-    private static volatile KeptFile? kept;
+    private static volatile SharedFile? sharedFile;
 
     private readonly SafeFileHandle handle;
     private readonly bool isShared;
@@ -30,24 +30,24 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
     /// <summary>True once a file with a wrong checksum was read.</summary>
     public bool IsDamaged { get; private set; }
 
-    /// <inheritdoc cref="Bundle.Keep"/>
-    public static void Keep(string path)
+    /// <inheritdoc cref="Bundle.KeepOpen"/>
+    public static void KeepOpen(string path)
     {
         // Don't close the previous file, because open bundles may still read from it.
-        kept = File.Exists(path) ? new KeptFile(path, OpenHandle(path)) : null;
+        sharedFile = File.Exists(path) ? new SharedFile(path, OpenHandle(path)) : null;
     }
 
-    public static void EndKeeping()
+    public static void CloseShared()
     {
-        kept?.Handle.Dispose();
-        kept = null;
+        sharedFile?.Handle.Dispose();
+        sharedFile = null;
     }
 
     /// <param name="path">File that contains the bundle.</param>
     /// <param name="offset">Position of the bundle in the file, in bytes.</param>
     public static BundleFile Open(string path, long offset = 0)
     {
-        if (kept is { } file && file.Path == path)
+        if (sharedFile is { } file && file.Path == path)
         {
             return new BundleFile(file.Handle, offset, isShared: true);
         }
@@ -196,5 +196,5 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         return bytes;
     }
 
-    private sealed record KeptFile(string Path, SafeFileHandle Handle);
+    private sealed record SharedFile(string Path, SafeFileHandle Handle);
 }

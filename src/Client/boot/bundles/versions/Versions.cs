@@ -124,7 +124,7 @@ public static partial class Versions
             (versions.timestamp, versions.encryptionEnabled, versions.binaryEnabled);
         if (UseBinary)
         {
-            FleetEngine.Bundle.Keep(PathManager.GetPlayerDataPath(EncryptionData));
+            FleetEngine.Bundle.KeepOpen(PathManager.GetPlayerDataPath(EncryptionData));
         }
     }
 
