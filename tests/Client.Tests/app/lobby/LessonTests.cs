@@ -110,11 +110,7 @@ public sealed class LessonTests : IDisposable
     public void LessonOfALostShipIsSkipped()
     {
         const int FirstDevice = 1011, Owl = 2002;
-        Press(PanelIdEnum.Guide, "btnSkip");
-        BattleLoadManager.Instance.EndBattleOnly();
-        LobbyRig.Run(
-            $"require('Model/Lessons').reach({{ guideId = {FirstDevice} }}) "
-            + "require('Module/Battle/Sortie').fight(10002, 2)");
+        BeginLesson(FirstDevice, missionId: 10002);
         game.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
         ProcessorManager.Instance.PreparedEnd();
         game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 1f, 1.0 / 60.0);
@@ -130,10 +126,7 @@ public sealed class LessonTests : IDisposable
     public void FightCannotBeStartedUntilTheCourseIsDrawn()
     {
         const int Course = 1025, Swift = 2001;
-        Press(PanelIdEnum.Guide, "btnSkip");
-        BattleLoadManager.Instance.EndBattleOnly();
-        LobbyRig.Run(
-            $"require('Model/Lessons').reach({{ guideId = {Course} }}) require('Module/Battle/Sortie').fight(10006, 2)");
+        BeginLesson(Course, missionId: 10006);
         game.Until(static () => BattleGuideManager.Instance.IsBattleId(10006) && IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
         var cover = LobbyRig.Find<UiRect>(PanelIdEnum.Battle, "BattleBeginBtnMask").Owner;
         Assert.True(cover.Active);
@@ -242,6 +235,16 @@ public sealed class LessonTests : IDisposable
         UIManagerBase.Instance.GetPanelCtrl((int)panel) is { IsActve: true, UIState: UIState.Show };
 
     private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
+
+    /// <summary>Skips the first lesson, and starts a mission with this lesson as the next one.</summary>
+    private static void BeginLesson(int guideId, int missionId)
+    {
+        Press(PanelIdEnum.Guide, "btnSkip");
+        BattleLoadManager.Instance.EndBattleOnly();
+        LobbyRig.Run(
+            $"require('Model/Lessons').reach({{ guideId = {guideId} }}) "
+            + $"require('Module/Battle/Sortie').fight({missionId}, 2)");
+    }
 
     private void Run(float seconds) => game.Host.RunFrames((int)(seconds * 60f), 1.0 / 60.0);
 
