@@ -212,12 +212,13 @@ public sealed class MatchTests : IDisposable
         // The net has a limited range, so the ship first has to come nearer. Chance decides on which side the opponent starts.
         var jammer = ShipsOf(fight, left)[0];
         var x = ShipsOf(fight, right)[0].@base!.campId == (int)CampId.FriendPlayer ? -400_00 : 400_00;
-        left.Send(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new C2SFightUpRapidData
-        {
-            rapidData = { new RapidData { entityId = jammer.@base!.entityId, pos = new XYZPos { xyz = [x, 0, 0] } } },
-        });
         for (var frames = 0; frames < 10; frames++)
         {
+            // Like a client, repeat the position: ships ignore it in the first frames of a fight.
+            left.Send(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new C2SFightUpRapidData
+            {
+                rapidData = { new RapidData { entityId = jammer.@base!.entityId, pos = new XYZPos { xyz = [x, 0, 0] } } },
+            });
             left.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
             {
                 operate = { new FightOperate { type = OperateType.CastSkill, mId = jammer.device[0].@base!.entityId } },
