@@ -75,8 +75,7 @@ public sealed class LessonTests : IDisposable
         game.Until(static () => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!
             .TrueForAll(static ship => ship.IsInState(SpaceshipStateIdEnum.FightNormal)), 1.0 / 60.0);
         BattleGuideManager.Instance.PlayerEscape();
-        game.Until(static () => BattleManager.Instance.IsBattleEnd() || IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
-        Assert.False(IsShown(PanelIdEnum.Guide));
+        game.Until(static () => BattleManager.Instance.IsBattleEnd(), 1.0 / 60.0); // a lesson would pause the battle
     }
 
     [Fact]
