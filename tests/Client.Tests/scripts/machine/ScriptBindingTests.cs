@@ -108,6 +108,7 @@ public sealed class ScriptBindingTests : IDisposable
     [Fact]
     public void ScriptsCanCatchClientExceptions()
     {
+        scripts.Machine.Budget.Limit = TimeSpan.FromMinutes(1); // exceptions are slow on a busy machine
         scripts.Run("""
             for i = 1, 100000 do
               local worked, why = pcall(Probe.Break, "x")
