@@ -32,6 +32,10 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     /// </summary>
     private long Present => Math.Max(Now, present);
 
+    /// <summary>Whether a fight is still being decided, which takes real time.</summary>
+    public bool IsDeciding =>
+        state.Fleets.Exists(static fleet => fleet is { IsThere: true, IsFighting: true, Record.showInfo: null });
+
     /// <summary>All fleets that are visible and not destroyed.</summary>
     public IEnumerable<MapFleet> Fleets => state.Fleets.Where(static fleet => fleet.IsThere);
 
@@ -48,7 +52,7 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
         present = now;
         for (var time = Math.Max(Now, start); Math.Min(now, end()) - time > LongestPause; Tick(time))
         {
-            if (state.Fleets.Exists(static fleet => fleet is { IsThere: true, IsFighting: true, Record.showInfo: null }))
+            if (IsDeciding)
             {
                 return false;
             }

@@ -136,17 +136,26 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.InRange(Look().startTime, pay.endTimeStamp + 3600, int.MaxValue); // the next war begins when it is opened
     }
 
-    /// <summary>The game was closed until after the end. When it is opened again, the war's last fights take real time.</summary>
-    [Fact]
-    public void WarWaitsForFightsThatBeganBeforeItsEnd()
+    /// <summary>
+    /// Fights take real time. If the game was closed until after the end, the last ones begin when it is opened again.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WarWaitsForFightsThatBeganBeforeItsEnd(bool isClosed)
     {
         var start = Look().startTime;
         var fleet = Dispatch();
         Fly(fleet, 2301);
         rig.Skip((3 * 24 * 3600) - 1000);
         Storm(fleet);
-        rig.Restart();
+        if (isClosed)
+        {
+            rig.Restart();
+        }
+
         rig.Umpire = null; // fights don't end
+        rig.Wait(isClosed ? 0 : 1000);
         rig.Skip(8 * 3600);
         rig.Wait(2);
         Assert.Equal(start, Look().startTime); // otherwise the next war has begun

@@ -132,7 +132,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
             return;
         }
 
-        if (Map.Second >= record.EndTime)
+        if (Map.Second >= record.EndTime && !Map.IsDeciding)
         {
             EndShows(Map.Fleets);
             record.Players.ToList().ForEach(player => End(player, DungeonOverReason.TIME_OUT));

@@ -68,6 +68,11 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
     {
         if (Second >= Record.EndTime)
         {
+            if (Galaxies.Any(static galaxy => galaxy.Map.IsDeciding))
+            {
+                return; // the last fights may decide the war
+            }
+
             EndShows();
             if (!IsOver)
             {
