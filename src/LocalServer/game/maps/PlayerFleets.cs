@@ -35,6 +35,18 @@ internal static class PlayerFleets
         };
     }
 
+    /// <summary>
+    /// Updates the power of fleets that are out. The player may have upgraded or refitted their ships, which then fight as they
+    /// are now.
+    /// </summary>
+    public static void UpdatePower(Player player, IEnumerable<MapFleet> away)
+    {
+        foreach (var fleet in away)
+        {
+            fleet.Record.power = fleet.Record.ships.Sum(ship => FleetPower.Of(player, Ships.Find(player, ship.id)));
+        }
+    }
+
     /// <summary>The player's fleets that are out, and those that could be sent.</summary>
     public static List<DungeonFleetSlot> DescribeSlots(
         Player player, int most, IReadOnlyCollection<MapFleet> away, Func<int, bool> hasFallen) =>

@@ -109,6 +109,17 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void FleetStrengthFollowsUpgradesWhileTheFleetIsOut()
+    {
+        Begin(Player, 13001);
+        var fleet = Dispatch(Player);
+        var before = Enter(Player).fleetlist.Find(one => one.entityId == fleet)!;
+        Player.Ask<S2CSpaceshipUpLevel>(
+            ProtoIdDefine.SPACESHIP_UP_LEVEL, new C2SSpaceshipUpLevel { spaceshipId = before.ships[0].id });
+        Assert.True(Enter(Player).fleetlist.Find(one => one.entityId == fleet)!.power > before.power);
+    }
+
+    [Fact]
     public void ReturningPlayerReceivesTheResultOfAFight()
     {
         var map = Begin(Player, 13001);

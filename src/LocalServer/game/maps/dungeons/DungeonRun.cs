@@ -205,6 +205,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
     private S2CDungeonEnter DescribeMap(Player player)
     {
         var (team, own) = Find(player.AccountId)!.Value;
+        PlayerFleets.UpdatePower(player, FleetsOf(own));
         return new S2CDungeonEnter
         {
             dungeon = Describe().dungeon, map = record.Map.Map, birthEntityId = team.GateId,

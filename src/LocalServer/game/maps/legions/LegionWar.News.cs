@@ -21,6 +21,7 @@ internal abstract partial class LegionWar
     public LegionGalaxy Enter(Player player, int galaxyId)
     {
         var (watcher, galaxy) = (Watch(player.AccountId), Find(galaxyId));
+        PlayerFleets.UpdatePower(player, FleetsOf(player.AccountId));
         watcher.Viewer.Stand(); // sends queued events, which also concern the big map
         if (watcher.IsGateNews || watcher.Viewer.Looking is null)
         {
