@@ -1,5 +1,6 @@
 using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
+using PB;
 
 namespace FleetClient.Tests.Battles;
 
@@ -27,6 +28,24 @@ public sealed class SeededBattleTests
 
         Assert.Contains("精准齐射", told);
         Assert.InRange(told.Count, 1, 6); // not raised for every hit
+    }
+
+    /// <summary>Captains leave heavy weapons to the player, but nobody commands the computer's ships in the arena.</summary>
+    [Fact]
+    public void OnlyTheComputerFiresHeavyWeaponsAutomatically()
+    {
+        const int Arena = 10010, HeavyTorpedo = 1102;
+        using var trial = new SeededBattle(SampleContent.Package);
+        var users = new HashSet<bool>();
+        JudgeEvents.Operated.Listen(Watch);
+        trial.Fight(Arena, 7);
+        JudgeEvents.Operated.Listen(Watch, isAdd: false);
+        Assert.Equal([false], users);
+
+        void Watch(S2CFightOperate answer) => users.UnionWith(answer.results
+            .Select(static result => EntityManager.Instance.Get(result.mId)).OfType<BaseDevice>()
+            .Where(static device => device.m_deviceRData.m_deviceId == HeavyTorpedo)
+            .Select(static device => device.m_campId == BattleRDataManager.Instance.m_ownSideCampId));
     }
 
     /// <summary>The content build uses this check to report devices whose effects differ from their description.</summary>
