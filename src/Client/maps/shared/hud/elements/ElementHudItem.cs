@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Label above or below an element. Hidden where it would be covered by the title bar of the map, and faint while a ship is
-/// in front of it.
+/// Label above or below an element. Hidden where the title bar of the map or the hint would cover it, and faint while a ship
+/// is in front of it.
 /// </summary>
 public abstract class ElementHudItem(SceneObject go) : UIFollow3DItemBase(go)
 {
@@ -25,7 +25,7 @@ public abstract class ElementHudItem(SceneObject go) : UIFollow3DItemBase(go)
     {
         base.Update();
         look?.Alpha = Maths.MoveTowards(look.Alpha, IsBehindShip && CanFade ? Faint : 1f, FadeSpeed * Clock.UnscaledDelta);
-        if (Area.Max.Y > DScreenManager.Instance.RealHeight - HeadSpacing.TopBar)
+        if (HeadSpacing.IsBehindHeader(Area))
         {
             m_rootRectTran.Transform.LocalScale = default;
         }

@@ -25,7 +25,7 @@ internal sealed class HeadSpacing
     private const int MostHeads = 60;
 
     /// <summary>Height of the map's title bar, in HUD units.</summary>
-    public const float TopBar = 112f;
+    private const float TopBar = 112f;
 
     /// <summary>Distance from the top of the screen to the lower edge of the hint below the title bar, in HUD units.</summary>
     public const float HintBottom = 186f;
@@ -46,6 +46,13 @@ internal sealed class HeadSpacing
 
     /// <summary>The arranged labels, with the centres of their ships and the places that they move to.</summary>
     private readonly List<(FleetHead Head, Vector2 Ship, Rect Place)> heads = [];
+
+    /// <summary>Whether the title bar or the hint below it would cover a part of this area.</summary>
+    public static bool IsBehindHeader(Rect area)
+    {
+        var top = DScreenManager.Instance.RealHeight - area.Max.Y;
+        return top < TopBar || (top < hintLine.Y && area.X < hintLine.X);
+    }
 
     /// <summary>Moves overlapping labels apart. Call every frame after all labels were updated.</summary>
     public void Update(FollowItems labels, FollowItems overElements)
