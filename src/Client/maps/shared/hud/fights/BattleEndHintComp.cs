@@ -49,6 +49,11 @@ public sealed class BattleEndHintComp
                 message.Destroy();
             }
         }
+
+        for (var i = 1; i < m_battleEndHintItems.Count; i++)
+        {
+            m_battleEndHintItems[i].KeepOff(m_battleEndHintItems[i - 1]);
+        }
     }
 
     public void Destroy()

@@ -11,6 +11,9 @@ public sealed class BattleEndMsg
     /// <summary>Distance above the fleet in HUD units.</summary>
     private const float m_heightOffset = 200f;
 
+    /// <summary>Size in HUD units.</summary>
+    private static readonly Vector2 size = new(200f, 50f);
+
     private readonly SceneObject m_rootGO;
     private readonly UiRect m_rootRectTran;
     private readonly UIReference? m_widgets;
@@ -49,6 +52,20 @@ public sealed class BattleEndMsg
 
     public void Update() => m_rootRectTran.AnchoredPosition =
         DMathfUtil.WorldToScreenPointOffset(m_targetPos) + new Vector2(0f, m_heightOffset);
+
+    /// <summary>
+    /// Moves two overlapping messages apart. On a map that is seen from far away, the fleets are closer to each other.
+    /// </summary>
+    public void KeepOff(BattleEndMsg other)
+    {
+        var way = other.m_rootRectTran.AnchoredPosition - m_rootRectTran.AnchoredPosition;
+        if (MathF.Abs(way.X) < size.X && MathF.Abs(way.Y) < size.Y)
+        {
+            var half = new Vector2(MathF.CopySign((size.X - MathF.Abs(way.X)) / 2f, way.X), 0f);
+            m_rootRectTran.AnchoredPosition -= half;
+            other.m_rootRectTran.AnchoredPosition += half;
+        }
+    }
 
     public void Destroy()
     {
