@@ -58,7 +58,7 @@ internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet
         .ToLookup(static member => member.Name, static member => member.Type));
 
     /// <summary>Valid names that no C# class has: members that only scripts use, and languages.</summary>
-    private static readonly string[] others = ["about", "panel", "subtitles", .. Languages.All];
+    private static readonly string[] others = ["about", "panel", "picture", "subtitles", .. Languages.All];
 
     private readonly byte[] json = File.ReadAllBytes(file);
     private readonly HashSet<(string Place, int Id)> taken = [];
