@@ -248,22 +248,27 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void RepeatedInvitationIsAskedOnce()
     {
+        var invitations = 0;
+        NetworkManager.Instance.Listen<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE, Count);
         using var friend = new Rival(lobby.Local.Game, 12);
         friend.Ask<S2CTeamCreate>(
             ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = ["13001"] });
-        for (var i = 0; i < 2; i++)
-        {
-            friend.Ask<S2CInviteToTeam>(
-                ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = CSharpCallLuaPort.Instance.GetRoleId() });
-        }
-
+        Invite();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         Press(PanelIdEnum.BoxMsg, "btnNo"); // too early to be meant
+        Invite();
+        lobby.Until(() => invitations == 2);
         lobby.Run(0.5f);
         Press(PanelIdEnum.BoxMsg, "btnNo");
         lobby.Run(1f);
         Assert.False(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         friend.Wait<S2CTeamRejectPush>(ProtoIdDefine.TEAM_REJECT_INVITE_PUSH);
+        NetworkManager.Instance.Listen<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE, Count, isAdd: false);
+
+        void Count(S2CTeamInvitePush invitation) => invitations++;
+
+        void Invite() => friend.Ask<S2CInviteToTeam>(
+            ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = CSharpCallLuaPort.Instance.GetRoleId() });
     }
 
     /// <summary>The question stays open when the search in the arena finds an opponent.</summary>
