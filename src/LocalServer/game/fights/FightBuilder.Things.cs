@@ -68,11 +68,11 @@ internal sealed partial class FightBuilder
     /// <summary>
     /// Adds the ships of an enemy plan. The first group is visible from the start; the others appear later.
     /// </summary>
-    private void AddEnemies(int plan)
+    private void AddEnemies(int plan, int level)
     {
         foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == plan))
         {
-            if (AddWithOwnDevices(enemy.spaceshipId, Enemy, CampId.EnemyRobot) is not { } ship)
+            if (AddWithOwnDevices(enemy.spaceshipId, Enemy, CampId.EnemyRobot, level) is not { } ship)
             {
                 continue;
             }
@@ -80,7 +80,7 @@ internal sealed partial class FightBuilder
             ship.@base!.pos = Vector(enemy.spaceshipPosition);
             ship.@base.direction = Vector(enemy.spaceshipDirection);
             ship.@base.visible = enemy.groupId <= 1;
-            (ship.level, ship.groupId, ship.groupOrder) = (1, enemy.groupId, enemy.spaceshipOrder);
+            (ship.level, ship.groupId, ship.groupOrder) = (level, enemy.groupId, enemy.spaceshipOrder);
             ship.isBoos = FightTables.IsBoss(enemy);
         }
     }

@@ -51,12 +51,14 @@ internal sealed partial class FightBuilder
         });
         builder.AddMissions(battle);
         builder.AddOwn(player, ships, battle);
+        var enemyLevel = 1;
         if (type == FightType.Multiverse)
         {
             builder.AddComrade(player, battle);
+            enemyLevel = 3; // makes up for the torpedoes of the ally
         }
 
-        builder.AddEnemies(battle.enemyPlanId != 0 ? battle.enemyPlanId : Arena.PlanOfRival(player));
+        builder.AddEnemies(battle.enemyPlanId != 0 ? battle.enemyPlanId : Arena.PlanOfRival(player), enemyLevel);
         builder.AddElements(battle);
         builder.fight.maxEntityId = builder.lastEntity;
         return builder.fight;

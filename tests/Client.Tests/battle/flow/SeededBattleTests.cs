@@ -30,22 +30,37 @@ public sealed class SeededBattleTests
         Assert.InRange(told.Count, 1, 6); // not raised for every hit
     }
 
-    /// <summary>Captains leave heavy weapons to the player, but nobody commands the computer's ships in the arena.</summary>
+    /// <summary>
+    /// Captains leave heavy weapons to the player, but nobody commands the ships of the computer and of a simulated ally.
+    /// </summary>
     [Fact]
-    public void OnlyTheComputerFiresHeavyWeaponsAutomatically()
+    public void OnlyShipsWithoutCommanderFireHeavyWeaponsAutomatically()
     {
-        const int Arena = 10010, HeavyTorpedo = 1102;
+        const int Arena = 10010, TwoFleets = 10011, HeavyTorpedo = 1102;
+        const long Ally = 2;
         using var trial = new SeededBattle(SampleContent.Package);
-        var users = new HashSet<bool>();
+        var users = new SortedSet<RoleTypeEnum>();
         JudgeEvents.Operated.Listen(Watch);
         trial.Fight(Arena, 7);
+        Assert.Equal([RoleTypeEnum.Cpu], users);
+
+        trial.Begin(TwoFleets, 7, level: 1);
+        var fight = BattleRDataManager.Instance.GetS2CFightEnter()!;
+        SeededBattle.Leave();
+        fight.fightType = FightType.Multiverse;
+        fight.player.Add(BattleRig.NewPlayer(Ally, CampId.FriendPlayer));
+        fight.master!.offlineId.Add(Ally);
+        fight.ship.Find(static ship => ship.device.Exists(static device => device.@base!.defineId == HeavyTorpedo))!
+            .@base!.ownerId = Ally;
+        trial.Begin(fight, 7);
+        trial.RunToEnd();
         JudgeEvents.Operated.Listen(Watch, isAdd: false);
-        Assert.Equal([false], users);
+        Assert.Equal([RoleTypeEnum.Cpu, RoleTypeEnum.OtherPlayer], users);
 
         void Watch(S2CFightOperate answer) => users.UnionWith(answer.results
             .Select(static result => EntityManager.Instance.Get(result.mId)).OfType<BaseDevice>()
             .Where(static device => device.m_deviceRData.m_deviceId == HeavyTorpedo)
-            .Select(static device => device.m_campId == BattleRDataManager.Instance.m_ownSideCampId));
+            .Select(static device => device.m_roleType));
     }
 
     /// <summary>The content build uses this check to report devices whose effects differ from their description.</summary>
