@@ -183,7 +183,7 @@ internal sealed partial class Arena : IGameFeature
                 player, PlayersLanguage.Both("竞技场", "The arena"),
                 PlayersLanguage.Both("新赛季开始了", "A new season has begun"),
                 PlayersLanguage.Both(
-                    $"您的上一个赛季以 {record.Points} 分结束。新赛季所有人从 {FirstScore} 分重新开始。",
+                    $"您上赛季的最终积分为 {record.Points} 分。新赛季里，所有人都从 {FirstScore} 分重新开始。",
                     $"Your last season ended with {record.Points} points. In the new one everybody begins at {FirstScore}."));
         }
 

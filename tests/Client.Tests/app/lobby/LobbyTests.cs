@@ -465,7 +465,7 @@ public sealed class LobbyTests : IDisposable
 
         // The advice depends on whether the player has used devices. If only an ally has left the battlefield, the reason
         // is the same.
-        foreach (var (hasUsedDevices, reason, help) in new[] { (false, AllShipsLost, "重温课程"), (true, 0, "前往船坞") })
+        foreach (var (hasUsedDevices, reason, help) in new[] { (false, AllShipsLost, "重温教学"), (true, 0, "前往船坞") })
         {
             LobbyRig.Run($$"""
                 require("Module/Battle/Uses").any = {{(hasUsedDevices ? "true" : "false")}}

@@ -27,14 +27,14 @@ public sealed class ReprisalTests : IDisposable
     {
         var map = Look();
         Assert.Equal((14001, "14001"), (map.lastGalaxyId, Describe(map.nodes)));
-        Assert.Equal("这片星系尚未开放。", Refuse(14002));
+        Assert.Equal("这个星系尚未开放。", Refuse(14002));
 
         Begin(14001);
         Hunt(11205);
         Assert.Equal("14001+ 14002 14003", Describe(
             Player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes));
         Assert.Equal(14001, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reprisalGalaxyId);
-        Assert.Equal("这片星系已经肃清。", Refuse(14001));
+        Assert.Equal("这个星系已经肃清。", Refuse(14001));
 
         var request = new C2SCheckPassReward { galaxyId = 14001 };
         var award = Player.Ask<S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request).awardItems;

@@ -26,12 +26,12 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         if (!int.TryParse(team.teamParams.FirstOrDefault(), out var id) || ReprisalTables.Find(id) is not { } galaxy
             || progress.Find(id) is not { } node || !ReprisalTables.IsOpen(galaxy.galaxyLayer, progress.Bosses))
         {
-            throw new RequestRejectedException("这片星系尚未开放。");
+            throw new RequestRejectedException("这个星系尚未开放。");
         }
 
         if (node.pass)
         {
-            throw new RequestRejectedException("这片星系已经肃清。");
+            throw new RequestRejectedException("这个星系已经肃清。");
         }
 
         server.Dungeons.Begin(team, galaxy.dungeonId, id, map =>
