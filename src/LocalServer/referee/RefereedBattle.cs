@@ -79,6 +79,7 @@ internal sealed class RefereedBattle
         {
             BattleRecorder.Finish(new S2CFightOver()); // each player gets a separate result later
             outbox.Add(0, ProtoIdDefine.FIGHT_OVER, verdict);
+            outbox.Send(); // otherwise later damage, which the replay lacks, would be merged into earlier messages
         }
     }
 
@@ -88,6 +89,7 @@ internal sealed class RefereedBattle
         LocalServerManager.Instance.FindEndedShot = null;
         BattleRecorder.Keeper = null;
         SeededBattle.Leave();
+        BattlePlayerManager.Instance.IsReferee = false;
         outbox.Clear();
     }
 

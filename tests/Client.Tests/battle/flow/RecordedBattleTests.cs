@@ -154,6 +154,32 @@ public sealed class RecordedBattleTests
         Assert.Equal((int)CampId.FriendRobot, record!.enterData!.ship[0].@base!.campId); // otherwise listed as the player's
     }
 
+    /// <summary>The replay ends with the fight, so damage after that must not reach the players.</summary>
+    [Fact]
+    public void PlayersOfARefereedFightSeeTheSameDamageAsTheReplay()
+    {
+        using var trial = new SeededBattle(SampleContent.Package);
+        var sent = new List<(int ProtoId, byte[] Body)>();
+        var outbox = new Outbox((_, protoId, body) => sent.Add((protoId, body)));
+        var battle = new RefereedBattle(trial, RangeFight.Build([2023], [2101], roleId: 1), outbox);
+        battle.Take(0, ProtoIdDefine.FIGHT_PLAYER_EXIT, ProtobufNetUtil.Serialize(new S2CFightPlayerExit { roleId = { 1 } }));
+        for (var frame = 0; frame < 10; frame++)
+        {
+            JudgeEvents.HurtByBuff.Raise(new S2CBuffDamage { buffDamage = { new BuffDamage { targetId = -1 } } });
+            battle.RunFrame();
+        }
+
+        outbox.Send();
+        battle.End();
+        var seen = sent.TakeWhile(static one => one.ProtoId != ProtoIdDefine.FIGHT_OVER)
+            .Where(static one => one.ProtoId == ProtoIdDefine.FIGHT_BUFF_DAMAGE)
+            .Sum(static one => ProtobufNetUtil.Decode<S2CBuffDamage>(one.Body).buffDamage.Count);
+        var record = ProtobufNetUtil.Decode<LogData>(sent.Single(static one => one.ProtoId == RefereeWorker.Record).Body);
+        var recorded = record.frame.Sum(static frame =>
+            frame.action.Count(static action => action.type == LogActionType.AT_BuffDamage));
+        Assert.Equal(recorded, seen);
+    }
+
     /// <summary>The first file would play endlessly, the second would fill the memory.</summary>
     [Fact]
     public void ImpossibleReplayFilesAreRejected()
