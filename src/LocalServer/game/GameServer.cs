@@ -20,6 +20,7 @@ public sealed class GameServer : IDisposable
     private static long lastNumber;
 
     private readonly Lock gate = new();
+    private readonly Lock watching = new();
     private readonly RequestHandlers handlers = new();
     private readonly HashSet<ClientConnection> connections = [];
     private readonly List<Action<Player, S2CLogin>> loginParts = [];
@@ -44,7 +45,10 @@ public sealed class GameServer : IDisposable
         seconds = new System.Threading.Timer(_ => Tick(Now), null, Second, Second);
     }
 
-    /// <summary>Raised for every message received or sent, on the thread that handles it.</summary>
+    /// <summary>
+    /// Raised for every message received or sent, one at a time, on the thread that handles it. Handlers must not wait for the
+    /// server.
+    /// </summary>
     public event Action<SeenFrame>? Seen;
 
     /// <summary>Raised under the server lock after a connection has ended.</summary>
@@ -284,7 +288,10 @@ public sealed class GameServer : IDisposable
     {
         if (Seen is { } watcher && Frame.TryRead(bytes, out var frame))
         {
-            watcher(new SeenFrame(isFromClient, isKcp, frame.MsgId, frame.ProtoId, bytes.Length, fate));
+            lock (watching)
+            {
+                watcher(new SeenFrame(isFromClient, isKcp, frame.MsgId, frame.ProtoId, bytes.Length, fate));
+            }
         }
     }
 
