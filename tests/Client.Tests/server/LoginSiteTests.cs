@@ -82,10 +82,11 @@ public sealed class LoginSiteTests : IDisposable
             return; // only Linux has a file that is always full
         }
 
-        local.Dispose();
-        local = new LocalServices("", "/dev/full");
-        var answer = LogIn("vega", Secret);
-        Assert.Equal((0, "进度无法保存，请检查磁盘空间。"), (answer.code, answer.data!.loginWaylayNotice));
+        StoreTests.WithFullDisk(StoreTests.Of(local), () =>
+        {
+            var answer = LogIn("vega", Secret);
+            Assert.Equal((0, "进度无法保存，请检查磁盘空间。"), (answer.code, answer.data!.loginWaylayNotice));
+        });
     }
 
     [Fact]

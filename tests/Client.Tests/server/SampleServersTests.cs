@@ -8,13 +8,15 @@ namespace FleetClient.Tests.Server;
 /// <summary>Login server and gate of the sample game, with clients over real sockets.</summary>
 public sealed class SampleServersTests : System.IDisposable
 {
-    private readonly TestFramework framework = new(typeof(SampleServersTests));
+    private readonly TestHost host = TestHost.Create();
+    private readonly TestFramework framework;
     private readonly SessionHost client;
     private readonly SessionHost webClient;
     private SampleServers servers;
 
     public SampleServersTests()
     {
+        framework = new TestFramework(typeof(SampleServersTests), host);
         EventSystem.Instance.Add([.. typeof(Game).Assembly.GetTypes(), .. typeof(SampleServers).Assembly.GetTypes()]);
         framework.WithServices();
         servers = new SampleServers(port: 0, webPort: 0);
@@ -77,8 +79,9 @@ public sealed class SampleServersTests : System.IDisposable
         if (OperatingSystem.IsLinux()) // only Linux has a file that is always full
         {
             servers.Dispose();
-            servers = new SampleServers(port: 0, webPort: 0, accountsFile: "/dev/full");
-            Assert.Contains("check the disk", LogIn("vega", "hunter2").Message);
+            servers = new SampleServers(port: 0, webPort: 0, Path.Combine(host.Folders.Persistent, "accounts.txt"));
+            StoreTests.WithFullDisk(
+                StoreTests.Of(servers), () => Assert.Contains("check the disk", LogIn("vega", "hunter2").Message));
         }
     }
 

@@ -11,7 +11,8 @@ public sealed class StoreTests : IDisposable
     private string File => Path.Combine(host.Folders.Persistent, "players.txt");
 
     /// <summary>
-    /// Runs an action while the store's disk is full. Works only on Linux, which has a file that is always full.
+    /// Runs an action while the store's disk is full. Works only on Linux, which has a file that is always full. Never open a
+    /// store with that file: it would be locked for all other test processes.
     /// </summary>
     internal static void WithFullDisk(Store store, Action act)
     {
@@ -22,6 +23,11 @@ public sealed class StoreTests : IDisposable
         act();
         file.SetValue(store, roomy);
     }
+
+    /// <summary>Returns the store of servers that open their own.</summary>
+    internal static Store Of(object servers) =>
+        servers.GetType().GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
+            .Select(field => field.GetValue(servers)).OfType<Store>().Single();
 
     public void Dispose() => host.Dispose();
 
