@@ -72,6 +72,9 @@ public sealed class KcpServer : IDisposable
 
     public void Close(int number) => channels.Remove((uint)number);
 
+    /// <summary>True if the client has received all messages, or the channel isn't open.</summary>
+    internal bool IsIdle(int number) => channels.GetValueOrDefault((uint)number)?.Session?.IsIdle ?? true;
+
     /// <summary>Sends a message that isn't a reply. It is dropped if the channel isn't open yet.</summary>
     public void Push<T>(int number, int protoId, T message) =>
         TryPush(number, protoId, ProtobufNetUtil.Serialize(message));

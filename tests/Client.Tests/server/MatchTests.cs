@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Net;
 using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
 using PB;
@@ -64,6 +65,41 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(BattleResultTypeEnum.Victory, (BattleResultTypeEnum)results[left.AccountId].winner);
         Assert.Equal(BattleResultTypeEnum.Failure, (BattleResultTypeEnum)results[right.AccountId].winner);
         Assert.Equal(MissionType.MT_PlayerAllDead, (MissionType)results[right.AccountId].lastMissionType);
+    }
+
+    /// <summary>Otherwise a client that hangs for a moment would end the fight first, and show destroyed ships.</summary>
+    [Fact]
+    public void ResultFollowsTheLastHits()
+    {
+        var (ticks, isOver, isOpen) = (0, false, false);
+        var fight = Meet();
+        var channel = new KcpUdpClient(
+            new IPEndPoint(IPAddress.Loopback, fight.kcpPort), (uint)fight.kcpConv, _ => isOpen = true);
+        channel.Send(Frame.ForKcp(ProtoIdDefine.FIGHT_TIME_SYNC, ProtobufNetUtil.Serialize(new C2SFightTimeSync())));
+        while (!isOpen)
+        {
+            host.RunFrames(1);
+            channel.Update();
+        }
+
+        Start();
+        var targets = ShipsOf(fight, left);
+        targets.ForEach(target => Fire(right, ShipsOf(fight, right)[0], target));
+        List<HitTargetResult> hits;
+        do
+        {
+            hits = right.Wait<S2CFightHitTarget>(ProtoIdDefine.FIGHT_HIT_TARGET).result;
+        }
+        while (!hits.Exists(hit => hit.targetId == targets[^1].@base!.entityId
+            && hit.hitItem.Exists(static item => (item.id, item.value) == (2101, 0))));
+
+        server.Seen += frame => isOver |= frame.ProtoId == ProtoIdDefine.FIGHT_OVER;
+        server.Ticked += _ => ticks++;
+        SpinWait.SpinUntil(() => ticks >= 3);
+        Assert.False(isOver);
+        channel.Update();
+        channel.Dispose(); // confirms the hits
+        Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(right));
     }
 
     /// <summary>The judge would declare the first side the winner.</summary>

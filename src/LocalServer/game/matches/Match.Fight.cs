@@ -52,7 +52,8 @@ internal sealed partial class Match
     {
         if (result is not null)
         {
-            if (Clock.currentTime - resultTime >= LastHitTime)
+            // A client that hangs for a moment would read the result first, and ignore the last hits.
+            if (Clock.currentTime - resultTime >= LastHitTime && Array.TrueForAll(sides, static side => side.IsUpToDate))
             {
                 Settle(result);
             }

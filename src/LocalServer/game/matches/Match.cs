@@ -14,7 +14,7 @@ internal sealed partial class Match
     private const int Patience = 120_000;
 
     /// <summary>
-    /// Delay of the result in milliseconds, so that the last hits arrive before it. They use a different channel.
+    /// Minimum delay of the result in milliseconds, so that the last hits arrive before it. They use a different channel.
     /// </summary>
     private const int LastHitTime = 300;
 

@@ -27,6 +27,9 @@ internal sealed class Side(GameServer server, long accountId)
     /// <summary>Whether the client is disconnected, or has logged in again but hasn't asked for the battle yet.</summary>
     public bool IsAway => IsDisconnected || Player != entered;
 
+    /// <summary>False while hits and other battle messages are on their way to the client.</summary>
+    public bool IsUpToDate => IsAway || server.Kcp.IsIdle(channel);
+
     private bool IsDisconnected => Player?.Connection is null;
 
     /// <summary>
