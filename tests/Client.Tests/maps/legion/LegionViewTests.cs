@@ -303,6 +303,15 @@ public sealed class LegionViewTests : IDisposable
         // Two of the player's three ships are intact.
         var ships = SceneObject.Find("ElementHudTopItem")!.GetComponent<UIReference>()!;
         Assert.Equal("2", ((TextCus)ships.GetComponentByName("TxtSelfShip")!).text);
+
+        // The number is left of the marker.
+        View.MapMiscAgent!.UpdateFleet(Home);
+        rig.Host.RunFrames();
+        var marker = SceneObject.Find(nameof(LegionMapMiscBaseAgent))!.Transform.GetChild(0).Position;
+        var way = UiRect.Of(ships.Owner).AnchoredPosition - DMathfUtil.WorldToScreenPointOffset(marker);
+        Assert.InRange(way.X, -60f, -10f);
+        Assert.Equal(0f, way.Y, 1f);
+
         LegionRig.Update(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, new Stellar { stellarId = Home, unlock = true });
         Assert.False(ships.Owner.Active);
 

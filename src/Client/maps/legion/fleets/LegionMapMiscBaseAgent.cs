@@ -12,6 +12,9 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
 {
     private const float MarkScale = 30f;
 
+    /// <summary>Width of the ship in a marker, in units of <see cref="LegionMapFleet.RootSelect"/>.</summary>
+    private const float WingSpan = 2.8f;
+
     /// <summary>Tilts the markers back towards the camera, which looks down at the map.</summary>
     private static readonly Vector3 worldUp = new(0f, 1f, 1f);
 
@@ -111,6 +114,10 @@ public sealed class LegionMapMiscBaseAgent : BaseAgent
         DestroyRootGO();
         (m_selectGalaxyVFX, m_isInit) = (null, false);
     }
+
+    /// <summary>World position of the left wing tip of a galaxy's marker. Null if the galaxy has no marker.</summary>
+    internal Vector3? FindLeftEdge(int galaxyId) => m_fleetDict.GetValueOrDefault(galaxyId)?.RootSelect is { } ship
+        ? ship.Position - new Vector3(ship.LossyScale.X * WingSpan / 2f, 0f, 0f) : null;
 
     private void RemoveFleet(int galaxyId)
     {

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Number of the player's ships in a galaxy, shown on the galaxy itself.</summary>
+/// <summary>Number of the player's ships in a galaxy, shown beside the marker of their fleets.</summary>
 public sealed class LegionEleTopHudItem : LegionEleHudBaseItem
 {
     private readonly LegionMapGalaxyDataBase m_galaxyData;
@@ -17,7 +17,8 @@ public sealed class LegionEleTopHudItem : LegionEleHudBaseItem
         UpdateData();
     }
 
-    public override Vector3 GetTargetVector3() => m_galaxyData.m_position;
+    public override Vector3 GetTargetVector3() =>
+        LegionEntranceManager.Instance.MapMiscAgent?.FindLeftEdge(m_galaxyData.m_galaxyId) ?? m_galaxyData.m_position;
 
     public override void UpdateData()
     {
