@@ -167,6 +167,10 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         var fight = new FightShowInfo { fleetEngtityId1 = 9001, fleetEngtityId2 = 9002, winEntityId = 9002 };
         MapEvents.FightDecided.Raise(fight);
         Assert.Equal(["败方", "胜方"], Messages());
+        lobby.Run(0.1f);
+        var messages = SceneObject.Find("BattleEndHintTran")!.Transform;
+        var (one, other) = (UiRect.Of(messages.GetChild(0).Owner), UiRect.Of(messages.GetChild(1).Owner));
+        Assert.Equal(200f, MathF.Abs(one.AnchoredPosition.X - other.AnchoredPosition.X), 1f); // as wide as a message
         lobby.Run(3.2f);
         Assert.Empty(Messages());
         fight.isTied = true;
@@ -201,10 +205,27 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         IMapCamera.Current.SetFocusPos(new Vector3(300f, 0f, -800f), isFollowMoveDFleet: false);
         var head = UiRect.Of(Add(Fleet(9001)));
         lobby.Run(2f);
-        var hint = LobbyRig.Find<UiRect>(PanelIdEnum.DungeonMain, "Hint");
-        var edge = hint.ToScreen(hint.Rect.Min, UIManagerBase.Instance.UICamera).Y
-            * DScreenManager.Instance.RealHeight / App.ScreenHeight;
+        var edge = FindHintEdge();
         Assert.InRange(head.AnchoredPosition.Y + head.Size.Y * head.Transform.LocalScale.Y / 2f, edge - 10f, edge);
+    }
+
+    [Fact]
+    public void PlanetLabelIsHiddenBehindTheHint()
+    {
+        var planet = DungeonRDataManager.Instance.GetDungeonMapElements()
+            .First(static element => element.type == MapEntityType.RESOURCE).entityId;
+        lobby.Until(() => Find($"ElementHudTopItem {planet}"));
+        var (label, edge) = (UiRect.Of(SceneObject.Find($"ElementHudTopItem {planet}")!), FindHintEdge());
+        var focus = DEntityManager.Instance.Get(planet)!.Position;
+        IMapCamera.Current.InitFocusPoint(focus);
+        lobby.Run(0.1f);
+        Assert.NotEqual(default, label.Transform.LocalScale);
+        lobby.Until(() =>
+        {
+            IMapCamera.Current.InitFocusPoint(focus -= new Vector3(0f, 0f, 20f));
+            return label.AnchoredPosition.Y > edge;
+        });
+        Assert.Equal(default, label.Transform.LocalScale);
     }
 
     /// <summary>The positions are those of two fleets that have just been sent out.</summary>
@@ -231,6 +252,14 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
             },
         },
     };
+
+    /// <summary>Lower edge of the hint below the title bar, in HUD units.</summary>
+    private static float FindHintEdge()
+    {
+        var hint = LobbyRig.Find<UiRect>(PanelIdEnum.DungeonMain, "Hint");
+        return hint.ToScreen(hint.Rect.Min, UIManagerBase.Instance.UICamera).Y
+            * DScreenManager.Instance.RealHeight / App.ScreenHeight;
+    }
 
     private static bool Find(string name) => SceneObject.Find(name) is not null;
 
