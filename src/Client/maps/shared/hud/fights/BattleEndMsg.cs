@@ -54,14 +54,17 @@ public sealed class BattleEndMsg
         DMathfUtil.WorldToScreenPointOffset(m_targetPos) + new Vector2(0f, m_heightOffset);
 
     /// <summary>
-    /// Moves two overlapping messages apart. On a map that is seen from far away, the fleets are closer to each other.
+    /// Moves two overlapping messages apart, sideways or up and down like their fleets. On a map that is seen from far away,
+    /// the fleets are closer to each other.
     /// </summary>
     public void KeepOff(BattleEndMsg other)
     {
-        var way = other.m_rootRectTran.AnchoredPosition - m_rootRectTran.AnchoredPosition;
-        if (MathF.Abs(way.X) < size.X && MathF.Abs(way.Y) < size.Y)
+        var way = (other.m_rootRectTran.AnchoredPosition - m_rootRectTran.AnchoredPosition) / size;
+        var (x, y) = (MathF.Abs(way.X), MathF.Abs(way.Y));
+        if (x < 1f && y < 1f)
         {
-            var half = new Vector2(MathF.CopySign((size.X - MathF.Abs(way.X)) / 2f, way.X), 0f);
+            var half = size / 2f * (x >= y
+                ? new Vector2(MathF.CopySign(1f - x, way.X), 0f) : new Vector2(0f, MathF.CopySign(1f - y, way.Y)));
             m_rootRectTran.AnchoredPosition -= half;
             other.m_rootRectTran.AnchoredPosition += half;
         }
