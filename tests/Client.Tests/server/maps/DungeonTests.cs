@@ -401,6 +401,20 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(DungeonOverReason.GM_OVER, rival.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
     }
 
+    /// <summary>Fights take real time. This one is decided after the end of the run, when the server has restarted.</summary>
+    [Fact]
+    public void RunWaitsForAFightThatBeganBeforeItsEnd()
+    {
+        using var rival = new Rival(rig.Server, 12);
+        var fleet = BeginAndCallBoss(rival);
+        rig.Server.FleetFights.Umpire = null; // fights don't end
+        Hunt(fleet, 11204);
+        rig.Wait(2400);
+        rig.Restart();
+        rig.Wait(2);
+        Assert.Equal(DungeonOverReason.GAME_OVER, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+    }
+
     /// <summary>The fight is decided, but clients still show it when the other team has beaten the boss.</summary>
     [Fact]
     public void FleetBeatenJustBeforeTheEndBringsNoCargoHome()
