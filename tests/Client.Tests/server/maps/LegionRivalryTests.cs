@@ -113,7 +113,7 @@ public sealed class LegionRivalryTests : IDisposable
     {
         Look();
         Dispatch();
-        rig.Skip((3 * 24 * 3600) + 60); // the test clock starts before the server, which may open slowly
+        rig.Skip(3 * 24 * 3600);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
         Assert.Equal((2500, 400), (pay.legionRankRewards.Single().num, pay.legionRewards.Single().num));

@@ -76,12 +76,17 @@ internal sealed class ServerRig : IDisposable
     {
         for (var i = 0; i < seconds; i++)
         {
-            Server.Tick(now += 1000);
+            Skip(1);
         }
     }
 
     /// <summary>Advances the clock in a single step.</summary>
-    public void Skip(int seconds) => Server.Tick(now += seconds * 1000L);
+    public void Skip(int seconds)
+    {
+        // On a busy machine, the server's own clock may be ahead.
+        now = Math.Max(now, GameServer.Now) + (seconds * 1000L);
+        Server.Tick(now);
+    }
 
     /// <summary>Drops the player's connection and resumes the session some seconds later.</summary>
     public Rival DropConnection(int seconds)
