@@ -411,12 +411,8 @@ public sealed class MatchTests : IDisposable
         back.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
         back.Wait<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED);
         back.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
-        List<EntityData> state;
-        do
-        {
-            state = back.Wait<S2CFightUpdateEntities>(ProtoIdDefine.FIGHT_UPDATE_ENTITIES).entityData;
-        }
-        while (state.Count == 1); // a buff of this ship has just ended
+        back.Wait<S2CFightEmbattle>(ProtoIdDefine.FIGHT_EMBATTLE); // updates before it contain only some of the ships
+        var state = back.Wait<S2CFightUpdateEntities>(ProtoIdDefine.FIGHT_UPDATE_ENTITIES).entityData;
         Assert.Equal(fight.ship.Select(static ship => ship.@base!.entityId), state.Select(static ship => ship.entityId).Order());
         back.Wait<S2CFightStart>(ProtoIdDefine.FIGHT_START);
         var time = back.Wait<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC).fightTime!;
