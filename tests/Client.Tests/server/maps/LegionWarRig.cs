@@ -7,13 +7,19 @@ namespace FleetClient.Tests.Server;
 /// <summary>Server with a player whose fleets win all fights. Tests advance its clock.</summary>
 internal sealed class LegionWarRig : IDisposable
 {
-    private readonly HashSet<int> sent = [];
     private readonly ServerRig rig;
+    private HashSet<int> sent = [];
 
     public LegionWarRig() => rig = new ServerRig(server =>
     {
-        sent.Clear();
-        server.Seen += frame => sent.Add(frame.IsFromClient ? 0 : frame.ProtoId);
+        var seen = sent = []; // the previous server may still send
+        server.Seen += frame =>
+        {
+            lock (seen)
+            {
+                seen.Add(frame.IsFromClient ? 0 : frame.ProtoId);
+            }
+        };
         server.FleetFights.Umpire = ServerRig.LetMeWin;
     });
 
@@ -75,9 +81,10 @@ internal sealed class LegionWarRig : IDisposable
     /// <summary>True if the server has sent a message with this protocol id since its last start.</summary>
     public bool Sent(int protoId)
     {
-        var isSent = false;
-        rig.Server.Do(() => isSent = sent.Contains(protoId));
-        return isSent;
+        lock (sent)
+        {
+            return sent.Contains(protoId);
+        }
     }
 
     public string? Refuse(int protoId, object request)

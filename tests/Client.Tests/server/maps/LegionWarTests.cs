@@ -29,7 +29,7 @@ public sealed class LegionWarTests : IDisposable
         Assert.Contains(galaxy.map.elements, element => element.entityId == map.birthGateEntityId);
         Stand(galaxy);
         Storm(fleet);
-        Assert.Equal(FleetStatus.FIGHT, WaitFor(MapUpdateType.FIGHT_BEGIN).fleets[0].status);
+        Assert.Equal(FleetStatus.FIGHT, WaitForFight().fleets[0].status);
         rig.Wait(60);
         Assert.Contains("晨星军团", WaitForElement(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE).fortressData!.occupyLegionName);
         Assert.Equal(2, Player.Wait<S2CRoleUpdate>(ProtoIdDefine.ROLE_UPDATE).level);
@@ -284,11 +284,18 @@ public sealed class LegionWarTests : IDisposable
         ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
         new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = galaxy }).task!;
 
-    private UpdateFleets WaitFor(MapUpdateType type)
+    private UpdateFleets WaitForFight()
     {
-        rig.Until(() => rig.Sent(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN));
+        var hasBegun = false;
+        rig.Umpire = (left, right) =>
+        {
+            hasBegun = true;
+            return ServerRig.LetMeWin(left, right);
+        };
+        rig.Until(() => hasBegun);
         return LegionWarRig.WaitUntil<S2CLDDungeonUpdate, UpdateFleets>(
-            Player, ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, update => update.fleets.Find(group => group.type == type));
+            Player, ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS,
+            static update => update.fleets.Find(static group => group.type == MapUpdateType.FIGHT_BEGIN));
     }
 
     private UpdateMapElements WaitForElement(MapUpdateType type) =>
