@@ -56,6 +56,8 @@ public sealed class SampleServersTests : System.IDisposable
     [Fact]
     public void ConnectionsStayOpenDuringThePasswordCheck()
     {
+        Options.Instance.Develop = 1;
+        Options.Instance.LogLevel = Log.DebugLevel;
         var count = Environment.ProcessorCount + 2;
         var answers = new List<R2C_Login>();
         for (var i = 0; i < count; i++)
@@ -63,8 +65,8 @@ public sealed class SampleServersTests : System.IDisposable
             Wait(client.Connect(servers.LoginAddress), $"player {i}").Coroutine();
         }
 
-        // All other requests have arrived by now, and some still wait to be processed.
-        Until(() => answers.Count > 0);
+        // Client and server log each request. When the last one has arrived, some still wait to be processed.
+        Until(() => framework.Lines.Count(static line => line.Contains(nameof(C2R_Login.Account))) == 2 * count);
         framework.Frame(SessionAcceptTimeoutComponent.Patience + 1);
         Until(() => answers.Count == count);
         Assert.DoesNotContain(answers, static answer => answer.Key == 0);
