@@ -222,6 +222,11 @@ public sealed class WeekNetComp
     private void Release(NetMsg request)
     {
         waitingNetMsgs.Remove(request);
+        if (request.m_protoId == ProtoIdDefine.LOGIN_RECONNECT)
+        {
+            waitingNetMsgs.ForEach(RestartTimeOut); // its reply, which decides about them, may be handled a frame later
+        }
+
         if (waitingNetMsgs.Count == 0)
         {
             NetworkEvents.NothingWaits.Raise();
@@ -231,14 +236,16 @@ public sealed class WeekNetComp
 
     /// <summary>
     /// Resends requests that have timed out, oldest first to keep their order. Runs every frame while connected and any
-    /// request is waiting.
+    /// request is waiting. After a reconnect, all other requests wait until the session is resumed, because a restarted server
+    /// would execute them again.
     /// </summary>
     private void CheckTimeOuts()
     {
+        var isResuming = IsWaiting(ProtoIdDefine.LOGIN_RECONNECT);
         for (var i = 0; i < waitingNetMsgs.Count; i++)
         {
             var request = waitingNetMsgs[i];
-            if (Clock.RealNow < request.m_timeOut)
+            if (Clock.RealNow < request.m_timeOut || (isResuming && request.m_protoId != ProtoIdDefine.LOGIN_RECONNECT))
             {
                 continue;
             }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using FleetClient.LocalServer;
 using FleetEngine;
 using Orv;
@@ -104,6 +105,31 @@ public sealed class SessionTests : System.IDisposable
         Assert.Equal(token, rig.Client.m_token);
         Assert.DoesNotContain(rig.Neighbours.Told, line => line.StartsWith("popup"));
         Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(token));
+    }
+
+    /// <summary>A restarted server would execute them again.</summary>
+    [Fact]
+    public void RequestsAreNotResentBeforeTheSessionIsResumed()
+    {
+        LogIn();
+        var seen = new ConcurrentQueue<SeenFrame>();
+        server.Seen += seen.Enqueue;
+        server.Faults.IsSilent = true;
+        rig.Client.C2SSwitchFB(true);
+        rig.Until(() => Count(ProtoIdDefine.ROLE_SWITCH_FB) == 1);
+        NetworkEvents.Disconnect.Raise();
+        rig.Until(() => Count(ProtoIdDefine.LOGIN_RECONNECT) == 1);
+        rig.Pass(5, isAnswered: false);
+        rig.Until(() => Count(ProtoIdDefine.LOGIN_RECONNECT) == 2);
+
+        // The network thread reports a reply before the main thread handles it.
+        rig.Client.OnReviceMsgId(seen.Last(static frame => frame.ProtoId == ProtoIdDefine.LOGIN_RECONNECT).MsgId);
+        rig.Host.RunFrames(1, 0);
+        rig.Client.SendMessageForLua(ProtoIdDefine.MAIL_GET_LIST, []);
+        rig.Until(() => Count(ProtoIdDefine.MAIL_GET_LIST) == 1);
+        Assert.Equal(1, Count(ProtoIdDefine.ROLE_SWITCH_FB));
+
+        int Count(int protoId) => seen.Count(frame => frame.ProtoId == protoId);
     }
 
     [Fact]
