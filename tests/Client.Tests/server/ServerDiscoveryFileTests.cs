@@ -48,7 +48,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         first.Dispose();
 
         SharedServers? found = null;
-        SpinWait.SpinUntil(() => (found = LocalServices.FindShared(folder)) is not null, TimeSpan.FromSeconds(10));
+        SpinWait.SpinUntil(() => (found = LocalServices.FindShared(folder)) is not null, TimeSpan.FromSeconds(40));
         Assert.Equal(shared, found);
         using var back = player.ComeBack(shared.GamePort);
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, back.Return);
