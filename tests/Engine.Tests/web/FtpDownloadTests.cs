@@ -33,7 +33,7 @@ public sealed class FtpDownloadTests
             FtpDownload.Open(new Uri(server.Address, "/a%0D%0ADELE b"), "", "", 0, Patience));
         Assert.DoesNotContain(server.Commands, static command => command.StartsWith("DELE"));
 
-        var closed = new Uri($"ftp://127.0.0.1:{LocalWebServer.FreePort()}/a");
+        var closed = new Uri("ftp://127.0.0.1:1/a");
         Assert.Equal(
             WebRequest.NoConnection,
             Assert.Throws<IOException>(() => FtpDownload.Open(closed, "", "", 0, Patience)).Message);

@@ -7,13 +7,10 @@ namespace FleetEngine.Tests;
 /// <summary>HTTP server on the local machine. A callback writes the responses.</summary>
 internal sealed class LocalWebServer : IDisposable
 {
-    private readonly HttpListener listener = new();
+    private readonly HttpListener listener = Listen();
 
     public LocalWebServer(Action<HttpListenerContext> answer)
     {
-        Address = $"http://127.0.0.1:{FreePort()}/";
-        listener.Prefixes.Add(Address);
-        listener.Start();
         _ = Task.Run(async () =>
         {
             while (listener.IsListening)
@@ -25,14 +22,7 @@ internal sealed class LocalWebServer : IDisposable
         });
     }
 
-    public string Address { get; }
-
-    public static int FreePort()
-    {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
-    }
+    public string Address => listener.Prefixes.Single();
 
     public static void Write(HttpListenerContext context, string text, int status = 200)
     {
@@ -46,4 +36,30 @@ internal sealed class LocalWebServer : IDisposable
     }
 
     public void Dispose() => listener.Close();
+
+    /// <summary>HttpListener can't choose a free port itself, and another process can take one before it is opened.</summary>
+    private static HttpListener Listen()
+    {
+        for (var tries = 1; ; tries++)
+        {
+            var listener = new HttpListener();
+            listener.Prefixes.Add($"http://127.0.0.1:{FreePort()}/");
+            try
+            {
+                listener.Start();
+                return listener;
+            }
+            catch (HttpListenerException) when (tries < 20)
+            {
+                // Try another port.
+            }
+        }
+    }
+
+    private static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
 }

@@ -72,7 +72,7 @@ public sealed class WebRequestTests : IDisposable
     public void LocalServersAreReachedWithoutProxy()
     {
         var usual = HttpClient.DefaultProxy;
-        HttpClient.DefaultProxy = new WebProxy($"http://127.0.0.1:{LocalWebServer.FreePort()}");
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
         try
         {
             Assert.Equal(WebResult.Success, Finish(WebRequest.Get(server.Address)).Result);
@@ -119,7 +119,7 @@ public sealed class WebRequestTests : IDisposable
     [Fact]
     public void UnreachableHostIsAConnectionError()
     {
-        var closed = Finish(WebRequest.Get($"http://127.0.0.1:{LocalWebServer.FreePort()}/"));
+        var closed = Finish(WebRequest.Get("http://127.0.0.1:1/"));
         Assert.Equal(
             (WebResult.ConnectionError, "Cannot connect to destination host", 0),
             (closed.Result, closed.Error, closed.Status));
