@@ -24,4 +24,34 @@ internal static class LocalPort
         listener.Listen();
         return listener;
     }
+
+    /// <summary>
+    /// Finds a port for a listener that can't choose one itself. Returns the wanted one if it is free, otherwise one outside the
+    /// range from which systems assign ports: another program could get one of those before the listener opens it.
+    /// </summary>
+    public static int Find(int wanted = 0)
+    {
+        var port = wanted;
+        while (port == 0 || !IsFree(port))
+        {
+            port = Random.Shared.Next(20_000, 30_000);
+        }
+
+        return port;
+    }
+
+    private static bool IsFree(int port)
+    {
+        using var probe = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            probe.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            return true;
+        }
+        catch (SocketException taken) when (
+            taken.SocketErrorCode is SocketError.AddressAlreadyInUse or SocketError.AccessDenied)
+        {
+            return false;
+        }
+    }
 }

@@ -82,11 +82,7 @@ public sealed class SampleServers : System.IDisposable
 
     private static (AService Service, string Address) ListenToWeb(int port)
     {
-        // HttpListener can't choose a free port itself.
-        using (var probe = LocalPort.Listen(port))
-        {
-            port = ((IPEndPoint)probe.LocalEndPoint!).Port;
-        }
+        port = LocalPort.Find(port);
 
         // Only accept requests for these host names.
         string[] names = [$"http://{IPAddress.Loopback}:{port}/", $"http://localhost:{port}/"];

@@ -1,6 +1,6 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Net.WebSockets;
+using FleetClient.LocalServer;
 using FleetClient.Tests.Framework;
 using Orv;
 
@@ -10,7 +10,7 @@ namespace FleetClient.Tests.Samples;
 public sealed class WebTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(WebTests));
-    private readonly int port = FindPort();
+    private readonly int port = LocalPort.Find();
     private readonly WService server;
     private readonly WService client = new(ThreadSynchronizationContext.Instance);
     private readonly List<(long Id, string Packet)> heard = [];
@@ -113,13 +113,6 @@ public sealed class WebTests : System.IDisposable
         server.Dispose();
         Until(() => errors.Count == 2);
         Assert.Equal((id, ErrorCore.ERR_WebsocketPeerReset), errors[1]);
-    }
-
-    private static int FindPort()
-    {
-        using var probe = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        probe.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        return ((IPEndPoint)probe.LocalEndPoint!).Port;
     }
 
     private static MemoryStream Message(byte[] body)
