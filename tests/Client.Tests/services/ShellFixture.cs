@@ -101,7 +101,7 @@ public sealed class ShellFixture : IDisposable
         host.RunFrames((int)Math.Round(seconds / secondsPerFrame), secondsPerFrame);
 
     /// <summary>Runs frames until a condition holds that depends on other threads.</summary>
-    public void Until(Func<bool> condition) => host.Until(condition);
+    public void Until(Func<bool> condition, double secondsPerFrame = 0.001) => host.Until(condition, secondsPerFrame);
 
     public void ExpectError(string part) => host.ExpectError(part);
 

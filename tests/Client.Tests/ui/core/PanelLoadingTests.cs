@@ -23,6 +23,9 @@ public sealed class PanelLoadingTests : IDisposable
         Ask(302);
         Ask(303);
         Ask(303);
+
+        // Both panels must be loaded before the animation ends.
+        rig.Shell.Until(static () => vorpack.Asset.Cache.Values.All(static asset => asset.isDone), 0);
         rig.Shell.RunSeconds(0.2);
         Assert.Empty(opened);
 
