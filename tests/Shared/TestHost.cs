@@ -17,6 +17,9 @@ public sealed class TestHost : IDisposable
     /// <summary>Long, because a busy machine can be many times slower.</summary>
     private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(2);
 
+    /// <summary>Shorter, so that a failed test ends soon, but a test that expects the error must have time to go on.</summary>
+    private static readonly TimeSpan LongestWaitAfterError = TimeSpan.FromSeconds(20);
+
     private readonly ConcurrentQueue<string> errors = new();
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory(FolderStart);
 
@@ -45,7 +48,7 @@ public sealed class TestHost : IDisposable
         Engine.RunFrames(count, secondsPerFrame);
 
     /// <summary>
-    /// Runs frames until a condition holds that depends on other threads. Gives up two seconds after an error was logged, and
+    /// Runs frames until a condition holds that depends on other threads. Gives up some time after an error was logged, and
     /// fails with that error.
     /// </summary>
     public void Until(Func<bool> condition, double secondsPerFrame = 0.001)
@@ -62,7 +65,7 @@ public sealed class TestHost : IDisposable
                     sinceError.Start();
                 }
 
-                return hasCome || sinceError.Elapsed > TimeSpan.FromSeconds(2);
+                return hasCome || sinceError.Elapsed > LongestWaitAfterError;
             },
             LongestWait);
         Assert.True(hasCome, errors.IsEmpty
