@@ -41,13 +41,13 @@ public sealed class RawAssetTests : IDisposable
         var settings = content.Serve(Path.Combine(content.Build((Video, "film")), "server"));
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
         (settings.IsMissing, settings.IsDamaged) = (fault == "missing", fault == "damaged");
-        using var answers = new ManualResetEventSlim(fault != "silent");
-        settings.Asked += (_, _) => answers.Wait();
+        var answers = fault == "silent" ? new TaskCompletionSource() : null;
+        settings.Asked += (_, _) => answers?.Task.Wait();
         Download.Patience = TimeSpan.FromMilliseconds(fault == "silent" ? 10 : 30_000);
 
         var film = RawAsset.LoadAsync(Video);
         content.Until(() => film.isDone);
-        answers.Set();
+        answers?.SetResult();
         Download.Patience = TimeSpan.FromSeconds(30);
         Assert.StartsWith(error, film.error);
         Assert.False(File.Exists(film.savePath));
