@@ -51,13 +51,18 @@ public sealed class BattleChannelTests : IDisposable
     [Fact]
     public void SilentKcpChannelIsReopenedDuringOnlineBattles()
     {
+        // Without heartbeats the TCP connection outlasts the silence.
+        rig.Until(static () => HeartBeatManager.Instance.HeartbeatTimeOut < 0);
+        NetworkEvents.StartHeartBeat.Raise(false);
+
         rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation);
         var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
         while (clocks.Count < 7)
         {
             // The server's time messages must keep the channel open beyond the timeout.
             var count = clocks.Count;
-            rig.Until(() => clocks.Count > count, clockSpeed: 20);
+            rig.Host.RunFrames(12, 0.125); // the next one is due after two seconds
+            rig.Until(() => clocks.Count > count, clockSpeed: 5);
         }
 
         Assert.Equal("KCP", Send());
