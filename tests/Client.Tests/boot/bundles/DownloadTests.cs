@@ -128,14 +128,10 @@ public sealed class DownloadTests : IDisposable
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
-        var url = $"http://{listener.LocalEndpoint}/x";
+        var url = isThere ? $"http://{listener.LocalEndpoint}/x" : "http://127.0.0.1:1/x";
         if (isThere)
         {
             Download.Patience = TimeSpan.FromMilliseconds(20);
-        }
-        else
-        {
-            listener.Stop();
         }
 
         var download = Download.DownloadAsync(url, place, size: 1);

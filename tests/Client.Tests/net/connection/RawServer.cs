@@ -6,12 +6,17 @@ namespace FleetClient.Tests.Net;
 /// <summary>Server that sends exactly the given bytes.</summary>
 internal sealed class RawServer : IDisposable
 {
-    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    private readonly TcpListener listener;
     private Socket? client;
     private Socket? stopper;
 
     /// <param name="queue">Number of connections that may wait to be accepted, in addition to one.</param>
-    public RawServer(int queue = 100) => listener.Start(queue);
+    /// <param name="port">Port to listen on; 0 picks a free one.</param>
+    public RawServer(int queue = 100, int port = 0)
+    {
+        listener = new TcpListener(IPAddress.Loopback, port);
+        listener.Start(queue);
+    }
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 

@@ -9,7 +9,7 @@ namespace FleetClient.Tests.Net;
 
 public sealed class SessionTests : System.IDisposable
 {
-    private readonly GameServer server = new();
+    private readonly GameServer server = new(LocalPort.Find()); // no other program may get the port during a restart
     private readonly NetworkRig rig = new(
         resent:
         [
