@@ -65,7 +65,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
                 return false;
             }
 
-            Handle(frame);
+            Handle(socket, frame);
         }
 
         if (stream.IsBroken)
@@ -94,31 +94,48 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     /// Checks a received frame and queues its message. Drops corrupt frames as if they had never arrived, so that the sender
     /// repeats them.
     /// </summary>
-    private void Handle(Frame frame)
+    private void Handle(Socket socket, Frame frame)
     {
-        var (msgId, protoId) = (frame.MsgId, frame.ProtoId);
         if (!frame.IsIntact)
         {
-            Logger.LogWarnUnlimited($"NetworkLog Receive : crc error : msgId({msgId}) : protoId({protoId})");
-            return;
+            Logger.LogWarnUnlimited($"NetworkLog Receive : crc error : msgId({frame.MsgId}) : protoId({frame.ProtoId})");
         }
-
-        var network = NetworkManager.Instance;
-        network.OnReviceMsgId(msgId);
-        if (msgId < 0)
+        else if (Register(socket, frame))
         {
-            network.LastPushIndex = msgId;
-            network.AddPushMsgId(msgId);
+            // Outside the lock, because this waits for message handlers, which may replace the connection.
+            deliverComp.AddNetMsg(new NetMsg(frame.MsgId, frame.ProtoId, frame.Body.ToArray()));
         }
+    }
 
-        if (NotListenProtoCategory.Instance?.Contain(protoId) == true)
+    /// <summary>
+    /// Marks a message as received. Returns false if it must not be delivered. Ignores messages of a replaced connection: a new
+    /// session uses the same ids again, and would lose its own messages.
+    /// </summary>
+    private bool Register(Socket socket, Frame frame)
+    {
+        lock (replacing)
         {
-            return;
-        }
+            if (this.socket != socket)
+            {
+                return false;
+            }
 
-        // The server sends the position in the login queue repeatedly, with the id of a single request.
-        if (protoId == ProtoIdDefine.LOGIN_QUEUE_INFO || !network.IsReceivedMsgId(msgId))
-        {
+            var (msgId, protoId) = (frame.MsgId, frame.ProtoId);
+            var network = NetworkManager.Instance;
+            network.OnReviceMsgId(msgId);
+            if (msgId < 0)
+            {
+                network.LastPushIndex = msgId;
+                network.AddPushMsgId(msgId);
+            }
+
+            // The server sends the position in the login queue repeatedly, with the id of a single request.
+            if (NotListenProtoCategory.Instance?.Contain(protoId) == true
+                || (protoId != ProtoIdDefine.LOGIN_QUEUE_INFO && network.IsReceivedMsgId(msgId)))
+            {
+                return false;
+            }
+
             // Reset now, because push messages of the new session may follow immediately.
             if (protoId == ProtoIdDefine.LOGIN_RECONNECT && SessionReconnect.IsNewSession(frame.Body))
             {
@@ -126,7 +143,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
                 network.IsReceivedMsgId(msgId);
             }
 
-            deliverComp.AddNetMsg(new NetMsg(msgId, protoId, frame.Body.ToArray()));
+            return true;
         }
     }
 }
