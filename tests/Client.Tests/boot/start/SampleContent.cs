@@ -29,7 +29,10 @@ internal static class SampleContent
         return folders.Assets;
     }
 
-    /// <summary>Waits for the lock file, because several test processes may run at once.</summary>
+    /// <summary>
+    /// Waits for the lock file, because several test processes may run at once. On a busy machine the first one needs several
+    /// minutes to build everything.
+    /// </summary>
     private static FileStream WaitForTurn()
     {
         var file = Path.Combine(Directory.CreateDirectory(Path.Combine(Repository.Root, "out")).FullName, "test-content.lock");
@@ -48,7 +51,7 @@ internal static class SampleContent
 
                 return turn is not null;
             },
-            TimeSpan.FromMinutes(5));
+            TimeSpan.FromMinutes(20));
         return turn ?? throw new TimeoutException($"Somebody keeps {file}.");
     }
 }
