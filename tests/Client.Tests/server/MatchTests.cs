@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
 using PB;
@@ -71,20 +72,25 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void ResultFollowsTheLastHits()
     {
-        var (ticks, isOver, isOpen) = (0, false, false);
+        var (ticks, isOver) = (0, false);
+        server.Seen += frame => isOver |= frame.ProtoId == ProtoIdDefine.FIGHT_OVER;
+        server.Ticked += _ => ticks++;
         var fight = Meet();
-        var channel = new KcpUdpClient(
-            new IPEndPoint(IPAddress.Loopback, fight.kcpPort), (uint)fight.kcpConv, _ => isOpen = true);
-        channel.Send(Frame.ForKcp(ProtoIdDefine.FIGHT_TIME_SYNC, ProtobufNetUtil.Serialize(new C2SFightTimeSync())));
-        while (!isOpen)
-        {
-            host.RunFrames(1);
-            channel.Update();
-        }
+        using var socket = new UdpClient();
+        socket.Connect(IPAddress.Loopback, fight.kcpPort);
+        var channel = new KcpSession((uint)fight.kcpConv, datagram => socket.Send(datagram));
+        var from = new IPEndPoint(IPAddress.Any, 0);
+        StayConnected();
+        socket.Receive(ref from);
 
         Start();
         var targets = ShipsOf(fight, left);
-        targets.ForEach(target => Fire(right, ShipsOf(fight, right)[0], target));
+        foreach (var target in targets)
+        {
+            StayConnected();
+            Fire(right, ShipsOf(fight, right)[0], target);
+        }
+
         List<HitTargetResult> hits;
         do
         {
@@ -93,13 +99,39 @@ public sealed class MatchTests : IDisposable
         while (!hits.Exists(hit => hit.targetId == targets[^1].@base!.entityId
             && hit.hitItem.Exists(static item => (item.id, item.value) == (2101, 0))));
 
-        server.Seen += frame => isOver |= frame.ProtoId == ProtoIdDefine.FIGHT_OVER;
-        server.Ticked += _ => ticks++;
-        SpinWait.SpinUntil(() => ticks >= 3);
+        for (var end = ticks + 3; ticks < end;)
+        {
+            var tick = ticks;
+            StayConnected();
+            SpinWait.SpinUntil(() => ticks > tick);
+        }
+
         Assert.False(isOver);
-        channel.Update();
-        channel.Dispose(); // confirms the hits
+        SpinWait.SpinUntil(() => ReadHits() && isOver, TimeSpan.FromSeconds(40));
         Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(right));
+
+        // The server closes silent channels. This confirms no hits.
+        void StayConnected()
+        {
+            channel.Send(Frame.ForKcp(ProtoIdDefine.FIGHT_TIME_SYNC, ProtobufNetUtil.Serialize(new C2SFightTimeSync())));
+            channel.Flush(0);
+        }
+
+        bool ReadHits()
+        {
+            while (socket.Available > 0)
+            {
+                channel.Receive(socket.Receive(ref from), 0);
+            }
+
+            while (channel.TryTake(out _))
+            {
+                // Makes room for the next ones.
+            }
+
+            channel.Flush(0);
+            return true;
+        }
     }
 
     /// <summary>The judge would declare the first side the winner.</summary>
