@@ -173,7 +173,7 @@ public sealed class DownloadTests : IDisposable
             fixture.Host.RunFrames();
         }
 
-        settings.BytesPerSecond = 0;
+        SpeedUpNextRequest();
         Download.IsDownloadPause = false;
         fixture.Until(() => download.isDone);
         Assert.Equal(content, File.ReadAllBytes(place));
@@ -192,7 +192,7 @@ public sealed class DownloadTests : IDisposable
         Assert.Same(first, joined);
         fixture.Until(() => first.downloadedBytes > 1); // the last byte is requested again
         first.Cancel();
-        settings.BytesPerSecond = 0;
+        SpeedUpNextRequest();
 
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
         Assert.Equal((DownloadStatus.Canceled, "User Cancel."), (first.status, first.error));
@@ -225,6 +225,12 @@ public sealed class DownloadTests : IDisposable
             Assert.Equal(content, File.ReadAllBytes(place));
         }
     }
+
+    /// <summary>
+    /// Lifts the speed limit when the file is requested again. Before that, a stopped transfer may still be ending, and would
+    /// complete the file.
+    /// </summary>
+    private void SpeedUpNextRequest() => settings.Asked += (_, _) => settings.BytesPerSecond = 0;
 
     private (DownloadStatus Status, string Error) Fetch()
     {
