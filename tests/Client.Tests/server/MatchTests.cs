@@ -380,6 +380,18 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((pointsOfHost, 1000L), (PointsOf(left, next), PointsOf(right, next)));
     }
 
+    /// <summary>The result is sent with a delay, and the game that runs the server may be closed before that.</summary>
+    [Fact]
+    public void DecidedFightCountsAlthoughTheServerCloses()
+    {
+        Meet();
+        right.Send(ProtoIdDefine.FIGHT_OVER, new C2SFightOver());
+        right.Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()); // both are handled
+        server.Dispose();
+        using var next = new GameServer(store: store);
+        Assert.Equal((1030L, 970L), (PointsOf(left, next), PointsOf(right, next)));
+    }
+
     /// <summary>A loading client ignores the first message, and would wait for the opponent forever.</summary>
     [Fact]
     public void CancelledFightIsReportedAgainAfterLoading()

@@ -96,12 +96,16 @@ internal sealed partial class Match
     }
 
     /// <summary>
-    /// Call before the server closes. The player whose game runs the server has left the fight, and loses it. If both
-    /// players are disconnected, neither has left the other.
+    /// Call before the server closes. The player whose game runs the server has left the fight, and loses it, unless it is
+    /// already decided. If both players are disconnected, neither has left the other.
     /// </summary>
     public void NoteWhoHasLeft()
     {
-        if (IsFighting && !IsOver && Array.Exists(sides, static side => !side.IsAway))
+        if (result is not null && !IsOver)
+        {
+            Settle(result);
+        }
+        else if (IsFighting && !IsOver && Array.Exists(sides, static side => !side.IsAway))
         {
             Array.Find(sides, static side => side.IsAway)?.NoteLeft();
         }
