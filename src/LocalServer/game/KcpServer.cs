@@ -20,6 +20,9 @@ public sealed class KcpServer : IDisposable
     /// </summary>
     private const int LongestSilence = 12_000;
 
+    /// <summary>Milliseconds without a datagram after which nobody waits for a client that hangs.</summary>
+    private const int LongestHang = 4_000;
+
     /// <summary>Longest time in milliseconds that counts between two flushes, so that standby doesn't close sessions.</summary>
     private const int LongestPause = 1_000;
 
@@ -72,8 +75,9 @@ public sealed class KcpServer : IDisposable
 
     public void Close(int number) => channels.Remove((uint)number);
 
-    /// <summary>True if the client has received all messages, or the channel isn't open.</summary>
-    internal bool IsIdle(int number) => channels.GetValueOrDefault((uint)number)?.Session?.IsIdle ?? true;
+    /// <summary>True if the client has received all messages or hangs, or if the channel isn't open.</summary>
+    internal bool IsIdle(int number) =>
+        channels.GetValueOrDefault((uint)number) is not { Session.IsIdle: false, Silence: < LongestHang };
 
     /// <summary>Sends a message that isn't a reply. It is dropped if the channel isn't open yet.</summary>
     public void Push<T>(int number, int protoId, T message) =>
