@@ -360,15 +360,26 @@ public sealed class MatchTests : IDisposable
     }
 
     /// <summary>
-    /// The game that runs the server is closed by its player, or crashes. The opponent closes before reconnecting.
+    /// The game that runs the server is closed by its player, or crashes. The opponent closes before reconnecting. If all ships
+    /// of the opponent were already retreating, the player hasn't left him alone and loses nothing.
     /// </summary>
     [Theory]
-    [InlineData(false, 970)]
-    [InlineData(true, 1000)]
-    public void EndOfTheServerCostsTheOpponentNoPoints(bool isCrash, long pointsOfHost)
+    [InlineData(false, false, 970)]
+    [InlineData(false, true, 1000)]
+    [InlineData(true, false, 1000)]
+    public void EndOfTheServerCostsTheOpponentNoPoints(bool isCrash, bool isRetreating, long pointsOfHost)
     {
         Meet();
         Start();
+        if (isRetreating)
+        {
+            right.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+            {
+                operate = { new FightOperate { type = OperateType.Retreat, mId = -1 } },
+            });
+            left.Wait<S2CFightOperate>(ProtoIdDefine.FIGHT_OPERATE);
+        }
+
         if (!isCrash)
         {
             left.Dispose();

@@ -97,7 +97,8 @@ internal sealed partial class Match
 
     /// <summary>
     /// Call before the server closes. The player whose game runs the server has left the fight, and loses it, unless it is
-    /// already decided. If both players are disconnected, neither has left the other.
+    /// already decided or the opponent's last ships are retreating. If both players are disconnected, neither has left the
+    /// other.
     /// </summary>
     public void NoteWhoHasLeft()
     {
@@ -105,7 +106,7 @@ internal sealed partial class Match
         {
             Settle(result);
         }
-        else if (IsFighting && !IsOver && Array.Exists(sides, static side => !side.IsAway))
+        else if (IsFighting && !IsOver && Array.Exists(sides, side => !side.IsAway && !IsRetreating(side)))
         {
             Array.Find(sides, static side => side.IsAway)?.NoteLeft();
         }

@@ -41,6 +41,9 @@ internal sealed partial class Match
                     .Where(static one => one is { state: >= 0, type: OperateType.Retreat or OperateType.ForceRetreat })
                     .Select(static one => one.mId));
                 break;
+            case ProtoIdDefine.FIGHT_FORCE_RETREAT: // the time is up
+                retreating.UnionWith(ProtobufNetUtil.Decode<S2CForceRetreat>(body).entityIds);
+                break;
             case ProtoIdDefine.FIGHT_INTERRUPT_RETREAT:
                 retreating.ExceptWith(ProtobufNetUtil.Decode<S2CInterruptRetreat>(body).entityIds);
                 break;
@@ -71,8 +74,7 @@ internal sealed partial class Match
             }
         }
 
-        retreating.RemoveWhere(id => state.entityData.Exists(now => now.entityId == id && now.attrs.Exists(
-            static attribute => attribute is { id: (int)AttributeTypeEnum.SP_StructureHp, value: <= 0 })));
+        retreating.RemoveWhere(id => state.entityData.Exists(now => now.entityId == id && IsGone(now.attrs)));
         foreach (var side in sides)
         {
             if (side is { IsReturning: true, IsAway: false, Reached: >= ProtoIdDefine.FIGHT_PREPARED })
@@ -81,6 +83,13 @@ internal sealed partial class Match
             }
         }
     }
+
+    /// <summary>Whether all ships that a player has left are retreating. The fight then ends within seconds.</summary>
+    private bool IsRetreating(Side side) => fight.ship.Select(static ship => ship.@base!).All(ship =>
+        ship.ownerId != side.AccountId || retreating.Contains(ship.entityId) || IsGone(ship.attrs));
+
+    private static bool IsGone(List<PB.Attribute> attributes) => attributes.Exists(
+        static attribute => attribute is { id: (int)AttributeTypeEnum.SP_StructureHp, value: <= 0 });
 
     /// <summary>Sends the whole state of the fight to a returning client, which controls its ships from now on.</summary>
     private void BringBack(Side side, S2CFightUpdateEntities state)
