@@ -231,6 +231,7 @@ public sealed class GameServer : IDisposable
     {
         seconds.Dispose();
         Do(Matches.NoteWhoHasLeft);
+        Do(() => Arena.NoteWhoStays(Players.All));
         IsOpen = false;
         Do(Dungeons.KeepAll);
         Do(() => Closing?.Invoke());

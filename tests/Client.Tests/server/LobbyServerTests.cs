@@ -457,6 +457,24 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Contains("970", Assert.Single(letters).content);
     }
 
+    /// <summary>The game that runs the server is closed, and then the player's, before it has reconnected.</summary>
+    [Fact]
+    public void EndOfTheServerDuringAnArenaFightCostsNoPoints()
+    {
+        using (var guest = new Rival(server, 11))
+        {
+            guest.Ask<S2CFightEnter>(
+                ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
+            server.Dispose();
+        }
+
+        server = new GameServer(store: store);
+        using var back = new Rival(server, 11);
+        back.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+        Assert.Equal(1000, back.Ask<S2COnlineArenaInfo>(
+            ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()).totalScore);
+    }
+
     /// <summary>For players who are online, who log in later, and who don't return.</summary>
     [Fact]
     public void ArenaSeasonEndsForAllPlayers()

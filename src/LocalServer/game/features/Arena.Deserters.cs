@@ -11,6 +11,20 @@ internal sealed partial class Arena
     public static void Note(Player player, bool isFighting) => player.Own<ArenaRecord>().IsFighting = isFighting;
 
     /// <summary>
+    /// Call before the server closes. Players who are still connected haven't left their fights, even if they close the game
+    /// before they reconnect.
+    /// </summary>
+    public static void NoteWhoStays(IEnumerable<Player> players)
+    {
+        foreach (var player in players.Where(
+            static player => player.Connection is not null && player.Own<ArenaRecord>().IsFighting))
+        {
+            Note(player, isFighting: false);
+            player.Save();
+        }
+    }
+
+    /// <summary>
     /// Saves how many points an absent player has lost, to report it at the next login. A draw costs nothing.
     /// </summary>
     public static void TellLater(Player player, OnlineArenaFightResult result) =>
