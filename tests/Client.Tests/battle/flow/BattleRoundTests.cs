@@ -80,6 +80,24 @@ public sealed class BattleRoundTests : IDisposable
         Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
     }
 
+    /// <summary>The server would cancel the battle only after two minutes, and both players would wait for it.</summary>
+    [Fact]
+    public void ArenaBattleBeginsAlthoughTheConnectionWasLostWhileLoading()
+    {
+        var server = lobby.Local.Game;
+        using var rival = new Rival(server, 12);
+        rival.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+        LookForRival();
+        rival.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+        rival.Ask<S2CFightResLoaded>(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
+        server.Faults.IsSilent = true;
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.LoadComplete));
+        server.Faults.IsSilent = false;
+        NetworkEvents.Disconnect.Raise();
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.OpeningEnd));
+    }
+
     [Fact]
     public void ArenaSearchContinuesAfterAServerRestart()
     {
