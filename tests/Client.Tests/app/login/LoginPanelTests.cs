@@ -45,6 +45,24 @@ public sealed class LoginPanelTests
         rig.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
     }
 
+    /// <summary>The queue has no heartbeats, so only the unanswered request shows that the connection is lost.</summary>
+    [Fact]
+    public void LoginQueueCanBeLeftAfterALostConnection()
+    {
+        using var rig = new StartRig(static local => local.Game.Players.Ahead = 36);
+        rig.Confirm("captain", "stars");
+        rig.PressEnter();
+        rig.UntilShown("btnCancel");
+        rig.Local.Game.Faults.IsSilent = true;
+        StartRig.Press("btnCancel");
+        rig.Until(static () => !NetworkManager.Instance.IsConnectSuccess(), 1.0 / 30.0);
+
+        rig.Local.Game.Faults.IsSilent = false;
+        rig.Until(static () => NetworkManager.Instance.IsConnectSuccess() && !NetworkManager.Instance.IsWaitingNetMsg());
+        StartRig.Press("btnCancel");
+        rig.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
+    }
+
     [Fact]
     public void NullNoticeIsSkipped()
     {
