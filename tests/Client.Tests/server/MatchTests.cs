@@ -424,19 +424,25 @@ public sealed class MatchTests : IDisposable
         var fight = Meet();
         Start();
         var (own, target) = (ShipsOf(fight, left)[0], ShipsOf(fight, right)[0]);
+        var hits = new List<HitTargetResult>();
         do
         {
-            Fire(left, own, target, hits: 10);
+            const int Hits = 10;
+            Fire(left, own, target, Hits);
+            for (hits.Clear(); hits.Count < Hits;) // or too many shots would destroy the ship
+            {
+                hits.AddRange(left.Wait<S2CFightHitTarget>(ProtoIdDefine.FIGHT_HIT_TARGET).result);
+            }
         }
-        while (!left.Hits.Contains($"{own.@base!.entityId} > {target.@base!.entityId}: 2104=0"));
+        while (!hits.Exists(static hit => hit.hitItem.Exists(static item => (item.id, item.value) == (2104, 0))));
         var scarce = ShipsOf(fight, left).SelectMany(static ship => ship.device)
             .First(static device => Get(device.@base!, AttributeTypeEnum.Device_UseNum) < 100).@base!;
         left.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
         {
             operate =
             {
-                new FightOperate { type = OperateType.CastSkill, mId = scarce.entityId, tId = target.@base.entityId },
-                new FightOperate { type = OperateType.Retreat, mId = own.@base.entityId },
+                new FightOperate { type = OperateType.CastSkill, mId = scarce.entityId, tId = target.@base!.entityId },
+                new FightOperate { type = OperateType.Retreat, mId = own.@base!.entityId },
             },
         });
         left.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES);
