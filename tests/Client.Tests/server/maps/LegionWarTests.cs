@@ -29,7 +29,10 @@ public sealed class LegionWarTests : IDisposable
         Assert.Contains(galaxy.map.elements, element => element.entityId == map.birthGateEntityId);
         Stand(galaxy);
         Storm(fleet);
-        Assert.Equal(FleetStatus.FIGHT, WaitForFight().fleets[0].status);
+        var fighters = WaitForFight().fleets;
+        Assert.Equal(FleetStatus.FIGHT, fighters[0].status);
+        var begin = Player.Wait<S2CLDFightBegin>(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN);
+        Assert.Equal(fighters.Select(static one => one.entityId), [begin.entityId1, begin.entityId2]);
         rig.Wait(60);
         Assert.Contains("晨星军团", WaitForElement(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE).fortressData!.occupyLegionName);
         Assert.Equal(2, Player.Wait<S2CRoleUpdate>(ProtoIdDefine.ROLE_UPDATE).level);
