@@ -115,6 +115,7 @@ public sealed class HeadTests : IDisposable
         arrows.Update();
         Assert.True(arrow.Owner.Active);
         Assert.Equal(ScreenManager.Instance.m_realWidth, UiRect.Of(arrow).AnchoredPosition.X, 1f);
+        Assert.Equal(-1, arrow.Up.X, 0.2f);
         Assert.Equal("2410", arrow.Find("TxtDistance")!.GetComponent<TextCus>()!.Text);
 
         mission.state = MissionState.MS_Doned;
