@@ -20,17 +20,23 @@ public sealed class ShapeTests
         Assert.Equal(expected, turned.Intersects((CollisionShape)Box(Vector3.Zero)));
     }
 
-    /// <summary>These boxes are separated only along an axis at right angles to an edge of each.</summary>
-    [Fact]
-    public void BoxesAreSeparatedByCrossingEdges()
+    /// <summary>
+    /// These boxes are separated only along an axis at right angles to an edge of each. Whichever edge of the beam is the
+    /// longest, it lies along the x-axis.
+    /// </summary>
+    [Theory]
+    [InlineData(10, 1, 1, 0, 0)]
+    [InlineData(1, 10, 1, 0, 90)]
+    [InlineData(1, 1, 10, 90, 0)]
+    public void BoxesAreSeparatedByCrossingEdges(float width, float height, float length, float yaw, float roll)
     {
-        var beam = new BoxShape(new Vector3(10, 1, 1), default, Quaternion.Identity, default);
-        beam.UpdateShape(Vector3.Zero, Maths.Euler(45, 0, 0));
+        var beam = new BoxShape(new Vector3(width, height, length), default, Quaternion.Identity, default);
+        beam.UpdateShape(Vector3.Zero, Maths.Euler(30, 0, 0) * Maths.Euler(0, yaw, roll));
         var other = new BoxShape(new Vector3(1, 1, 10), default, Quaternion.Identity, default);
 
-        other.UpdateShape(new Vector3(0, 1.42f, 0), Maths.Euler(0, 0, 45));
+        other.UpdateShape(new Vector3(0, 1.4f, 0), Maths.Euler(0, 0, 45));
         Assert.False(beam.Intersects(other));
-        other.UpdateShape(new Vector3(0, 1.41f, 0), Maths.Euler(0, 0, 45));
+        other.UpdateShape(new Vector3(0, 1.38f, 0), Maths.Euler(0, 0, 45));
         Assert.True(beam.Intersects(other));
     }
 
