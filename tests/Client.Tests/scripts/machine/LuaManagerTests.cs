@@ -98,12 +98,14 @@ public sealed class LuaManagerTests : IDisposable
             local value = json.decode('{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}')
             local bytes = pb.encode("C2SFightEnter", { fightType = 2, battleId = 10001 })
             local message = pb.decode("PB.C2SFightEnter", bytes)
+            local endless = {}
+            endless.itself = endless
             result = { json.encode(value), message.battleId, json.encode({ 1, { a = json.null } }),
-              pb.nameOf(pb.idOf("C2SFightEnter")) }
+              pb.nameOf(pb.idOf("C2SFightEnter")), (pcall(json.encode, endless)) }
             """);
         var result = ScriptContent.Global("result").Values<object>();
         Assert.Equal("""{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}""", Sorted((string)result[0]));
-        Assert.Equal([10001, """[1,{"a":null}]""", "S2CFightEnter"], result[1..]);
+        Assert.Equal([10001, """[1,{"a":null}]""", "S2CFightEnter", false], result[1..]);
     }
 
     /// <summary>Sorts the members by name, because Lua tables have no order.</summary>
