@@ -19,6 +19,7 @@ public sealed class PrepareTests : IDisposable
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
         lobby.Touch(new Vector2(1, 1));
         lobby.Lift();
+        Assert.False(LobbyRig.Find<UIReference>(PanelIdEnum.Battle, "SkillCtrlHLG").Owner.Active); // no devices yet
 
         // Drag far outside the area: the ship stops at its edge.
         var (begin, before) = (At(ship.Position), ship.Position);
