@@ -131,6 +131,9 @@ public sealed class ScrollLoopTests : IDisposable
     public void MissingItemsAreCreatedWhenTheirEntriesAppear()
     {
         var list = MakeList(isAsync: true);
+        list.SetCount(1);
+        host.RunFrames(2, 0.03);
+        Assert.Equal(1, created);
         list.SetCount(100);
         list.JumpToEnd();
         host.RunFrames(60, 0.03);
