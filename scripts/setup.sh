@@ -56,10 +56,11 @@ require_packages() {
 }
 
 require_window_libraries() {
-    require_packages libGL.so.1 libgl1 libgl1-mesa-dri libglx-mesa0
-    require_packages libXcursor.so.1 libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6
-    # A pattern, because newer distributions renamed the package, and several packages provide the old name.
-    require_packages libasound.so.2 '^libasound2(t64)?$'
+    # All packages at once, for users who have to ask an administrator. The last one is a pattern, because newer
+    # distributions renamed the package, and several packages provide the old name.
+    local probe packages=(libgl1 libgl1-mesa-dri libglx-mesa0 libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6
+        '^libasound2(t64)?$')
+    for probe in libGL.so.1 libXcursor.so.1 libasound.so.2; do require_packages "$probe" "${packages[@]}"; done
 }
 
 require_virtual_screen() {
