@@ -84,6 +84,21 @@ public sealed class ShotTests : System.IDisposable
     }
 
     [Fact]
+    public void WeavingMissileFliesOnWhenItsTargetIsDestroyed()
+    {
+        var enemy = rig.AddShip(2, new Vector3(0, 0, 100));
+        Fire(ESkillType.Missile, enemy, New(static data =>
+        {
+            (data.moveTrackType, data.lifeTime, data.maxDistance) = (EMoveTrackType.Snake, 6000, 600);
+            (data.guideTimes, data.guideAngularSpeed) = (100, 3);
+        }));
+        rig.Step(15);
+        enemy.IsDead = true;
+        rig.Step(90);
+        Assert.InRange(rig.Bullet.position.Z, 200, 400);
+    }
+
+    [Fact]
     public void BulletHitsAllOverlappingShips()
     {
         rig.AddShip(2, new Vector3(3, 0, 50));

@@ -101,6 +101,11 @@ public static partial class BulletComponentSystem
             return targetDir;
         }
 
+        if (bullet.TargetUnit is { IsDead: true } && self.m_SnakeMoveFinish)
+        {
+            return bullet.Forward; // otherwise it would circle the place where the target was destroyed
+        }
+
         return bullet.TargetUnit is { } target ? Maths.Normalize(target.position - bullet.position)
             : IsZero(self.TargetPos) ? targetDir
             : Maths.Normalize(self.TargetPos - bullet.position);
