@@ -10,6 +10,9 @@ public sealed class BattlePort : IBattle
 
     public bool IsEntered => BattleManager.Instance.IsEnterBattle;
 
+    public bool NeedsServer => IsEntered && BattleRDataManager.Instance is { IsLOGMode: false, m_s2cFightOver: null } records
+        && !records.IsInBattleType(FightType.DeviceShow);
+
     public bool IsGuide => BattleRDataManager.Instance.IsInBattleType(FightType.Guide);
 
     public bool IsOver => BattleManager.Instance.IsBattleEnd();

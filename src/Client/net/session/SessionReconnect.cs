@@ -103,7 +103,7 @@ internal sealed class SessionReconnect : IDisposable
     /// True if the game can continue in a new session after the server has lost the old one. Impossible during a battle.
     /// </summary>
     private bool CanGoOnAnew() => !network.IsWaitingProto(ProtoIdDefine.FIGHT_ENTER)
-        && !Ports.Battle.IsEntered && !Ports.Battle.IsGuide;
+        && !Ports.Battle.NeedsServer && !Ports.Battle.IsGuide;
 
     /// <summary>
     /// Ends the session after a rejected reconnect. Clears all waiting requests: resending them would reconnect and be

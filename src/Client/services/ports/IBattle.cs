@@ -12,6 +12,12 @@ public interface IBattle
 
     bool IsEntered { get; }
 
+    /// <summary>
+    /// True while only the server that started the battle can continue it. False in replays and device previews, and once
+    /// the result has arrived.
+    /// </summary>
+    bool NeedsServer { get; }
+
     bool IsGuide { get; }
 
     /// <summary>True once the battle is decided, even while its ending is still shown.</summary>

@@ -17,6 +17,8 @@ public class NullPorts : IScripts, IPanels, IAccount, IBattle
 
     public virtual bool IsEntered => false;
 
+    public virtual bool NeedsServer => false;
+
     public virtual bool IsGuide => false;
 
     public virtual bool IsOver => false;

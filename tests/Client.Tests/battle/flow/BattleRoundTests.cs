@@ -199,6 +199,19 @@ public sealed class BattleRoundTests : IDisposable
         Assert.False(NetworkManager.Instance.IsWaitingNetMsg());
     }
 
+    /// <summary>After a duel, one player may close the game with the server while the other still reads the result.</summary>
+    [Fact]
+    public void ResultStaysOpenAfterAServerRestart()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        ProcessorManager.Instance.C2SFightOver();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        lobby.OpenServerAnew();
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
+    }
+
     /// <summary>
     /// Counts objects, tweens and event listeners after everything has settled. Closed panels are destroyed only after a minute.
     /// </summary>

@@ -37,6 +37,7 @@ public sealed class ReplayRoundTests : IDisposable
         LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BattleLOGPanel));
         Assert.True(BattleRDataManager.Instance.IsLOGMode);
+        lobby.OpenServerAnew(); // the replay doesn't need it
         CheckControls();
 
         // The camera must not follow the main gun's projectile: replays don't contain it, so the shot would never end.

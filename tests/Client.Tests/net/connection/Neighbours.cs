@@ -21,7 +21,7 @@ internal sealed class Neighbours : NullPorts
 
     public override S2CFightEnter? EnterMessage => FightEnter;
 
-    public override bool IsEntered => IsInBattle;
+    public override bool NeedsServer => IsInBattle;
 
     public override string? NameOfMessage(int protoId) => ScriptName(protoId);
 
