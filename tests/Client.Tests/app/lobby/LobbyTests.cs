@@ -292,6 +292,26 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(static () => DungeonManager.Instance.IsInit);
     }
 
+    /// <summary>The result stays open as well, and one of its buttons leads to the dock.</summary>
+    [Fact]
+    public void ResultClosedInBattleLeadsToTheDockAfterwards()
+    {
+        const PanelIdEnum Outcome = (PanelIdEnum)304;
+        LobbyRig.Run($$"""
+            require("Core/Panels").open({{(int)Outcome}}, {
+              name = "", reason = 7, reprisalGalaxyId = 0, dungeonCoin = 0, fallen = 1,
+            })
+            require("Module/Battle/Sortie").fight(10010, 4)
+            """);
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        Press(Outcome, "btnDock");
+        lobby.Run(1f);
+        Assert.Equal((int)PanelIdEnum.Battle, CSharpCallLuaPort.Instance.GetCurrSceneId());
+
+        BattleLoadManager.Instance.EndBattle(-1);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
+    }
+
     /// <summary>The arena panel covers the whole screen and would hide a battle that was started from it.</summary>
     [Theory]
     [InlineData(PanelIdEnum.Home)]
