@@ -271,6 +271,19 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(IsOpen);
     }
 
+    /// <summary>Otherwise it would appear again on the map of the next run, and end that one.</summary>
+    [Fact]
+    public void QuestionWhetherToStopClosesWithTheMap()
+    {
+        Press(PanelIdEnum.DungeonMain, "btnStop");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        LobbyRig.Run("require('Model/Expedition').stop()");
+        lobby.Until(static () => LobbyRig.IsShown((PanelIdEnum)304));
+        Press((PanelIdEnum)304, "btnBack");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        lobby.Until(static () => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.BoxMsg) is null);
+    }
+
     /// <summary>
     /// A double tap on a fleet moves the camera there. If the second tap hits another fleet, that one is only selected.
     /// </summary>
