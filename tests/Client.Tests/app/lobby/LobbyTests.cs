@@ -746,5 +746,15 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>For example if the player accepts an invitation there. They would stay open over the next map.</summary>
+    [Fact]
+    public void SettingsCloseWithTheHomeScreen()
+    {
+        Press(PanelIdEnum.Home, "btnSettings");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Setting));
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
+        lobby.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.Setting));
+    }
+
     private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
 }
