@@ -333,6 +333,7 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(static () => DungeonRDataManager.Instance.GetDungeonTemplateId() == 12002 && IsOpen());
         Assert.NotEmpty(Elements);
         Assert.All(Elements, static one => Assert.Equal(one.DungeonMapElement!.pos!.x, one.Position.X));
+        Assert.True(UIManagerBase.Instance.IsTopPanelId(304));
     }
 
     /// <summary>The player gets a message and returns to the list of dungeons.</summary>
