@@ -273,14 +273,12 @@ public sealed class DungeonMapTests : IDisposable
 
     /// <summary>Otherwise it would appear again on the map of the next run, and end that one.</summary>
     [Fact]
-    public void QuestionWhetherToStopClosesWithTheMap()
+    public void QuestionWhetherToStopClosesWithTheRun()
     {
         Press(PanelIdEnum.DungeonMain, "btnStop");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         LobbyRig.Run("require('Model/Expedition').stop()");
         lobby.Until(static () => LobbyRig.IsShown((PanelIdEnum)304));
-        Press((PanelIdEnum)304, "btnBack");
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
         lobby.Until(static () => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.BoxMsg) is null);
     }
 
