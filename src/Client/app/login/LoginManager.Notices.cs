@@ -29,11 +29,11 @@ public sealed partial class LoginManager
         var request = LoginRequestHttpDataFormat.Create(LoginProxyId.Notice, question, LoginDefine.LoginKey);
         var address = LoginProxyDefine.ProxyServerUrl;
         EngineLog.Info($"send notice:{address} {request.cmd}");
-        var login = LoginCtrl.Instance;
+        var (login, place) = (LoginCtrl.Instance, CSharpCallLuaPort.Instance.GetCurrSceneId());
         HttpRequestManager.Instance.AsyncPost(address, request.ToString(), (result, answer) =>
         {
-            // Ignore the reply if the player has already left the login.
-            if (login == LoginCtrl.Instance)
+            // Ignore the reply if the player has already left the login or the home screen.
+            if (login == LoginCtrl.Instance && place == CSharpCallLuaPort.Instance.GetCurrSceneId())
             {
                 answered(result, answer);
             }

@@ -756,5 +756,15 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.Setting));
     }
 
+    [Fact]
+    public void LateNoticesDoNotCoverTheNextPlace()
+    {
+        Press(PanelIdEnum.Home, "btnNotice");
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
+        lobby.Until(static () => HttpRequestManager.Instance.GetAllRequestCount() == 0);
+        lobby.Run(1f);
+        Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.NoticePanel));
+    }
+
     private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
 }
