@@ -135,22 +135,26 @@ public sealed class LessonTests : IDisposable
     }
 
     /// <summary>
-    /// It would cover the screen and wait for a course that the player can't draw. The next lesson sends that ship, too.
+    /// If dragging is off, the lesson would cover the screen and wait for a course that the player can't draw. Without a
+    /// course the next lesson sends that ship, too.
     /// </summary>
-    [Fact]
-    public void CourseLessonIsSkippedIfDraggingIsOff()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void CourseLessonCanEndWithoutACourse(bool canDrag)
     {
         const int Course = 1025, Swift = 2001;
-        Player.Instance.ChangeSetting(ESettingType.Action, "0");
+        Player.Instance.ChangeSetting(ESettingType.Action, canDrag ? "1" : "0");
         BeginLesson(Course, missionId: 10006);
         game.Until(static () => BattleGuideManager.Instance.IsBattleId(10006)
             && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
         Run(seconds: 1f);
-        Assert.False(IsShown(PanelIdEnum.Guide) || LobbyRig.Find<UiRect>(PanelIdEnum.Battle, "BattleBeginBtnMask").Owner.Active);
+        Assert.Equal(canDrag, IsShown(PanelIdEnum.Guide));
+        Assert.Equal(canDrag, LobbyRig.Find<UiRect>(PanelIdEnum.Battle, "BattleBeginBtnMask").Owner.Active);
 
         var ship = SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, Swift)!;
         ProcessorManager.Instance.PreparedEnd();
-        game.Until(static () => IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+        game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 0f && IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
         Press(PanelIdEnum.Guide, "btnTouch");
         game.Until(() => ship.GetPathPoints()!.Exists(static point => point.Pos.X > 1400f), 1.0 / 60.0);
     }
