@@ -74,8 +74,9 @@ on_virtual_screen() { xvfb-run -a -s "-screen 0 1280x720x24" "$@"; }
 # build PROJECT [OPTION...]: builds without output, unless it fails.
 build() { make_quietly build "$@"; }
 
-# publish PROJECT FOLDER [OPTION...]: publishes a program with its dependencies to a folder.
-publish() { make_quietly publish "$1" -o "${@:2}"; }
+# publish PROJECT FOLDER [OPTION...]: publishes a program with its dependencies to a folder. The path is relative to the
+# project, because "-o" makes it absolute and fails if it contains a comma.
+publish() { make_quietly publish "$1" "-p:PublishDir=../../$2/" "${@:3}"; }
 
 # alone COMMAND...: waits for other builds of this folder to finish, because they write to the same files.
 alone() {
