@@ -35,7 +35,7 @@ require_packages() {
     shift
     [ "$(uname -s)" = Linux ] || return 0
     case $probe in
-        lib*) PATH=$PATH:/sbin ldconfig -p | grep -q "$probe" && return 0 ;;
+        lib*) PATH=$PATH:/sbin ldconfig -p | grep "$probe" >/dev/null && return 0 ;;
         *) command -v "$probe" >/dev/null && return 0 ;;
     esac
     if ! command -v apt-get >/dev/null; then
