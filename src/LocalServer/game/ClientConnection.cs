@@ -27,6 +27,24 @@ public sealed class ClientConnection
     /// <summary>The logged-in player; null before the login.</summary>
     public Player? Player { get; internal set; }
 
+    /// <summary>
+    /// True if the client has closed the connection. The thread that reads from it may notice this only a moment later.
+    /// </summary>
+    internal bool IsClosedByClient
+    {
+        get
+        {
+            try
+            {
+                return socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0;
+            }
+            catch (Exception error) when (error is SocketException or ObjectDisposedException)
+            {
+                return true;
+            }
+        }
+    }
+
     /// <summary>Queues a complete frame, including its length prefix.</summary>
     public void Send(byte[] frame) => outgoing.Writer.TryWrite((frame, Environment.TickCount64));
 

@@ -230,6 +230,10 @@ public sealed class GameServer : IDisposable
     public void Dispose()
     {
         seconds.Dispose();
+
+        // The client of this game has only just disconnected, and must count as having left its fight.
+        Do(() => connections.Where(static connection => connection.IsClosedByClient).ToList()
+            .ForEach(static connection => connection.Player?.Attach(null)));
         Do(Matches.NoteWhoHasLeft);
         Do(() => Arena.NoteWhoStays(Players.All));
         IsOpen = false;

@@ -457,21 +457,31 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Contains("970", Assert.Single(letters).content);
     }
 
-    /// <summary>The game that runs the server is closed, and then the player's, before it has reconnected.</summary>
-    [Fact]
-    public void EndOfTheServerDuringAnArenaFightCostsNoPoints()
+    /// <summary>
+    /// The game that runs the server is closed. Its own player has left the fight a moment before, which the server may not have
+    /// noticed yet. Another player closes his game before it has reconnected.
+    /// </summary>
+    [Theory]
+    [InlineData(true, 970)]
+    [InlineData(false, 1000)]
+    public void EndOfTheServerDuringAnArenaFightCostsOnlyItsOwnPlayerPoints(bool isOwn, int points)
     {
-        using (var guest = new Rival(server, 11))
+        using (var player = new Rival(server, 11))
         {
-            guest.Ask<S2CFightEnter>(
+            player.Ask<S2CFightEnter>(
                 ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
+            if (isOwn)
+            {
+                player.Dispose();
+            }
+
             server.Dispose();
         }
 
         server = new GameServer(store: store);
         using var back = new Rival(server, 11);
         back.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
-        Assert.Equal(1000, back.Ask<S2COnlineArenaInfo>(
+        Assert.Equal(points, back.Ask<S2COnlineArenaInfo>(
             ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()).totalScore);
     }
 
