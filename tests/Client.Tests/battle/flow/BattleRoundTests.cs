@@ -205,9 +205,10 @@ public sealed class BattleRoundTests : IDisposable
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
-        ProcessorManager.Instance.C2SFightOver();
+        NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         lobby.OpenServerAnew();
+        Assert.True(LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtExp").Owner.ActiveInHierarchy);
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
     }
