@@ -17,7 +17,7 @@ internal sealed class ArenaFight
     private const float WatchingSpeed = 4f;
 
     /// <summary>
-    /// Milliseconds to wait before quitting: if the servers close while the opponent still watches the replay, it stops.
+    /// Milliseconds to wait before quitting, because the opponent may still need the servers to download the replay.
     /// </summary>
     private const int TimeForOpponent = 5_000;
 

@@ -10,8 +10,8 @@ public sealed class BattlePort : IBattle
 
     public bool IsEntered => BattleManager.Instance.IsEnterBattle;
 
-    public bool NeedsServer => IsEntered && BattleRDataManager.Instance is { IsLOGMode: false, m_s2cFightOver: null } records
-        && !records.IsInBattleType(FightType.DeviceShow);
+    public bool NeedsServer => IsEntered && !IsOver && !BattleRDataManager.Instance.IsLOGMode
+        && BattleRDataManager.Instance.GetFightType() is not (FightType.DeviceShow or FightType.Test);
 
     public bool IsGuide => BattleRDataManager.Instance.IsInBattleType(FightType.Guide);
 

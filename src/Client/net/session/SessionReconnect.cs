@@ -100,9 +100,11 @@ internal sealed class SessionReconnect : IDisposable
     }
 
     /// <summary>
-    /// True if the game can continue in a new session after the server has lost the old one. Impossible during a battle.
+    /// True if the game can continue in a new session after the server has lost the old one. Impossible during a battle, and
+    /// while one begins or ends, because the request for it is lost.
     /// </summary>
     private bool CanGoOnAnew() => !network.IsWaitingProto(ProtoIdDefine.FIGHT_ENTER)
+        && !network.IsWaitingProto(ProtoIdDefine.FIGHT_OVER)
         && !Ports.Battle.NeedsServer && !Ports.Battle.IsGuide;
 
     /// <summary>

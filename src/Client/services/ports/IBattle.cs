@@ -13,8 +13,8 @@ public interface IBattle
     bool IsEntered { get; }
 
     /// <summary>
-    /// True while only the server that started the battle can continue it. False in replays and device previews, and once
-    /// the result has arrived.
+    /// True while only the server that started the battle can continue it. False in replays, device previews and test
+    /// flights, and once the battle is decided or cancelled.
     /// </summary>
     bool NeedsServer { get; }
 

@@ -33,6 +33,7 @@ public sealed class DeviceShowTests : IDisposable
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         SeeHits();
         Assert.Contains(Targets, static ship => !ship.IsExist());
+        lobby.OpenServerAnew(); // the preview doesn't need it
         LobbyRig.Find<ButtonCus>(PanelIdEnum.SkillPreview, "BtnOn").Click();
         lobby.Run(0.1f);
         Assert.All(Targets, static ship => Assert.True(ship.IsExist()));

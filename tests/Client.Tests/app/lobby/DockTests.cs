@@ -171,6 +171,7 @@ public sealed class DockTests : IDisposable
         Press(PanelIdEnum.Dock, "btnTry");
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
             && Targets.TrueForAll(static target => target.IsInNormalState())); // others can't be destroyed yet
+        lobby.OpenServerAnew(); // the test battle doesn't need it
         Targets.ForEach(static target => target.BeDestroyed());
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
     }
