@@ -138,6 +138,15 @@ public sealed class ShipLifeTests : IDisposable
         Assert.Equal(BattleStyleTypeEnum.FrontKeepDis, ship.GetBattleStyleType());
     }
 
+    /// <summary>Carriers hold their position until the player chooses another battle style.</summary>
+    [Fact]
+    public void NewBattleStyleEndsHoldingThePosition()
+    {
+        ship.SetBattleStyleType(BattleStyleTypeEnum.MoveOnStandby);
+        ship.SetBattleStyleType(BattleStyleTypeEnum.FrontKeepDis);
+        Assert.True(ship.EngineInState(MotionIdEnum.FrontKeepDis));
+    }
+
     [Fact]
     public void MainArtilleryStateEndsWhenFiringStops()
     {

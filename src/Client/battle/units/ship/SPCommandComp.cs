@@ -64,6 +64,11 @@ public sealed class SPCommandComp
                 break;
             case BattleStyleTypeEnum.FrontKeepDis:
                 ownerSP?.DontMoveMS();
+                if (ownerSP?.EngineInState(MotionIdEnum.MoveOnStandby) == true)
+                {
+                    ownerSP.MoveOnStandby(); // a toggle: DontMoveMS alone leaves a waiting ship where it is
+                }
+
                 break;
             case BattleStyleTypeEnum.MoveOnStandby:
                 ownerSP?.MoveOnStandby();
