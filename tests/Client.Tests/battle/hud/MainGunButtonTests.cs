@@ -1,17 +1,18 @@
 using FleetClient.LocalServer;
 using FleetEngine;
+using PB;
 using static FleetClient.Tests.Battles.FieldFingers;
 
 namespace FleetClient.Tests.Battles;
 
-/// <summary>The button of the main gun, for which the ship stops while it is pressed.</summary>
+/// <summary>The buttons of a ship with two main guns. The ship stops while one of them is pressed.</summary>
 public sealed class MainGunButtonTests : IDisposable
 {
     private const int Gunship = 2031, Gun = 1101, Target = 2103;
 
-    private readonly FieldFingers fingers = new(RangeFight.Build(Gunship, Gun, Target, roleId: 1));
+    private readonly FieldFingers fingers = new(BuildFight());
     private readonly OperCommandSkillCtrlPanel panel;
-    private readonly TacticalDevice gun = Own[0].GetByDeviceSubType(DeviceSubTypeEnum.TacticalMainArtillery)!;
+    private readonly TacticalDevice gun = Own[0].GetTacticalDevices()![1], other = Own[0].GetTacticalDevices()![0];
 
     public MainGunButtonTests()
     {
@@ -20,6 +21,7 @@ public sealed class MainGunButtonTests : IDisposable
         panel.ShowOrHide(true);
         Own[0].SetAIEnable(false);
         gun.StopCD();
+        other.StopCD();
         SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
         Run();
     }
@@ -61,9 +63,33 @@ public sealed class MainGunButtonTests : IDisposable
         Assert.False(IsAiming);
     }
 
-    private void Press()
+    [Fact]
+    public void EachGunHasItsOwnButton()
     {
-        var button = UiRect.Of(panel.Root!.FindDeep($"OCSSkill_{(int)DeviceSubTypeEnum.TacticalMainArtillery}")!.Owner);
+        Press();
+        fingers.Lift();
+        Assert.Equal((false, true), (gun.IsCDFinish(), other.IsCDFinish()));
+
+        Press(1);
+        fingers.Lift();
+        Assert.False(other.IsCDFinish());
+    }
+
+    private static S2CFightEnter BuildFight()
+    {
+        var (fight, second) = (Build(), Build().ship[0].device[0]);
+        second.@base!.entityId = ++fight.maxEntityId;
+        fight.ship[0].device.Add(second);
+        return fight;
+
+        static S2CFightEnter Build() => RangeFight.Build(Gunship, Gun, Target, roleId: 1);
+    }
+
+    private void Press(int place = 0)
+    {
+        var button = UiRect.Of(panel.Root!.Owner.GetComponentsInChildren<ButtonCus>()
+            .Where(static one => one.Transform.Parent!.Name == $"OCSSkill_{(int)DeviceSubTypeEnum.TacticalMainArtillery}")
+            .ElementAt(place).Owner);
         fingers.Touch(button.ToScreen(button.Rect.Center, null));
         panel.Update();
     }

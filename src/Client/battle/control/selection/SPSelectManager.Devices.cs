@@ -42,15 +42,23 @@ public sealed partial class SPSelectManager
         var canTrigger = false;
         foreach (var device in Group(deviceSubType))
         {
-            var state = Judge(device);
-            canTrigger |= state == DeviceSkillTriggerStateEnum.MeetTrigger;
-            if (isShowMsg)
-            {
-                ShowMsg(state, device.m_ownerSP.EntityId);
-            }
+            canTrigger |= IsCanTriggerTacticalDevice(device, isShowMsg);
         }
 
         return canTrigger;
+    }
+
+    /// <summary>True if the device can be used now.</summary>
+    /// <param name="isShowMsg">True to show a message above the ship if the device can't be used.</param>
+    public static bool IsCanTriggerTacticalDevice(TacticalDevice device, bool isShowMsg)
+    {
+        var state = Judge(device);
+        if (isShowMsg)
+        {
+            ShowMsg(state, device.m_ownerSP.EntityId);
+        }
+
+        return state == DeviceSkillTriggerStateEnum.MeetTrigger;
     }
 
     /// <summary>

@@ -47,6 +47,10 @@ public abstract partial class OperCommandBaseSkillBtn
     protected bool IsSkillHintFollowFinger => m_longPressComp?.LPFinger is { } finger
         && (!finger.IsOverUi || finger.CheckCurrentNameContain(OCCancelSkillButton.Name, isEquals: true));
 
+    /// <summary>True if one of the devices can be used now.</summary>
+    /// <param name="isShowMsg">True to show a message above each ship whose device can't be used.</param>
+    protected abstract bool IsUsable(bool isShowMsg);
+
     /// <summary>Uses the devices, or shows above the ships why they can't be used.</summary>
     /// <param name="place">Target position. Null to use each ship's own target.</param>
     protected abstract void Fire(Vector3? place);
@@ -120,7 +124,7 @@ public abstract partial class OperCommandBaseSkillBtn
     /// <summary>True if one of the devices can be used now. Otherwise shows the reason to the player.</summary>
     protected bool CanTrigger()
     {
-        var can = SPSelectManager.Instance.IsCanTriggerTacticalDevice(DeviceSubType, isShowMsg: !isExplained);
+        var can = IsUsable(isShowMsg: !isExplained);
         isExplained |= !can;
         return can;
     }
@@ -195,7 +199,7 @@ public abstract partial class OperCommandBaseSkillBtn
                 ShowOrHideCSBtn(true);
             }
 
-            SetHints(SPSelectManager.Instance.IsCanTriggerTacticalDevice(DeviceSubType, isShowMsg: false));
+            SetHints(IsUsable(isShowMsg: false));
             if (hasHints)
             {
                 Aim();

@@ -174,25 +174,31 @@ public sealed partial class OperCommandSkillCtrlPanel
     private static bool IsHidden(DeviceSubTypeEnum kind) => BattleGuideManager.Instance.IsHideTactical((int)kind);
 
     /// <summary>
-    /// Returns the button for a device's type. Replaces an existing button that was made for another way of aiming.
+    /// Returns a button for a device's type that isn't in the row yet. Replaces an existing button that was made for another
+    /// way of aiming.
     /// </summary>
     private OperCommandBaseSkillBtn Take(TacticalDevice device)
     {
-        var (kind, launchType) = (device.m_deviceRData.m_subType, device.m_deviceRData.m_tacticalLaunchType);
-        if (m_OCBSkillBtnDic.TryGetValue(kind, out var button))
+        var launchType = device.m_deviceRData.m_tacticalLaunchType;
+        var key = (device.m_deviceRData.m_subType, Number: 0);
+        OperCommandBaseSkillBtn? button;
+        while (m_OCBSkillBtnDic.TryGetValue(key, out button) && row.Contains(button))
         {
-            // A ship may have two devices of the same type.
-            row.Remove(button);
-            if (button.TacticalLaunchType == launchType)
-            {
-                return button;
-            }
+            key.Number++;
+        }
 
+        if (button?.TacticalLaunchType == launchType)
+        {
+            return button;
+        }
+
+        if (button is not null)
+        {
             button.ShowOrHide(false);
             Release(button);
         }
 
-        return m_OCBSkillBtnDic[kind] = SPSelectState == SPSelectStateEnum.Single
+        return m_OCBSkillBtnDic[key] = SPSelectState == SPSelectStateEnum.Single
             ? OCSSkillBtnFactory.GetOCSSkillBtn(this, launchType)
             : OCMSkillBtnFactory.GetOCMSkillBtn(this, launchType);
     }

@@ -10,7 +10,11 @@ public sealed partial class OperCommandSkillCtrlPanel
 {
     private const float BubbleOffset = 10f;
 
-    private readonly Dictionary<DeviceSubTypeEnum, OperCommandBaseSkillBtn> m_OCBSkillBtnDic = [];
+    /// <summary>
+    /// Buttons by device type. A ship may have several devices of a type, whose buttons are numbered from 0.
+    /// </summary>
+    private readonly Dictionary<(DeviceSubTypeEnum Kind, int Number), OperCommandBaseSkillBtn> m_OCBSkillBtnDic = [];
+
     private readonly ImageCus? background;
     private readonly ButtonCus? btnLeft;
     private readonly ButtonCus? btnRight;

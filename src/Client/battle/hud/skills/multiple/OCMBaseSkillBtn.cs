@@ -69,6 +69,9 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
         }
     }
 
+    protected sealed override bool IsUsable(bool isShowMsg) =>
+        SPSelectManager.Instance.IsCanTriggerTacticalDevice(DeviceSubType, isShowMsg);
+
     protected override void Fire(Vector3? place) => SPSelectManager.Instance.MultipleTrigerTacticalDevice(
         DeviceSubType, place.HasValue, place.GetValueOrDefault());
 

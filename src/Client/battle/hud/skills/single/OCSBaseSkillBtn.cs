@@ -85,6 +85,10 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
 
     protected float GetAttribute(AttributeTypeEnum type) => m_tacticalDevice!.GetAttribute(type);
 
+    /// <summary>Ignores other devices of the same type on the ship.</summary>
+    protected sealed override bool IsUsable(bool isShowMsg) =>
+        SPSelectManager.IsCanTriggerTacticalDevice(m_tacticalDevice!, isShowMsg);
+
     protected override void Fire(Vector3? place) =>
         OwnerSP.TriggerTacticalDevice(m_tacticalDevice!.EntityId, place.HasValue, place.GetValueOrDefault());
 
