@@ -63,6 +63,33 @@ public sealed class SeededBattleTests
             .Select(static device => device.m_roleType));
     }
 
+    [Fact]
+    public void SatellitesFireOnlyAtVisibleShips()
+    {
+        const int Anvil = 2022, SentrySatellite = 1106, Scavenger = 2104, Cloaked = 5000110;
+        using var trial = new SeededBattle(SampleContent.Package);
+        trial.Begin(RangeFight.Build(Anvil, SentrySatellite, Scavenger, roleId: 1), 7);
+        trial.RunFrames(30);
+        var (own, enemies) = (SPManager.Instance.GetSPs(1)![0], SPManager.Instance.GetRivalrySPs(1)!);
+        own.SetIsAutoTriggerTacticalDevice(false);
+        own.TriggerTacticalDevice(DeviceSubTypeEnum.SentrySatellite, hasTargetPos: true, enemies[0].Position);
+        Assert.True(CountShots() > 0);
+        enemies.ForEach(static ship => LocalServerManager.Instance.AddBuff(ship.EntityId, Cloaked, -1));
+        Assert.Equal(0, CountShots());
+
+        int CountShots()
+        {
+            var count = 0;
+            JudgeEvents.Operated.Listen(Count);
+            trial.RunFrames(150);
+            JudgeEvents.Operated.Listen(Count, isAdd: false);
+            return count;
+
+            void Count(S2CFightOperate answer) => count += answer.results.Count(
+                static result => EntityManager.Instance.Get(result.tId) is Spaceship);
+        }
+    }
+
     /// <summary>The content build uses this check to report devices whose effects differ from their description.</summary>
     [Fact]
     public void DeviceEffectsAreCheckedAgainstTheirDescription()

@@ -7,7 +7,9 @@ namespace Orv;
 
 public static partial class SatelliteComponentSystem
 {
-    /// <summary>Fires at the nearest ship in range. Weapons for friendly targets choose a friendly ship.</summary>
+    /// <summary>
+    /// Fires at the nearest visible ship in range. Weapons for friendly targets choose a friendly ship.
+    /// </summary>
     private static void CheckWeaponTarget(this SatelliteComponent self)
     {
         if (self.DeviceWeaponConfig is not { } weapon || self.GetParent<Unit>() is not { IsDead: false } unit)
@@ -20,7 +22,7 @@ public static partial class SatelliteComponentSystem
         foreach (var seen in unit.GetComponent<AOIEntity>()?.SeeUnitList ?? [])
         {
             if (seen.Unit is { EntityType: EntityType.Orv_Spaceship, IsDead: false } ship
-                && ship.CampId == unit.CampId == isForOwnSide
+                && ship.CampId == unit.CampId == isForOwnSide && !ship.IsInvisible()
                 && Vector3.Distance(ship.position, unit.position) is var distance
                 && distance <= weapon.maxShootRange && distance < least)
             {
