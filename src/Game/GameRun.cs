@@ -158,7 +158,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         else if (shared is not null)
         {
             shared.RecordBattles();
-            takeover = new ServerTakeover(home!, shared, OpenServers);
+            takeover = new ServerTakeover(home!, shared, OpenServers, () => engine?.MainThread.Post(ReconnectNow));
         }
 
         turn?.Dispose();
@@ -196,6 +196,17 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
             servers.Web.Proxy.Language = options.Language;
             servers.RecordBattles();
             return servers;
+        }
+    }
+
+    /// <summary>
+    /// Reconnects to the game server. Otherwise the client would notice the lost connection only after up to 18 s.
+    /// </summary>
+    private static void ReconnectNow()
+    {
+        if (HeartBeatManager.Instance.IsConnectGameServerSuccess)
+        {
+            NetworkEvents.Disconnect.Raise();
         }
     }
 

@@ -16,8 +16,9 @@ public sealed class ServerTakeover : IDisposable
     /// <param name="folder">Folder that was passed to <see cref="LocalServices.Share"/>.</param>
     /// <param name="servers">Servers of the other game.</param>
     /// <param name="open">Opens new servers with the key and ports of the previous ones.</param>
-    public ServerTakeover(string folder, SharedServers servers, Func<SharedServers, LocalServices> open) =>
-        work = Task.Run(() => Run(folder, servers, open));
+    /// <param name="moved">Called when this or another game has opened new servers, on any thread.</param>
+    public ServerTakeover(string folder, SharedServers servers, Func<SharedServers, LocalServices> open, Action moved) =>
+        work = Task.Run(() => Run(folder, servers, open, moved));
 
     public void Dispose()
     {
@@ -27,22 +28,25 @@ public sealed class ServerTakeover : IDisposable
         end.Dispose();
     }
 
-    private async Task Run(string folder, SharedServers known, Func<SharedServers, LocalServices> open)
+    private async Task Run(string folder, SharedServers known, Func<SharedServers, LocalServices> open, Action moved)
     {
         try
         {
-            while (true)
+            while (local is null)
             {
                 await WaitForEnd(new Uri(known.ProxyUrl));
                 using var turn = ServerDiscoveryFile.WaitForTurn(folder, end.Token); // may hold the lock when this game closes
-                if (ServerDiscoveryFile.Find(folder) is not { } next)
+                if (ServerDiscoveryFile.Find(folder) is { } next)
+                {
+                    known = next;
+                }
+                else
                 {
                     local = open(known);
                     local.Share(folder);
-                    return;
                 }
 
-                known = next;
+                moved();
             }
         }
         catch (OperationCanceledException)

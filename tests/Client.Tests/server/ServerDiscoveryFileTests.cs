@@ -38,7 +38,8 @@ public sealed class ServerDiscoveryFileTests : IDisposable
         var first = new LocalServices("", players);
         first.Share(folder);
         var shared = LocalServices.FindShared(folder)!;
-        using var second = new ServerTakeover(folder, shared, former => new LocalServices("", players, former));
+        using var moved = new ManualResetEventSlim();
+        using var second = new ServerTakeover(folder, shared, former => new LocalServices("", players, former), moved.Set);
         using var player = new Rival(first.Game, 11);
         using (var third = new LocalServices("", players))
         {
@@ -47,9 +48,8 @@ public sealed class ServerDiscoveryFileTests : IDisposable
 
         first.Dispose();
 
-        SharedServers? found = null;
-        SpinWait.SpinUntil(() => (found = LocalServices.FindShared(folder)) is not null, TimeSpan.FromSeconds(40));
-        Assert.Equal(shared, found);
+        Assert.True(moved.Wait(TimeSpan.FromSeconds(40))); // tells the client to reconnect
+        Assert.Equal(shared, LocalServices.FindShared(folder));
         using var back = player.ComeBack(shared.GamePort);
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, back.Return);
     }
@@ -68,7 +68,7 @@ public sealed class ServerDiscoveryFileTests : IDisposable
             {
                 hasOpened = true;
                 return new LocalServices("", former: former);
-            });
+            }, static () => { });
             listener.AcceptTcpClient().Dispose();
             Thread.Sleep(50); // it now waits for the lock
         }
