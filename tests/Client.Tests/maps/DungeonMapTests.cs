@@ -96,6 +96,24 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(static () => Own is null);
     }
 
+    /// <summary>After a replay, the player would otherwise wait in front of an empty screen.</summary>
+    [Fact]
+    public void RequestedMapOpensAfterAServerRestart()
+    {
+        Press(PanelIdEnum.DungeonMain, "btnBack");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        var server = lobby.Local.Game;
+        server.Seen += StopAtTheRequest;
+        Choose(RubbleBelt);
+        lobby.Until(() => server.Faults.IsSilent);
+        server.Seen -= StopAtTheRequest;
+        server.Faults.IsSilent = false;
+        lobby.OpenServerAnew();
+        lobby.Until(IsOpen);
+
+        void StopAtTheRequest(SeenFrame frame) => server.Faults.IsSilent |= frame.ProtoId == ProtoIdDefine.DUNGEON_ENTER;
+    }
+
     [Fact]
     public void ResultIsShownOnceIfTheServerRestartsBeforeThePayment()
     {
