@@ -118,6 +118,9 @@ public sealed class Player
         }
     }
 
+    /// <summary>Repeats all unacknowledged pushes within a second. Call if the client has ignored them.</summary>
+    internal void RepeatPushesSoon() => unconfirmed.ForEach(static push => push.Time = 0);
+
     internal void Attach(ClientConnection? connection)
     {
         if (Connection is not null && Connection != connection)

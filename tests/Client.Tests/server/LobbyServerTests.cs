@@ -341,8 +341,12 @@ public sealed class LobbyServerTests : IDisposable
         rig.Until(() => IsThere(static player => player.Connection is null));
         server.Tick(GameServer.Now + 600_000);
         Assert.False(IsThere(static _ => true));
+        var firstPushes = 0;
+        server.Seen += frame => firstPushes += frame.MsgId == -1 ? 1 : 0;
         using var anew = friend.ComeBack(server.Port);
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, anew.Return);
+        server.Tick(GameServer.Now);
+        Assert.True(firstPushes > 1); // clients ignore the first one, which is sent before the reply
         server.Do(() => Assert.Equal("Vega", server.Players.Find(11)!.Own<RoleInfo>().roleName));
 
         // The player hasn't left the battle that his client still shows.

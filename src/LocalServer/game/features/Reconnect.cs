@@ -44,6 +44,8 @@ internal sealed class Reconnect : IGameFeature
 
         var anew = players.Begin(request.accountId, connection, request.token);
         Arena.Note(anew, isFighting: false); // the player hasn't left the fight: the server was restarted
-        return new S2CReconnect { result = ReconnectResult.RELOGIN_SUCCESS, loginData = server.Describe(anew) };
+        var login = server.Describe(anew);
+        anew.RepeatPushesSoon(); // the client ignores pushes of the new session that arrive before this reply
+        return new S2CReconnect { result = ReconnectResult.RELOGIN_SUCCESS, loginData = login };
     }
 }
