@@ -127,8 +127,9 @@ public sealed class DesktopWindow : IWindow
             EngineLog.Warning(line);
         }
 
-        // Exit now: the window library would continue with the missing window and crash.
-        if (OpenGlErrors.Any(line.StartsWith))
+        // Exit now: the window library would continue with the missing window and crash. Once the window is open, it uses the
+        // same codes if the clipboard contains no text.
+        if (!Raylib.IsWindowReady() && OpenGlErrors.Any(line.StartsWith))
         {
             EngineLog.Error(NoOpenGl);
             CallersConsole.ShowUnread(NoOpenGl);

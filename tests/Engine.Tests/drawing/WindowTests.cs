@@ -220,6 +220,15 @@ public sealed class WindowTests
         Assert.Equal(Blue, picture[95, 45]);
     }
 
+    /// <summary>Without text in the clipboard, the window library reports the same error as without OpenGL.</summary>
+    [WindowFact]
+    public void EmptyClipboardDoesNotEndTheApplication()
+    {
+        using var host = CreateWindow();
+        _ = App.Clipboard;
+        host.RunFrames();
+    }
+
     [WindowFact]
     public void BloomFadesWithoutASeam() => CheckShine(smoothsEdges: false);
 
