@@ -78,6 +78,23 @@ public sealed class TouchTests : IDisposable
             fingers.Lift();
             Assert.Equal(isSelected, Selection.IsSelected(ship.EntityId));
             Assert.True(ship.IsMoveToSpecifiedPos());
+            fingers.Run(0.3f); // otherwise a double click
+        }
+    }
+
+    /// <summary>The first click moves the camera to the ship, so the second one may hit the battlefield beside it.</summary>
+    [Fact]
+    public void DoubleClickSelectsAShipWithoutMovingIt()
+    {
+        foreach (var ship in Own)
+        {
+            var place = At(ship.Position);
+            fingers.Tap(place);
+            fingers.Run(0.1f);
+            fingers.Tap(place);
+            Assert.Equal([ship], Selection.GetSelectedSPs());
+            Assert.False(ship.IsMoveToSpecifiedPos());
+            fingers.Run(2f);
         }
     }
 

@@ -8,6 +8,9 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class BattleOperCommand : BaseBattleOper
 {
+    /// <summary>True if the last tap selected a ship.</summary>
+    private bool hasSelected;
+
     private static BattleCameraManager BattleCamera => BattleCameraManager.Instance;
 
     public override void Update(IReadOnlyList<Finger> fingers)
@@ -52,6 +55,15 @@ public sealed partial class BattleOperCommand : BaseBattleOper
             return;
         }
 
+        // The second tap of a double tap would deselect the ship. The camera already moves to it, so that the tap could also
+        // hit the battlefield beside it and send the ship there.
+        if (hasSelected && finger.TapCount > 1)
+        {
+            return;
+        }
+
+        hasSelected = false;
+
         // The ray may hit a ship at the far border of the battlefield but miss the battlefield itself.
         if (!BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out var place, out var ship) && ship is null)
         {
@@ -78,7 +90,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
     }
 
     /// <summary>Selects only this ship, or deselects it if it is already the only one selected.</summary>
-    private static void Select(Spaceship ship)
+    private void Select(Spaceship ship)
     {
         if (SPSelectManager.Instance.GetSingleSelectedSP() == ship)
         {
@@ -87,6 +99,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
         }
         else
         {
+            hasSelected = true;
             SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
             BattleCamera.SetFocusPoint(ship.Position);
             BattleCamera.SetIsFollowSP(true);
