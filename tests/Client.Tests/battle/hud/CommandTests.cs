@@ -80,6 +80,7 @@ public sealed class CommandTests : IDisposable
         hud.Run();
         Assert.False(IsChosen("BtnEngine"));
         Click("BtnEngine");
+        Click("BtnEngine"); // a double click doesn't start it again
         hud.Run();
         Assert.True(IsChosen("BtnEngine"));
         Assert.False(Own[1].IsLaunchEngine());
@@ -156,6 +157,7 @@ public sealed class CommandTests : IDisposable
         hud.Run(0.5f);
         Assert.False(ship.GetIsAutoTriggerTacticalDevice());
         hud.Tap(hud.Find("BtnAutoUIRef"));
+        hud.Tap(hud.Find("BtnAutoUIRef")); // a double click doesn't switch it off again
         Assert.True(ship.GetIsAutoTriggerTacticalDevice());
         Assert.True(hud.Find("AutoOn").Active);
     }
