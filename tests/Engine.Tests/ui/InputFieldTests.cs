@@ -103,6 +103,18 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void FirstDragSelectsFromItsStart()
+    {
+        field.SetSilently("one two three");
+        ui.Touch(60f, 30f);
+        ui.Touch(290f, 30f);
+        ui.Lift();
+        Type("-");
+        Assert.StartsWith("on", field.Text);
+        Assert.EndsWith("-", field.Text);
+    }
+
+    [Fact]
     public void MaskedTextCannotBeCopied()
     {
         ui.Tap(50f, 30f);

@@ -82,6 +82,15 @@ public partial class InputField
 
     public virtual void OnPotentialDrag(PointerEvent pointer) => pointer.UsesDragThreshold = true;
 
+    /// <summary>Selects from the position of the press. If the press started editing, it has selected the whole text.</summary>
+    public virtual void OnBeginDrag(PointerEvent pointer)
+    {
+        if (IsEditing)
+        {
+            editor.MoveTo(PlaceAt(pointer, pointer.PressPosition), IsShiftHeld);
+        }
+    }
+
     public virtual void OnDrag(PointerEvent pointer)
     {
         if (IsEditing)
@@ -211,8 +220,10 @@ public partial class InputField
         }
     }
 
-    private int PlaceAt(PointerEvent pointer) =>
-        Exists(textLabel) && textLabel.UiRect.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point)
+    private int PlaceAt(PointerEvent pointer) => PlaceAt(pointer, pointer.Position);
+
+    private int PlaceAt(PointerEvent pointer, Vector2 screen) =>
+        Exists(textLabel) && textLabel.UiRect.TryGetLocalPoint(screen, pointer.PressCamera, out var point)
             ? textLabel.Arrange().IndexAt(point - textLabel.TopLeft)
             : Text.Length;
 

@@ -10,7 +10,8 @@ public delegate char InputValidator(string text, int position, char added);
 /// Escape also restores the previous text.
 /// </summary>
 [Authored]
-public partial class InputField : Selectable, IPointerClickHandler, IPotentialDragHandler, IDragHandler, IFrameUpdate
+public partial class InputField : Selectable, IPointerClickHandler, IPotentialDragHandler, IBeginDragHandler, IDragHandler,
+    IFrameUpdate
 {
     private const char MaskCharacter = '•';
 
