@@ -100,6 +100,14 @@ public sealed class InputFieldTests : IDisposable
         ui.Tap(25f, 30f);
         Type("-");
         Assert.Equal("-", field.Text);
+
+        // In a long frame, Shift is released together with the arrow key.
+        ui.Input.Press(Key.LeftShift);
+        ui.Host.RunFrames();
+        ui.Input.Release(Key.LeftShift);
+        Strike(Key.Left);
+        Type("+");
+        Assert.Equal("+", field.Text);
     }
 
     [Fact]

@@ -14,9 +14,10 @@ public partial class InputField
         IsUsed(Key.LeftControl) || IsUsed(Key.RightControl) || IsUsed(Key.LeftCommand) || IsUsed(Key.RightCommand);
 
     /// <summary>
-    /// True if a modifier key is held, or was pressed in this frame: it may have been released before the frame began.
+    /// True if a modifier key is held, or was pressed or released since the last frame: it may have been held only until the
+    /// other key was pressed.
     /// </summary>
-    private static bool IsUsed(Key key) => Input.IsHeld(key) || Input.IsStruck(key);
+    private static bool IsUsed(Key key) => Input.IsHeld(key) || Input.IsStruck(key) || Input.WentUp(key);
 
     public void FrameUpdate()
     {
