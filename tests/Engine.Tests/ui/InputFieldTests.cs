@@ -122,6 +122,19 @@ public sealed class InputFieldTests : IDisposable
         Assert.EndsWith("-", field.Text);
     }
 
+    /// <summary>A button beside the field inserts text, such as an emoji. Pressing it ends editing.</summary>
+    [Fact]
+    public void InsertedTextIsFollowedByTyping()
+    {
+        ui.Tap(50f, 30f);
+        Type("one two");
+        Strike(Key.Left, Key.LeftControl);
+        ui.Tap(800f, 300f);
+        field.Insert("and ");
+        Type("then ");
+        Assert.Equal("one and then two", field.Text);
+    }
+
     [Fact]
     public void MaskedTextCannotBeCopied()
     {

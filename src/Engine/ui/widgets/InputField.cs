@@ -104,6 +104,21 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
         }
     }
 
+    /// <summary>Inserts text at the caret as if it was typed, also if editing has ended, and continues editing.</summary>
+    public void Insert(string added)
+    {
+        if (!IsEditing)
+        {
+            var place = editor.Caret;
+            BeginEdit();
+            editor.MoveTo(place, selects: false);
+        }
+
+        Write(added);
+        Show();
+        Callbacks.Raise(ValueChanged, Text);
+    }
+
     public void EndEdit()
     {
         if (IsEditing)
