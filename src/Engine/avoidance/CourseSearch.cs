@@ -92,8 +92,12 @@ internal readonly ref struct CourseSearch
     public CourseSearch(AvoidanceAgent agent, ReadOnlySpan<AvoidedNeighbour> others, float sideBias)
     {
         (before, now, turnSpeed) = (agent.Choice, agent.Course, agent.TurnSpeed);
-        (timeHorizon, this.sideBias) = (agent.TimeHorizon, sideBias);
+        this.sideBias = sideBias;
         wish = FirstCourseTo(agent.Wish);
+
+        // An agent that turns round changes its course again after the first part. Later collisions don't matter: others that
+        // fly beside it would keep it from turning.
+        timeHorizon = wish == agent.Wish ? agent.TimeHorizon : MathF.Min(agent.TimeHorizon, Reach / turnSpeed);
         back = agent.MustTurnBack ? agent.Wish : Vector2.Zero;
         wishedSpeed = wish.Length();
         this.others = others;

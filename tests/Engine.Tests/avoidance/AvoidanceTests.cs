@@ -101,6 +101,22 @@ public sealed class AvoidanceTests
         Assert.True(ships[1].Movement!.Value.Z < 0f, $"At {ships[1].Position}, flying {ships[1].Movement}.");
     }
 
+    /// <summary>Later the ship flies on another course, so collisions that would follow then must not prevent the turn.</summary>
+    [Fact]
+    public void ShipTurnsRoundIfOthersAreNearOnlyAfterTheTurn()
+    {
+        var places = new Vector3[] { new(-190, 0, -200), default, new(190, 0, -200) };
+        var ships = Array.ConvertAll(places, place => Add(place, place with { Z = 9000 }));
+        ships[1].SetTarget(new Vector3(0, 0, -300), 40f, 40f);
+        foreach (var ship in ships)
+        {
+            (ship.TurnSpeed, ship.TimeHorizon, ship.Movement) = (40f, 10f, new Vector3(0, 0, 40));
+        }
+
+        world.Advance(Frame * 2);
+        Assert.Equal(80f, Maths.Angle(ships[1].Velocity, Vector3.UnitZ), 1f);
+    }
+
     /// <summary>The ships overlap: their avoidance radius was reduced so that they could pass each other.</summary>
     [Fact]
     public void OverlappingShipsSeparateWithoutTurningBack()
