@@ -96,6 +96,32 @@ public sealed class ShipMotionTests : IDisposable
         Assert.InRange(nearest, 150f, 300f);
     }
 
+    /// <summary>
+    /// The ship would swing to and fro if a moving target kept it at the distance at which it begins to circle, or to face the
+    /// target.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ShipThatHasArrivedIgnoresSmallMovementsOfItsTarget(bool isCircling)
+    {
+        const float Near = 1.2f, Edge = 1.45f, Far = 2f;
+        own.SetTargetSP(enemy, isForce: true);
+        Action order = isCircling ? () => own.MobilityMS(Left) : own.DontMoveMS;
+        order();
+        Assert.Equal([false, true, true, false, false], new[] { Edge, Near, Edge, Far, Edge }.Select(HasArrived));
+
+        bool HasArrived(float radii)
+        {
+            Place(own, default);
+            Place(enemy, AssignLongitudeComp.Directions[own.LongitudeIndex] * -radii * own.GetNormalMoveAroundRadius());
+            Run(0.02f);
+            var point = Assert.Single(own.GetPathPoints()!);
+            return point.PathPointType == PathPointTypeEnum.Rotate
+                || isCircling && Vector3.Distance(point.Pos, enemy.Position) > 1f;
+        }
+    }
+
     [Fact]
     public void ShipReturnsFromTheBorderAndResumes()
     {

@@ -11,6 +11,9 @@ public sealed class FrontKeepDisMS : RangedState
     /// <summary>Squared distance at which the position counts as reached.</summary>
     private const float PlaceSqr = 1000f;
 
+    /// <summary>Squared distance at which the ship returns to its position.</summary>
+    private const float AwaySqr = 4000f;
+
     public override MotionIdEnum StateId => MotionIdEnum.FrontKeepDis;
 
     protected override float GetRadius() => m_ownerSP.GetNormalMoveAroundRadius();
@@ -32,7 +35,7 @@ public sealed class FrontKeepDisMS : RangedState
 
         var way = AssignLongitudeComp.Directions.GetValueOrDefault(m_ownerSP.LongitudeIndex);
         var place = pos + way * MathF.Min(distance, m_actualMoveAroundRadius);
-        if (Vector3.DistanceSquared(place, own) < PlaceSqr)
+        if (IsNear(Vector3.DistanceSquared(place, own), PlaceSqr, AwaySqr))
         {
             Lay(PathPointTypeEnum.Rotate, pos);
         }

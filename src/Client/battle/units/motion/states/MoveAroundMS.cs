@@ -8,6 +8,9 @@ public sealed class MoveAroundMS : RangedState
     /// <summary>Squared distance, in squared radii, within which the ship starts to circle.</summary>
     private const float CirclingRange = 1.9f;
 
+    /// <summary>Squared distance, in squared radii, beyond which the ship stops circling and follows the target.</summary>
+    private const float FollowingRange = 2.3f;
+
     private const float LeadAngle = 36f;
     private const float LeadRadius = 1.15f;
 
@@ -23,7 +26,8 @@ public sealed class MoveAroundMS : RangedState
         }
 
         var (pos, radius) = (target.Position, m_actualMoveAroundRadius);
-        if (Vector3.DistanceSquared(pos, m_ownerSP.Position) <= radius * radius * CirclingRange)
+        var distanceSqr = Vector3.DistanceSquared(pos, m_ownerSP.Position);
+        if (IsNear(distanceSqr, radius * radius * CirclingRange, radius * radius * FollowingRange))
         {
             pos += GetDirAround(target, LeadAngle) * (radius * LeadRadius);
         }
