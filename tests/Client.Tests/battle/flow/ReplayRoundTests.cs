@@ -1,5 +1,6 @@
 using FleetClient.LocalServer;
 using FleetClient.Tests.Lobby;
+using FleetEngine;
 using PB;
 
 namespace FleetClient.Tests.Battles;
@@ -43,11 +44,16 @@ public sealed class ReplayRoundTests : IDisposable
         // The camera must not follow the main gun's projectile: replays don't contain it, so the shot would never end.
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.BattleLOGPanel, "BtnSpeedUpUIRef").Click();
-        FleetEngine.EngineObject.Destroy(new FleetEngine.SceneObject("DawnLance_Pre_High"), 0.5f);
+        EngineObject.Destroy(new SceneObject("DawnLance_Pre_High"), 0.5f);
         lobby.Run(0.4f);
         Assert.False(BattleCameraManager.Instance.IsExcuteCPBCS());
         Assert.Equal(2f, BattleTimeManager.Instance.m_timeScale); // also after the switch to the fight
 
+        // The controls disappear at the end, and then ignore touches.
+        lobby.Until(BattleManager.Instance.IsBattleEnd);
+        lobby.Run(0.5f);
+        var entry = UiRect.Of(LobbyRig.Find<ButtonCus>(PanelIdEnum.BattleLOGPanel, "BtnSPShotcut"));
+        Assert.Empty(Fingers.HitsAt(entry.ToScreen(entry.Rect.Center, UIManagerBase.Instance.UICamera)));
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Home) && !UIManagerBase.Instance.IsOpenLoading());

@@ -52,6 +52,8 @@ public sealed partial class PanelContainer
 
     private void ChangeUIState(UIState state, UIState before)
     {
+        // A hidden panel stays open and is only transparent, so its buttons would still work.
+        canvasGroup?.BlocksRaycasts = state != Hide;
         if (state is ShowAnim or HideAnim)
         {
             if (transition.IsInstant)
