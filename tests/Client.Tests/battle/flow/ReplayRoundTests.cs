@@ -49,8 +49,9 @@ public sealed class ReplayRoundTests : IDisposable
         Assert.False(BattleCameraManager.Instance.IsExcuteCPBCS());
         Assert.Equal(2f, BattleTimeManager.Instance.m_timeScale); // also after the switch to the fight
 
-        // The controls disappear at the end, and then ignore touches.
+        // The controls disappear at the end, and then ignore touches. A late pause must not stop the ending for good.
         lobby.Until(BattleManager.Instance.IsBattleEnd);
+        LobbyRig.Find<ToggleCus>(PanelIdEnum.BattleLOGPanel, "BtnPlayToggleCus").Set(false);
         lobby.Run(0.5f);
         var entry = UiRect.Of(LobbyRig.Find<ButtonCus>(PanelIdEnum.BattleLOGPanel, "BtnSPShotcut"));
         Assert.Empty(Fingers.HitsAt(entry.ToScreen(entry.Rect.Center, UIManagerBase.Instance.UICamera)));

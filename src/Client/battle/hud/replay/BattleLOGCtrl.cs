@@ -13,7 +13,16 @@ public sealed class BattleLOGCtrl : BaseCtrlSingleton<BattleLOGCtrl>
         TimeScaleRecord = 1f;
     }
 
-    public void StopBattleTime(bool isStop) => BattleTimeManager.Instance.SetTimeScale(isStop ? 0f : TimeScaleRecord);
+    /// <summary>
+    /// Pauses or resumes the replay. Does nothing once it has ended: the controls disappear, so nobody could resume it.
+    /// </summary>
+    public void StopBattleTime(bool isStop)
+    {
+        if (!BattleManager.Instance.IsBattleEnd())
+        {
+            BattleTimeManager.Instance.SetTimeScale(isStop ? 0f : TimeScaleRecord);
+        }
+    }
 
     /// <summary>Sets the speed. A paused replay uses it when it continues. Ignores values below 0.1.</summary>
     public void SetTimeScale(float timeScale)
