@@ -147,6 +147,12 @@ public sealed class AudioTests : IDisposable
         shell.RunFrames(2);
         Assert.Equal(5f, Playing("engine").Transform.Position.X);
 
+        // The engines of drones fall silent while the battle is paused.
+        BattleTimeManager.Instance.SetTimeScale(0f);
+        Assert.Empty(Sounding());
+        BattleTimeManager.Instance.SetTimeScale(1f);
+        Assert.Equal(["engine"], Sounding());
+
         EngineObject.Destroy(ship);
         shell.RunFrames();
         Assert.Empty(InUse());

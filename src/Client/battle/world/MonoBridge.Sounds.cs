@@ -1,3 +1,4 @@
+using FleetClient;
 using FleetEngine;
 
 namespace Orv;
@@ -6,8 +7,12 @@ public sealed partial class MonoBridge
 {
     private static AudioComponent? Sounds => World?.GetComponent<AudioComponent>();
 
-    /// <summary>Pauses or resumes all sounds of the battle.</summary>
-    public void PauseSounds(bool isPause) => Sounds?.SetAudioSourcesStatus(isPause);
+    /// <summary>Pauses or resumes all sounds of the battle, including those of flying drones.</summary>
+    public void PauseSounds(bool isPause)
+    {
+        Sounds?.SetAudioSourcesStatus(isPause);
+        AudioManager.Instance.PauseAttachedLoops(isPause);
+    }
 
     /// <summary>Sets the listener's position. Sounds far away from it may be skipped.</summary>
     public void SetCamera(Transform camera) => Sounds?.Camera = camera;

@@ -90,6 +90,9 @@ public sealed class AudioManager : BaseManager<AudioManager>
     /// <summary>Stops all sounds attached to an object. Null stops the sounds whose object was destroyed.</summary>
     public void RemoveByTargetTran(Transform? targetTran) => m_audioPlayComp?.RemoveByTargetTran(targetTran);
 
+    /// <summary>Pauses or resumes the looping sounds that are attached to objects, such as flying drones.</summary>
+    public void PauseAttachedLoops(bool isPause) => m_audioPlayComp?.Player.PauseAttachedLoops(isPause);
+
     public void StopBgm() => m_audioPlayComp?.StopBgm();
 
     public void ClearPlayQueue() => m_audioPlayComp?.ClearPlayQueue();

@@ -76,6 +76,10 @@ internal sealed class AudioPlay2DComp
         AdvanceQueue();
     }
 
+    public void PauseAttachedLoops(bool isPause) =>
+        allSound2DASCs.FindAll(static source => source is { m_is2D: false, IsEndless: true })
+            .ForEach(source => source.Pause(isPause));
+
     public void StopBgm() => bgmASC?.Stop();
 
     public void Remove(Predicate<AudioSourceComp> matches) => allSound2DASCs.FindAll(matches).ForEach(Release);

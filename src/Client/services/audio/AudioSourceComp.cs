@@ -62,6 +62,18 @@ internal sealed class AudioSourceComp
 
     public void Stop() => audioSource.Stop();
 
+    public void Pause(bool isPause)
+    {
+        if (isPause)
+        {
+            audioSource.Pause();
+        }
+        else
+        {
+            audioSource.Resume();
+        }
+    }
+
     /// <summary>Moves the source to the followed object. Returns false if that object was destroyed.</summary>
     public bool Follow()
     {
