@@ -346,11 +346,11 @@ public sealed class LobbyServerTests : IDisposable
         using var anew = friend.ComeBack(server.Port);
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, anew.Return);
         server.Tick(GameServer.Now);
-        Assert.True(firstPushes > 1); // clients ignore the first one, which is sent before the reply
         server.Do(() => Assert.Equal("Vega", server.Players.Find(11)!.Own<RoleInfo>().roleName));
 
         // The player hasn't left the battle that his client still shows.
         anew.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+        Assert.True(firstPushes > 1); // clients ignore the first one, which is sent before the reply to the reconnect
         var arena = anew.Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo());
         Assert.Equal(1000, arena.totalScore);
 

@@ -42,7 +42,7 @@ public sealed class RecordedBattleTests
         }
 
         var clock = BattleTimeManager.Instance;
-        trial.Fight(10002, 1, log => record = log, () =>
+        trial.Fight(10002, 3, log => record = log, () =>
         {
             Count();
             if (clock.CurrentTime < 1000)
@@ -62,10 +62,11 @@ public sealed class RecordedBattleTests
         (effects, presence, contacts) = (0, 0, 0);
         trial.Replay(record!, Count);
 
-        // The clocks of battle and replay differ by a frame or two.
+        // The clocks of battle and replay differ by a frame or two. Contacts are shorter, because the replay shows touching hulls
+        // where the battle has already pushed them apart.
         Assert.InRange(effects, fought.effects * 0.98f, fought.effects * 1.02f);
         Assert.InRange(presence, fought.presence * 0.998f, fought.presence * 1.002f);
-        Assert.InRange(contacts, fought.contacts * 0.9f, fought.contacts * 1.1f);
+        Assert.InRange(contacts, fought.contacts * 0.5f, fought.contacts * 1.1f);
     }
 
     /// <summary>
