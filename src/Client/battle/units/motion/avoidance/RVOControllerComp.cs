@@ -11,12 +11,17 @@ public sealed partial class RVOControllerComp
 {
     private const float TimeHorizon = 10f;
     private const float LeastTurnSpeed = 1f;
+
+    /// <summary>Seconds after which a ship that flies away from its destination must turn back.</summary>
+    private const float LongestDetour = 4f;
+
     private const int OwnSideLayer = 4;
     private const int EnemyLayer = 8;
 
     private readonly Spaceship ownerSP;
     private readonly AvoidanceAgent agent;
     private bool isAsked;
+    private float detour;
 
     public RVOControllerComp(Spaceship ownerSP)
     {
@@ -42,7 +47,8 @@ public sealed partial class RVOControllerComp
         Vector3 sourcePos, Vector3 targetPos, float speed, float maxSpeed, float deltaTime)
     {
         (agent.Position, isAsked) = (sourcePos, true);
-        agent.MustTurnBack = ownerSP.EngineInState(MotionIdEnum.BorderBack);
+        detour = Vector3.Dot(targetPos - sourcePos, ownerSP.Forward) < 0f ? detour + deltaTime : 0f;
+        agent.MustTurnBack = detour > LongestDetour || ownerSP.EngineInState(MotionIdEnum.BorderBack);
         agent.SetTarget(targetPos, speed, maxSpeed);
         return agent.MovementWithin(deltaTime);
     }
