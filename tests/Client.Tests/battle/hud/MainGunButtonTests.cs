@@ -73,6 +73,13 @@ public sealed class MainGunButtonTests : IDisposable
         Press(1);
         fingers.Lift();
         Assert.False(other.IsCDFinish());
+
+        // Several selected ships share a button, which shows whether this ship has a gun that can fire.
+        gun.StopCD();
+        var shared = OCMSkillBtnFactory.GetOCMSkillBtn(panel, gun.m_deviceRData.m_tacticalLaunchType);
+        shared.Init([gun, other]);
+        Assert.True(panel.Root!.FindDeep("StateDeviceTog1")!.GetComponent<ToggleCus>()!.IsOn);
+        OCMSkillBtnFactory.Release(shared);
     }
 
     private static S2CFightEnter BuildFight()

@@ -1,7 +1,7 @@
 namespace FleetClient;
 
 /// <summary>
-/// Up to four indicators, one for each of the player's ships: lit if the ship's device of this type can be used.
+/// Up to four indicators, one for each of the player's ships: lit if one of the ship's devices of this type can be used.
 /// </summary>
 public sealed class OCMSkillStateTog(UIReference? uiRef)
 {
@@ -50,6 +50,7 @@ public sealed class OCMSkillStateTog(UIReference? uiRef)
     private void Show(int place)
     {
         var ship = EntityManager.Instance.Get(m_spEntityIDList[place]) as Spaceship;
-        toggles[place]?.InitSet(ship?.GetByDeviceSubType(m_deviceSubType)?.IsAvailable(isShowMsg: false) ?? false);
+        toggles[place]?.InitSet(ship?.GetTacticalDevices()?.Exists(device =>
+            device.m_deviceRData.m_subType == m_deviceSubType && device.IsAvailable(isShowMsg: false)) ?? false);
     }
 }
