@@ -20,9 +20,12 @@ public sealed class Player
     private int lastPush;
 
     private readonly PlayerStorage storage;
+    private readonly bool isResumed;
 
+    /// <param name="token">Token of the last session, if this one resumes it. Null creates a new token.</param>
     internal Player(long accountId, Store store, string? token)
     {
+        isResumed = token is not null;
         (AccountId, Token) = (accountId, token ?? RandomNumberGenerator.GetHexString(32));
         storage = new PlayerStorage(store, accountId);
     }
@@ -37,6 +40,11 @@ public sealed class Player
 
     /// <summary>The connection; null while it is lost.</summary>
     public ClientConnection? Connection { get; private set; }
+
+    /// <summary>
+    /// True if the client may not know yet that a reconnect has begun a new session: it has sent no other request since.
+    /// </summary>
+    internal bool IsUnknownToClient => isResumed && replies.Count < 2;
 
     /// <summary>Server time at which the connection was lost, in milliseconds.</summary>
     internal long LeftAt { get; private set; }

@@ -341,6 +341,7 @@ public sealed class LobbyServerTests : IDisposable
         rig.Until(() => IsThere(static player => player.Connection is null));
         server.Tick(GameServer.Now + 600_000);
         Assert.False(IsThere(static _ => true));
+        friend.ComeBack(server.Port).Dispose(); // as if the reply was lost with the connection
         var firstPushes = 0;
         server.Seen += frame => firstPushes += frame.MsgId == -1 ? 1 : 0;
         using var anew = friend.ComeBack(server.Port);

@@ -36,7 +36,7 @@ internal sealed class Reconnect : IGameFeature
             };
         }
 
-        if (players.Find(request.accountId) is { } player)
+        if (players.Find(request.accountId) is { IsUnknownToClient: false } player)
         {
             player.Attach(connection);
             return new S2CReconnect { result = ReconnectResult.RECONNECT_SUCCESS };
