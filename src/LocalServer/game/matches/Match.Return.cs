@@ -84,7 +84,7 @@ internal sealed partial class Match
         }
     }
 
-    /// <summary>Whether all ships that a player has left are retreating. The fight then ends within seconds.</summary>
+    /// <summary>True if all remaining ships of a player are retreating. The fight then ends within seconds.</summary>
     private bool IsRetreating(Side side) => fight.ship.Select(static ship => ship.@base!).All(ship =>
         ship.ownerId != side.AccountId || retreating.Contains(ship.entityId) || IsGone(ship.attrs));
 
