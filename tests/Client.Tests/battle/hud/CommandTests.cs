@@ -150,6 +150,16 @@ public sealed class CommandTests : IDisposable
     }
 
     [Fact]
+    public void DevicesDoNotCoverTheOrders()
+    {
+        var (orders, devices) = (UiRect.Of(hud.Find("NewCommandRef")), UiRect.Of(hud.Find("SkillCtrlHLG")));
+        orders.SetWidth(orders.Width + 400f); // as if the ship had more devices
+        SPSelectManager.Instance.SetOneSelectedSP(Own[2].EntityId);
+        hud.Run(0.5f);
+        Assert.InRange(devices.ToScreen(devices.Rect.Min, null).X, orders.ToScreen(orders.Rect.Max, null).X, 900f);
+    }
+
+    [Fact]
     public void AutoButtonLetsCaptainsTriggerDevices()
     {
         var ship = Own[0];

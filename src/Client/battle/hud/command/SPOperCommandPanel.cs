@@ -94,5 +94,9 @@ public sealed class SPOperCommandPanel
         ctrlCommand.Init();
         skills?.ShowOrHide(true);
         auto.Show(ships is [var only] ? only.GetMainCaptainRdata() : null);
+        if (commands is not null)
+        {
+            skills?.KeepClearOf(UiRect.Of(commands));
+        }
     }
 }

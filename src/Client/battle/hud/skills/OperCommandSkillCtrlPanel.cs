@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
@@ -58,6 +59,17 @@ public sealed partial class OperCommandSkillCtrlPanel
             HideSkillDesc();
             SetCancelSkillBtnShowOrHide(false);
             MoreBtnState();
+        }
+    }
+
+    /// <summary>Shrinks the row if it would cover something on its left. Ships may have many devices.</summary>
+    public void KeepClearOf(UiRect left)
+    {
+        if (Root?.Parent is { } parent)
+        {
+            var end = parent.InverseTransformPoint(left.Transform.TransformPoint(new Vector3(left.Rect.Max, 0f)));
+            var space = Root.LocalPosition.X - end.X;
+            Root.LocalScale = Vector3.One * MathF.Min(1f, space / (ButtonStep * row.Count));
         }
     }
 
