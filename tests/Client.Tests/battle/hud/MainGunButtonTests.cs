@@ -74,8 +74,13 @@ public sealed class MainGunButtonTests : IDisposable
         fingers.Lift();
         Assert.False(other.IsCDFinish());
 
+        // Lessons do this before the player uses a device.
+        Own[0].StopTacticalDeviceCD(DeviceSubTypeEnum.TacticalMainArtillery);
+        Assert.Equal((true, true), (gun.IsCDFinish(), other.IsCDFinish()));
+
         // Several selected ships share a button, which shows whether this ship has a gun that can fire.
-        gun.StopCD();
+        Press(1);
+        fingers.Lift();
         var shared = OCMSkillBtnFactory.GetOCMSkillBtn(panel, gun.m_deviceRData.m_tacticalLaunchType);
         shared.Init([gun, other]);
         Assert.True(panel.Root!.FindDeep("StateDeviceTog1")!.GetComponent<ToggleCus>()!.IsOn);

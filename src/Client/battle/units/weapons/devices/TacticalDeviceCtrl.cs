@@ -46,7 +46,17 @@ public sealed partial class TacticalDeviceCtrl
     public bool IsDeviceUseType(DeviceSubTypeEnum deviceSubType, int aiUseType) =>
         GetByDeviceSubType(deviceSubType)?.m_deviceRData.m_aiUseType == aiUseType;
 
-    public void StopCD(DeviceSubTypeEnum deviceSubType) => GetByDeviceSubType(deviceSubType)?.StopCD();
+    /// <summary>Ends the cooldown of all devices of this subtype.</summary>
+    public void StopCD(DeviceSubTypeEnum deviceSubType)
+    {
+        foreach (var device in tacticalDevices)
+        {
+            if (device.m_deviceRData.m_subType == deviceSubType)
+            {
+                device.StopCD();
+            }
+        }
+    }
 
     /// <summary>Uses a device on command of the player.</summary>
     public void Trigger(int entityId, bool hasTargetPos, Vector3 targetPos) =>
