@@ -28,6 +28,13 @@ public sealed partial class OperCommandSkillCtrlPanel
 
     private int m_skillStartIndex;
 
+    /// <summary>False for a single ship: all its devices are shown.</summary>
+    private bool HasPages => SPSelectState == SPSelectStateEnum.Multiple && row.Count > m_showSkillNumMax;
+
+    /// <summary>Length of the row with its paging buttons.</summary>
+    private float Length => !HasPages ? ButtonStep * row.Count
+        : ButtonStep * m_showSkillNumMax + MoreSkillGap + (moreSkill?.Width ?? 0f);
+
     public static DeviceSkillType GetDeviceSkillType(DeviceSubTypeEnum deviceSubType) => deviceSubType switch
     {
         < DeviceSubTypeEnum.TacticalMainArtillery => DeviceSkillType.None,
@@ -146,14 +153,10 @@ public sealed partial class OperCommandSkillCtrlPanel
         }
     }
 
-    /// <summary>
-    /// Shows the paging buttons if there are several pages. A single ship has no pages: all its devices are shown.
-    /// </summary>
     private void MoreBtnState()
     {
-        var hasPages = SPSelectState == SPSelectStateEnum.Multiple && row.Count > m_showSkillNumMax;
-        moreSkill?.Owner.Active = hasPages && !IsPreparing;
-        if (hasPages)
+        moreSkill?.Owner.Active = HasPages && !IsPreparing;
+        if (HasPages)
         {
             var shown = Math.Min(row.Count - m_skillStartIndex, m_showSkillNumMax);
             moreSkill?.AnchoredPosition = new Vector2(-(ButtonStep * shown + MoreSkillGap), MoreSkillHeight);

@@ -69,7 +69,7 @@ public sealed partial class OperCommandSkillCtrlPanel
         {
             var end = parent.InverseTransformPoint(left.Transform.TransformPoint(new Vector3(left.Rect.Max, 0f)));
             var space = Root.LocalPosition.X - end.X;
-            Root.LocalScale = Vector3.One * MathF.Min(1f, space / (ButtonStep * row.Count));
+            Root.LocalScale = Vector3.One * MathF.Min(1f, space / Length);
         }
     }
 
