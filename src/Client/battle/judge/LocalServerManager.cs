@@ -53,7 +53,11 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
         if (m_isInit && elementManager is not null && !BattleRDataManager.Instance.IsLOGMode)
         {
             fightStartComp.Update();
-            npcSPEquip?.Update();
+            if (missions is not { IsWon: true })
+            {
+                npcSPEquip?.Update();
+            }
+
             missions?.Update();
             entityManager.Update();
             elementManager.Update();

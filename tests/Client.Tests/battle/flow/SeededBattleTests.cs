@@ -63,6 +63,20 @@ public sealed class SeededBattleTests
             .Select(static device => device.m_roleType));
     }
 
+    /// <summary>The new ships would fly through the final camera shot.</summary>
+    [Fact]
+    public void ReinforcementsDoNotArriveAfterTheVictory()
+    {
+        const int BlackCrown = 10009;
+        using var trial = new SeededBattle(SampleContent.Package);
+        trial.Begin(BlackCrown, 7);
+        trial.RunFrames(30);
+        var enemies = SPManager.Instance.GetRivalrySPs(1)!;
+        enemies.Take(2).ToList().ForEach(static ship => ship.BeDestroyed()); // the flagship and one escort
+        trial.RunToEnd();
+        Assert.Equal(3, enemies.Count);
+    }
+
     [Fact]
     public void SatellitesFireOnlyAtVisibleShips()
     {

@@ -29,6 +29,10 @@ public sealed class BattleMissionCombineLS
         failures = [.. ends.Where(static row => row.Length > 0).Select(static row => new BattleMissionLS(0, "", row))];
     }
 
+    /// <summary>True if reinforcements can't prevent the victory. The decision may follow one frame later.</summary>
+    public bool IsWon => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
+        && successes.Count > 0 && successes.TrueForAll(static mission => mission.IsCertain);
+
     public void Update()
     {
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))

@@ -61,6 +61,9 @@ public sealed class BattleMissionLS
 
     public bool IsOver => m_bmResultType == BMResultTypeEnum.Over;
 
+    /// <summary>True if the condition is met and arriving enemies can't change that.</summary>
+    public bool IsCertain => IsOver || (m_bmType != BMTypeEnum.KillAll && IsFulfilled());
+
     private static SPManager Ships => SPManager.Instance;
 
     private static int OwnCamp => BattleRDataManager.Instance.m_ownSideCampId;
