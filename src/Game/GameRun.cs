@@ -123,7 +123,8 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         playthrough = options.Tour is { } pictures ? new AutoPlaythrough(pictures) : null;
         var straight = QuickStart.IsAsked(options) ? new QuickStart(options) : null;
         var folders = Folders.ForProduct(Product, package);
-        folders = playthrough?.GiveFolders(folders) ?? straight?.GiveFolders(folders) ?? folders;
+        player = straight?.LockFolder(folders);
+        folders = playthrough?.GiveFolders(folders) ?? straight?.GiveFolders(player?.Folders ?? folders) ?? folders;
 
         // Other games of the same user join the servers of the first one, as a different player.
         home = options.IsUsual ? folders.Persistent : null;

@@ -18,7 +18,16 @@ internal sealed class QuickStart(GameOptions options)
     public static bool IsAsked(GameOptions options) =>
         options.Battle is not null || options.Replay is not null || options.Arena || options.Map is not null;
 
-    /// <summary>Returns empty folders for a new player. The arena uses the normal folders.</summary>
+    /// <summary>
+    /// Locks a folder, so that battles and maps that are open at the same time don't share files. Null for the arena, which
+    /// uses the normal folders.
+    /// </summary>
+    public PlayerFolder? LockFolder(Folders usual) => options.Arena ? null
+        : new PlayerFolder(Folders.Below(Path.Combine(usual.Cache, "battles")) with { Package = usual.Package });
+
+    /// <summary>
+    /// Returns empty folders for a new player, within the locked folder. The arena uses the normal folders.
+    /// </summary>
     public Folders GiveFolders(Folders usual)
     {
         if (options.Arena)
