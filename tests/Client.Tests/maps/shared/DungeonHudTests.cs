@@ -68,6 +68,16 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         Assert.Null(SceneObject.Find(head.Name));
     }
 
+    /// <summary>Otherwise the player's fleet would fly to the position behind the label.</summary>
+    [Fact]
+    public void TapOnALabelSelectsItsFleet()
+    {
+        var head = UiRect.Of(Add(Fleet(9001)));
+        lobby.Touch(head.ToScreen(head.Rect.Center, head.Owner.GetComponentInParent<Canvas>()?.Camera));
+        lobby.Lift();
+        Assert.Equal(9001, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
+    }
+
     /// <summary>A boss has one health bar per 5000 hit points.</summary>
     [Theory]
     [InlineData(12500, 0.5f, 2)]

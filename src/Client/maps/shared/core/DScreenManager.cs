@@ -26,6 +26,10 @@ public sealed class DScreenManager : BaseManager<DScreenManager>
 
     public void Init() => m_isInit = true;
 
+    /// <summary>Converts a finger's position from pixels to canvas units.</summary>
+    public Vector2 FromPixels(Vector2 position) =>
+        position / new Vector2(App.ScreenWidth, App.ScreenHeight) * new Vector2(RealWidth, RealHeight);
+
     public bool Contains(Vector3 pos) =>
         m_isInit && new Rect(0f, 0f, RealWidth, RealHeight).Contains(new Vector2(pos.X, pos.Y));
 

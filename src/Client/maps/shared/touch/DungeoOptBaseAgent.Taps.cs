@@ -37,8 +37,15 @@ public abstract partial class DungeoOptBaseAgent
         if (state == FleetOprStateEnum.Teleport)
         {
             ChooseJump(groundPos, entity);
+            return;
         }
-        else if (entity is not null)
+
+        if (entity is not (DFleet or DSpaceship))
+        {
+            entity = DungeonHUDPanel.Instance?.FindByLabel(finger.Position) ?? entity;
+        }
+
+        if (entity is not null)
         {
             Select(entity);
         }
