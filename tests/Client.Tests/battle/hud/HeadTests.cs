@@ -61,6 +61,35 @@ public sealed class HeadTests : IDisposable
         heads.Destroy();
     }
 
+    /// <summary>
+    /// The battlefield behind a health bar can be far from the bar's ship. A drag there only moves the camera: a path would
+    /// replace the ship's orders.
+    /// </summary>
+    [Fact]
+    public void TapOnAHealthBarSelectsItsShip()
+    {
+        var (ship, camera) = (Own[0], BattleCameraManager.Instance);
+        var bar = FindBar();
+        fingers.Touch(bar);
+        fingers.Touch(bar + new Vector2(20, 0));
+        fingers.Touch(bar + new Vector2(40, 0));
+        Assert.False(SPMovePathSetupManager.Instance.IsDraging());
+        fingers.Lift();
+
+        fingers.Tap(FindBar());
+        Assert.Equal(ship, SPSelectManager.Instance.GetSingleSelectedSP());
+
+        Vector2 FindBar()
+        {
+            var forward = camera.ScreenPointToRay(new Vector2(App.ScreenWidth, App.ScreenHeight) / 2).Direction;
+            camera.SetFocusPoint(ship.Position - Maths.Normalize(forward with { Y = 0 }) * 300);
+            fingers.Run(1.5f);
+            var hull = BattleMathf.WorldToScreenPointHP(ship.Position + ship.GetTopPos());
+            return new Vector2(hull.X, hull.Y + 29) / ScreenManager.Instance.m_screenRect.Size
+                * new Vector2(App.ScreenWidth, App.ScreenHeight);
+        }
+    }
+
     /// <summary>Long buffs blink for their last three seconds, short ones for the last second, endless ones never.</summary>
     [Fact]
     public void BuffIconBlinksBeforeItEnds()

@@ -11,6 +11,7 @@ public static partial class BattleMathf
 
     private const float PreviewHeightOffset = 30f;
     private const float StraightBehind = 0.001f;
+    private const float LabelHeight = 50f;
     private const float FollowHeight = 100f;
 
     /// <summary>
@@ -42,6 +43,13 @@ public static partial class BattleMathf
     {
         var point = WorldToScreenPoint(pos);
         return point with { X = ToMiddle(point.X, ScreenManager.Instance.m_realWidth) };
+    }
+
+    /// <summary>HUD position of the label above a ship, which contains its health bar.</summary>
+    public static Vector2 HeadPoint(Spaceship ship)
+    {
+        var point = WorldToScreenPointHP(ship.Position + ship.GetTopPos());
+        return new Vector2(point.X, point.Y + LabelHeight);
     }
 
     /// <summary>Converts a world position to a position on the device preview's render texture.</summary>

@@ -65,7 +65,9 @@ public sealed partial class BattleOperCommand : BaseBattleOper
         hasSelected = false;
 
         // The ray may hit a ship at the far border of the battlefield but miss the battlefield itself.
-        if (!BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out var place, out var ship) && ship is null)
+        var isOnField = BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out var place, out var ship);
+        ship ??= BattleSceneOperUtil.FindByBar(finger.Position);
+        if (!isOnField && ship is null)
         {
             return;
         }

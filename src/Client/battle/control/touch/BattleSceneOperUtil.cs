@@ -14,6 +14,11 @@ public static class BattleSceneOperUtil
     private const float maxCheckSPRadius = 105f;
 
     /// <summary>
+    /// Touch area around a ship's health and shield bars, in HUD units from <see cref="BattleMathf.HeadPoint"/>.
+    /// </summary>
+    private static readonly Rect barArea = new(-56, -42, 112, 48);
+
+    /// <summary>
     /// Finds the battlefield position and the ship at a screen position. Returns false if the battlefield isn't there; a ship
     /// can still be.
     /// </summary>
@@ -54,6 +59,17 @@ public static class BattleSceneOperUtil
         battlefieldPos = found < 0 ? default : hits[found].Point;
         RaycastHitsPool.Instance.Release(hits);
         return found >= 0;
+    }
+
+    /// <summary>
+    /// Finds the ship whose health bar is at a screen position; null if there is none. The battlefield behind the bar can be far
+    /// from the ship.
+    /// </summary>
+    public static Spaceship? FindByBar(Vector2 screenPos)
+    {
+        var pos = ScreenManager.Instance.FromPixels(screenPos);
+        return SPManager.Instance.GetAllAliveSPs()?.Where(ship => barArea.Contains(pos - BattleMathf.HeadPoint(ship)))
+            .MinBy(ship => Vector2.DistanceSquared(pos - BattleMathf.HeadPoint(ship), barArea.Center));
     }
 
     /// <summary>Returns the ship that a collider belongs to; null for other objects and for projectiles.</summary>

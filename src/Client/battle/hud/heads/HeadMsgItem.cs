@@ -7,8 +7,6 @@ namespace FleetClient;
 /// <summary>Elements above one ship: health and shield bars, buffs, captain's skill and messages.</summary>
 public sealed class HeadMsgItem : IShipView
 {
-    private const float Height = 50f;
-
     private readonly Spaceship ownerSP;
     private readonly int ownerEI;
     private readonly SceneObject rootGO;
@@ -59,14 +57,7 @@ public sealed class HeadMsgItem : IShipView
         spTestInfoComp?.Update();
     }
 
-    public Vector2 GetPositon() => PlaceOf(ownerSP);
-
-    /// <summary>HUD position of a ship's health bar.</summary>
-    public static Vector2 PlaceOf(Spaceship ship)
-    {
-        var point = BattleMathf.WorldToScreenPointHP(ship.Position + ship.GetTopPos());
-        return new Vector2(point.X, point.Y + Height);
-    }
+    public Vector2 GetPositon() => BattleMathf.HeadPoint(ownerSP);
 
     public void ShowOrHide(bool isShow) => rootGO.Active = isShow;
 

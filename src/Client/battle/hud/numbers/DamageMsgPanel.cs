@@ -112,7 +112,7 @@ public sealed class DamageMsgPanel
         }
 
         return EntityManager.Instance.Get(item.OwnerEI) is Spaceship ship
-            && item.Covers(HeadMsgItem.PlaceOf(ship) - BattleMathf.FollowPoint(ship.Position));
+            && item.Covers(BattleMathf.HeadPoint(ship) - BattleMathf.FollowPoint(ship.Position));
     }
 
     private void MakeRoom(int ownerEI)
