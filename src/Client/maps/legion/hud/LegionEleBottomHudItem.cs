@@ -9,6 +9,9 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
 {
     private const int BlinkFrames = 17;
 
+    /// <summary>Area of the name in HUD units, relative to the label's position.</summary>
+    private static readonly Rect nameArea = new(-150f, 42f, 300f, 44f);
+
     private readonly UIReference? widgets;
     private readonly TextCus? m_txtName;
     private readonly UiRect? m_rootSelf;
@@ -38,6 +41,9 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
     protected override float Top => HeadSpacing.HintBottom + 80f;
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
+
+    /// <summary>True if the name is at a position in HUD units.</summary>
+    public bool IsNameAt(Vector2 place) => m_rootGo.ActiveInHierarchy && nameArea.Contains(place - m_position);
 
     public override Vector3 GetTargetVector3() => m_galaxyData.m_topPosition;
 

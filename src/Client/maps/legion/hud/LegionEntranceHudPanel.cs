@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
@@ -41,6 +42,14 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
     private static LegionEntranceManager View => LegionEntranceManager.Instance;
+
+    /// <summary>Returns the galaxy whose name is at a screen position; null if there is none.</summary>
+    public LegionMapGalaxyDataBase? FindByName(Vector2 screenPos)
+    {
+        var place = DScreenManager.Instance.FromPixels(screenPos);
+        return curShowUnlockAreaHud ? null
+            : m_galaxyHUDDict.Values.FirstOrDefault(label => label.IsNameAt(place))?.m_galaxyData;
+    }
 
     protected override void OnInit()
     {

@@ -54,6 +54,12 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
     protected virtual void _HandleOnFingerTap(Vector2 position, bool isDoubleClick)
     {
         GetDEntityByScreenPos(position, out _, out var entity);
+        if (entity is not LegionMapGalaxy && LegionEntranceHudPanel.Instance?.FindByName(position) is { } named)
+        {
+            Choose(named, isDoubleClick);
+            return;
+        }
+
         switch (entity)
         {
             case null:
