@@ -122,6 +122,35 @@ public sealed class ShipMotionTests : IDisposable
         }
     }
 
+    /// <summary>If it followed a ship that circles it, both would leave the battle.</summary>
+    [Fact]
+    public void ShipThatKeepsItsDistanceLetsItsTargetFlyAroundIt()
+    {
+        own.SetTargetSP(enemy, isForce: true);
+        own.DontMoveMS();
+        var way = AssignLongitudeComp.Directions[own.LongitudeIndex] * own.GetNormalMoveAroundRadius();
+        foreach (var place in (ReadOnlySpan<Vector3>)[-way, new Vector3(way.Z, 0, -way.X), way])
+        {
+            Place(own, default);
+            Place(enemy, place);
+            Run(0.02f);
+            Assert.Equal(PathPointTypeEnum.Rotate, Assert.Single(own.GetPathPoints()!).PathPointType);
+        }
+    }
+
+    /// <summary>If they circled in opposite directions, they would fly side by side to the border.</summary>
+    [Fact]
+    public void ShipsThatCircleEachOtherStayWhereTheyAre()
+    {
+        Place(enemy, new Vector3(150, 0, 0));
+        own.SetTargetSP(enemy, isForce: true);
+        enemy.SetTargetSP(own, isForce: true);
+        own.MobilityMS(Right);
+        enemy.MobilityMS(Left);
+        Run(25f);
+        Assert.InRange(own.Position.Length(), 0f, 500f);
+    }
+
     [Fact]
     public void ShipReturnsFromTheBorderAndResumes()
     {

@@ -23,6 +23,9 @@ public sealed partial class ExecuteMove
     private Vector3 csSPForward;
     private float csLeftOrRight;
 
+    /// <summary>Positive if the direction points to the right.</summary>
+    public static float SideOf(Vector3 dir, Vector3 forward) => dir.X * forward.Z - dir.Z * forward.X;
+
     /// <summary>
     /// True if a new avoidance direction is accepted. For some seconds, only directions further to the first chosen side
     /// are, so that the ship doesn't waver in front of an obstacle.
@@ -46,9 +49,6 @@ public sealed partial class ExecuteMove
         csLeftOrRight = side;
         return true;
     }
-
-    /// <summary>Positive if the direction points to the right.</summary>
-    private static float SideOf(Vector3 dir, Vector3 forward) => dir.X * forward.Z - dir.Z * forward.X;
 
     private void Rotate(float time, bool isCanRotate)
     {

@@ -11,9 +11,6 @@ public sealed class FrontKeepDisMS : RangedState
     /// <summary>Squared distance at which the position counts as reached.</summary>
     private const float PlaceSqr = 1000f;
 
-    /// <summary>Squared distance at which the ship returns to its position.</summary>
-    private const float AwaySqr = 4000f;
-
     public override MotionIdEnum StateId => MotionIdEnum.FrontKeepDis;
 
     protected override float GetRadius() => m_ownerSP.GetNormalMoveAroundRadius();
@@ -35,8 +32,10 @@ public sealed class FrontKeepDisMS : RangedState
 
         var way = AssignLongitudeComp.Directions.GetValueOrDefault(m_ownerSP.LongitudeIndex);
         var place = pos + way * MathF.Min(distance, m_actualMoveAroundRadius);
-        if (IsNear(Vector3.DistanceSquared(place, own), PlaceSqr, AwaySqr))
+        var hasArrived = Vector3.DistanceSquared(place, own) <= PlaceSqr;
+        if (IsNear(hasArrived, IsOutOfReach(distance) ? float.MaxValue : distance * distance))
         {
+            // Stay here while the target flies around the ship. Both would leave the battle if each followed the other.
             Lay(PathPointTypeEnum.Rotate, pos);
         }
         else
@@ -44,4 +43,8 @@ public sealed class FrontKeepDisMS : RangedState
             Lay(PathPointTypeEnum.Normal, place);
         }
     }
+
+    /// <summary>True if no weapon reaches a target at this distance. Ships without weapons have no range.</summary>
+    private bool IsOutOfReach(float distance) =>
+        m_ownerSP.GetMaxNDUpperLimitShootRange() is var reach && reach > m_actualMoveAroundRadius && distance > reach;
 }

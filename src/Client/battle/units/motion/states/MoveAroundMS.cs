@@ -1,4 +1,5 @@
 using System.Numerics;
+using FleetEngine;
 
 namespace FleetClient;
 
@@ -8,11 +9,11 @@ public sealed class MoveAroundMS : RangedState
     /// <summary>Squared distance, in squared radii, within which the ship starts to circle.</summary>
     private const float CirclingRange = 1.9f;
 
-    /// <summary>Squared distance, in squared radii, beyond which the ship stops circling and follows the target.</summary>
-    private const float FollowingRange = 2.3f;
-
     private const float LeadAngle = 36f;
     private const float LeadRadius = 1.15f;
+
+    /// <summary>Sine of the angle from a ship's bow or stern from which another ship is clearly on one side.</summary>
+    private const float Abeam = 0.5f;
 
     public override MotionIdEnum StateId => MotionIdEnum.MoveAround;
 
@@ -27,11 +28,30 @@ public sealed class MoveAroundMS : RangedState
 
         var (pos, radius) = (target.Position, m_actualMoveAroundRadius);
         var distanceSqr = Vector3.DistanceSquared(pos, m_ownerSP.Position);
-        if (IsNear(distanceSqr, radius * radius * CirclingRange, radius * radius * FollowingRange))
+        if (IsNear(distanceSqr <= radius * radius * CirclingRange, distanceSqr))
         {
+            AgreeOnSide(target);
             pos += GetDirAround(target, LeadAngle) * (radius * LeadRadius);
         }
 
         Lay(PathPointTypeEnum.Normal, pos);
+    }
+
+    /// <summary>
+    /// Lets two ships that circle each other turn in the same direction. Otherwise they would fly side by side, away from the
+    /// battle. Only one of them adapts.
+    /// </summary>
+    private void AgreeOnSide(Spaceship target)
+    {
+        if (target.GetTargetSP() != m_ownerSP || target.EntityId > m_ownerSP.EntityId)
+        {
+            return;
+        }
+
+        var side = ExecuteMove.SideOf(Maths.Normalize(m_ownerSP.Position - target.Position), target.Forward);
+        if (MathF.Abs(side) > Abeam)
+        {
+            m_owner.MeetEnemyType = side > 0f ? MeetEnemyTypeEnum.Right : MeetEnemyTypeEnum.Left;
+        }
     }
 }

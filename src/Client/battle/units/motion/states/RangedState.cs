@@ -5,6 +5,9 @@ namespace FleetClient;
 /// </summary>
 public abstract class RangedState : FlyingState
 {
+    /// <summary>Squared distance, in squared radii, beyond which a ship that has arrived follows its target.</summary>
+    private const float FollowingRange = 2.3f;
+
     private bool isNear;
 
     protected float m_actualMoveAroundRadius { get; private set; }
@@ -33,13 +36,13 @@ public abstract class RangedState : FlyingState
     protected abstract float GetRadius();
 
     /// <summary>
-    /// True if the ship is near enough to turn to its target or circle it. A ship that is near stays so up to a greater
+    /// True if the ship is near enough to turn to its target or circle it. A ship that has arrived stays so up to a greater
     /// distance. Otherwise it would swing to and fro while a moving target keeps it at the limit.
     /// </summary>
-    /// <param name="nearSqr">Squared distance at which a ship that approaches is near.</param>
-    /// <param name="awaySqr">Squared distance beyond which it isn't near any more.</param>
-    protected bool IsNear(float distanceSqr, float nearSqr, float awaySqr) =>
-        isNear = distanceSqr <= (isNear ? awaySqr : nearSqr);
+    /// <param name="hasArrived">True if a ship that approaches is near enough.</param>
+    /// <param name="distanceSqr">Squared distance to the target.</param>
+    protected bool IsNear(bool hasArrived, float distanceSqr) => isNear = isNear
+        ? distanceSqr <= m_actualMoveAroundRadius * m_actualMoveAroundRadius * FollowingRange : hasArrived;
 
     private void OnRangeChange(int entityId)
     {
