@@ -53,6 +53,11 @@ public partial class ButtonCus
     protected override void ShowState(WidgetState state, bool isInstant)
     {
         base.ShowState(state, isInstant);
+        if (m_isFadeCaption)
+        {
+            this.FindCaption()?.Tint = Color.White with { A = state == WidgetState.Disabled ? 0.6f : 1f };
+        }
+
         if (state == WidgetState.Disabled && State != WidgetState.Pressed)
         {
             // Disabling keeps scale and objects as they are, unless the button was pressed: it is then reset below.
