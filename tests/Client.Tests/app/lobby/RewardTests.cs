@@ -60,6 +60,21 @@ public sealed class RewardTests : IDisposable
         static string Subject() => LobbyRig.Find<TextCus>(Mail, "txtSubject").Text;
     }
 
+    /// <summary>Each battle brings one, so the badge would never disappear.</summary>
+    [Fact]
+    public void BattleReportIsNotMarkedAsNew()
+    {
+        lobby.Local.Game.Do(() => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.MAIL_PUSH_MAIL, new PB.S2CPushMail
+        {
+            mail = { new() { id = 500, type = PB.MailType.BATTLE_LOG_MAIL, title = "", content = "10001 1 60", sender = new() } },
+        }));
+        Open(Mail);
+        lobby.Until(static () => Count() == 4);
+        Assert.Equal("3", New("btnMail"));
+
+        static int Count() => LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>().Count();
+    }
+
     /// <summary>The server grants the reward of a dungeon or a war only on request.</summary>
     [Theory]
     [InlineData(ProtoIdDefine.DUNGEON_OVER, ProtoIdDefine.DUNGEON_SETTLE)]
