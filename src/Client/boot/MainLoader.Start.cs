@@ -34,7 +34,7 @@ public sealed partial class MainLoader
         {
             while (!splashComponent.splashComplete)
             {
-                yield return Wait.EndOfFrame;
+                yield return null; // the end of the frame would be too late: the title scene would flash up
             }
 
             Launch = Launch with { ShowsSplash = false };

@@ -75,11 +75,15 @@ public sealed class StartTests
     public void SplashScreenIsShownOnceForEightSeconds()
     {
         using var rig = new StartRig(showsSplash: true);
+        var isTitleBare = false; // for a single frame, the title scene would flash up between two black screens
+        rig.Host.Engine.AddSystem(FramePhase.Rendering, () => isTitleBare |=
+            SceneObject.Find("Main/UIRoot/LaunchSplash") is null && SceneObject.Find("Main/UIRoot/CoolLaunch") is null);
         rig.Host.RunFrames(79, 0.1);
         Assert.Empty(rig.Asked);
         Assert.Null(SceneObject.Find("Main/UIRoot/WaitingPanel"));
         rig.Host.RunFrames(5, 0.1);
         Assert.NotNull(SceneObject.Find("Main/UIRoot/WaitingPanel"));
+        Assert.False(isTitleBare);
         rig.Until(() => StartRig.IsInGame);
 
         BackToLogin.Go(isLogout: false);
