@@ -169,6 +169,7 @@ public sealed class LobbyTests : IDisposable
               LoadBattle = function(_, room) Battles.loaded = room end,
               EndBattle = function(_, panel) Battles.left = panel end,
               IsEnterBattle = function() return false end,
+              IsLoadingScreenTimed = function() return false end,
             } }
             Told = { count = 0 }
             LuaCallFunc = setmetatable(

@@ -47,7 +47,9 @@ public sealed class BattleRoundTests : IDisposable
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 3)");
         lobby.Until(static () => UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel));
         BattleLoadManager.Instance.EndBattle(-1);
+        var start = Clock.RealNow;
         lobby.Until(static () => !UIManagerBase.Instance.IsOpenLoading());
+        Assert.True(Clock.RealNow - start >= 3, "The loading screen was closed before its text could be read.");
         Assert.False(BattleLoadManager.Instance.IsEnterBattle());
         Fight();
     }

@@ -111,6 +111,9 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
 
     public bool IsEnterBattle() => BattleManager.Instance.IsEnterBattle;
 
+    /// <summary>True while the loading screen before or after a battle must stay open, even if everything has loaded.</summary>
+    public bool IsLoadingScreenTimed() => screenTime.IsRunning;
+
     /// <summary>
     /// Creates the battle data. If the message is invalid or contains no ships of the player, shows an error and returns
     /// false instead of letting the player lose. Keeps the message, so that the battle can be started again.

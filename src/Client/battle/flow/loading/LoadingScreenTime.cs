@@ -15,6 +15,9 @@ internal sealed class LoadingScreenTime
     private Action? waiting;
     private bool isOver;
 
+    /// <summary>True until the minimum time is over.</summary>
+    public bool IsRunning => start > 0;
+
     public void Begin() => (start, isOver) = (Clock.RealNow, false);
 
     /// <summary>
