@@ -679,6 +679,21 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(100, LobbyRig.Global("Hint").Get<long>("strength"));
     }
 
+    /// <summary>The map shows a fleet's losses step by step. The player may leave it before the last step.</summary>
+    [Fact]
+    public void FightThatEndedElsewhereShowsItsResult()
+    {
+        LobbyRig.Run("""
+            local Field = require("Model/Field")
+            local fleet = { entityId = 1, status = Field.Fighting, ships = { { hp = 1, maxHp = 10 } } }
+            Field.setShare(1, 0.5)
+            Bar = { during = Field.share(fleet) }
+            fleet.status = Field.Idle
+            Bar.after = Field.share(fleet)
+            """);
+        Assert.Equal((0.5, 0.1), (LobbyRig.Global("Bar").Get<double>("during"), LobbyRig.Global("Bar").Get<double>("after")));
+    }
+
     /// <summary>Only a rival takes cargo, and only if there is any.</summary>
     [Theory]
     [InlineData(1, 1, "敌人击败了您的舰队，夺走了货物。")]
