@@ -2,6 +2,7 @@ using FleetClient.LocalServer;
 using FleetClient.Tests.Battles;
 using FleetClient.Tests.Lobby;
 using FleetClient.Tests.Server;
+using FleetEngine;
 using PB;
 
 namespace FleetClient.Tests.Maps;
@@ -54,6 +55,20 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == 1102);
         Press(PanelIdEnum.LegionEntraceMain, "btnFirst");
         lobby.Until(static () => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.bigMapMoveTask is not null);
+    }
+
+    /// <summary>The server rejects the second fleet, so its button must not offer to send it out.</summary>
+    [Fact]
+    public void FleetWhoseShipsAreOutWithAnotherOneSaysSo()
+    {
+        LobbyRig.Run("local f = require('Model/Fleets') f.arrange(f.all[2], { f.ships(f.all[1])[2] })");
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && State() == "待命，点击出击");
+        Press(PanelIdEnum.LegionEntraceMain, "fleet1");
+        lobby.Until(static () => State() == "部分战舰已随其他舰队出击");
+
+        static string State() =>
+            LobbyRig.Find<Transform>(PanelIdEnum.LegionEntraceMain, "fleet2").Find("txtState")!.GetComponent<TextCus>()!.Text;
     }
 
     /// <summary>Otherwise a press on the button would send the fleet to another galaxy.</summary>
