@@ -48,6 +48,7 @@ public sealed class DFHPComp
         if (last < now)
         {
             SetAtOnce(endHP);
+            TellScripts();
             return;
         }
 
@@ -78,10 +79,15 @@ public sealed class DFHPComp
         if (next < times.Length && times[next] < HeartBeatManager.Instance.ServerTpSec)
         {
             Show(points[next++]);
-            if (owner.IsMainViewRole())
-            {
-                CSharpCallLuaPort.Instance.UpdateFleetHP(owner.m_entityId, Percent);
-            }
+            TellScripts();
+        }
+    }
+
+    private void TellScripts()
+    {
+        if (owner.IsMainViewRole())
+        {
+            CSharpCallLuaPort.Instance.UpdateFleetHP(owner.m_entityId, Percent);
         }
     }
 
