@@ -259,7 +259,14 @@ public sealed class LobbyTests : IDisposable
         Press(PanelIdEnum.BoxMsg, "btnNo"); // too early to be meant
         Invite();
         lobby.Until(() => invitations == 2);
-        lobby.Run(0.5f);
+
+        // The friend has left that team.
+        friend.Ask<S2CTeamCreate>(
+            ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = ["13002"] });
+        Invite();
+        lobby.Until(() => invitations == 3);
+        lobby.Run(1f);
+        Assert.Contains("冰原", LobbyRig.Find<TextCus>(PanelIdEnum.BoxMsg, "txtAsk").Text);
         Press(PanelIdEnum.BoxMsg, "btnNo");
         lobby.Run(1f);
         Assert.False(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
