@@ -78,6 +78,25 @@ public sealed class SkillButtonTests : IDisposable
         Assert.Equal([thruster.m_deviceRData.m_name, "冷却中"], said);
     }
 
+    /// <summary>Happens after a victory over all enemies in missions that continue, such as the flight to a jump point.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TapOnDeviceWithoutATargetSaysSo(bool isWithOthers)
+    {
+        List<string> said = [];
+        Action<int, string> hear = (_, text) => said.Add(text);
+        SPSelectManager.Instance.SetSelectedSPs(
+            [.. Own.Where(ship => isWithOthers || ship == Own[2]).Select(static ship => ship.EntityId)]);
+        Run();
+        BattleEvents.HeadMessage.Listen(hear);
+        Move(Middle(Button(TacticalTorpedo)));
+        Own[2].SetTargetSP(null, isForce: true);
+        Lift();
+        BattleEvents.HeadMessage.Listen(hear, isAdd: false);
+        Assert.Equal(["缺少目标"], said);
+    }
+
     /// <summary>The message must not ask for a tap on the battlefield, which would move the ships.</summary>
     [Theory]
     [InlineData(2, ForceField, false, "拖到")]
