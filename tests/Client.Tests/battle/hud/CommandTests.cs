@@ -27,6 +27,13 @@ public sealed class CommandTests : IDisposable
         Assert.Equal([Own[1]], Selected);
         hud.Lift();
         Assert.Equal(Own, Selected);
+
+        // A quick swipe passes an entry between two frames.
+        hud.Tap(hud.EntryOf(Own[1]));
+        hud.Touch(hud.EntryOf(Own[0]));
+        hud.Touch(hud.EntryOf(Own[2]));
+        hud.Lift();
+        Assert.Equal(Own, Selected);
     }
 
     /// <summary>A lost ship stays in the list, shows its damage and can't be selected.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
@@ -5,6 +6,10 @@ namespace FleetClient;
 // Pointer events of an entry. SPShotcuts handles selecting several ships.
 public sealed partial class SPShotcutItem
 {
+    /// <summary>True if the entry covers a position on the screen.</summary>
+    public bool IsAt(Vector2 place, Camera? camera) => rootGO.Active && button is not null
+        && UiRect.Of(button) is var rect && rect.TryGetLocalPoint(place, camera, out var point) && rect.Rect.Contains(point);
+
     private void AddTouches()
     {
         if (button is null)
@@ -13,7 +18,11 @@ public sealed partial class SPShotcutItem
         }
 
         UIUtil.AddUIEventByET(button, PointerEventKind.Click, _ => OnClickBtnSPShotcut());
-        UIUtil.AddUIEventByET(button, PointerEventKind.Enter, _ => spShotcuts.AddMultiSelectSPEI(EntityId));
+        UIUtil.AddUIEventByET(button, PointerEventKind.Enter, e =>
+        {
+            spShotcuts.AddPassed(e);
+            spShotcuts.AddMultiSelectSPEI(EntityId);
+        });
         UIUtil.AddUIEventByET(button, PointerEventKind.Up, static e => Tell(FingerStateEnum.OnUp, e));
         UIUtil.AddUIEventByET(button, PointerEventKind.Drag, static e => Tell(FingerStateEnum.OnDrag, e));
         UIUtil.AddUIEventByET(button, PointerEventKind.Down, e =>

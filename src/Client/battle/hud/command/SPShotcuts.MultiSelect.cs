@@ -64,6 +64,26 @@ public sealed partial class SPShotcuts
         }
     }
 
+    /// <summary>
+    /// Adds the entries that the finger has passed since the last frame. At low frame rates, a quick swipe passes several at
+    /// once.
+    /// </summary>
+    public void AddPassed(PointerEvent pointer)
+    {
+        const int steps = 16;
+        for (var i = 1; isSweeping && i < steps; i++)
+        {
+            var place = pointer.Position - pointer.Delta * (1f - (float)i / steps);
+            foreach (var item in items)
+            {
+                if (item.IsAt(place, pointer.PressCamera))
+                {
+                    AddMultiSelectSPEI(item.EntityId);
+                }
+            }
+        }
+    }
+
     public void RemoveMultiSelectSPEI(int entityId)
     {
         if (isSweeping)
@@ -74,7 +94,11 @@ public sealed partial class SPShotcuts
 
     private void OnMultiSelectChange(FingerStateEnum state, PointerEvent pointer)
     {
-        if (state != FingerStateEnum.OnDrag && isSweeping != (state == FingerStateEnum.OnDown))
+        if (state == FingerStateEnum.OnDrag)
+        {
+            AddPassed(pointer);
+        }
+        else if (isSweeping != (state == FingerStateEnum.OnDown))
         {
             IsBeginMultiSelect = !isSweeping;
         }
