@@ -45,6 +45,9 @@ internal sealed class FightingTimeComp
         {
             RemainTime = BattleMathf.MillisecondToSecond(finishTime - currentTime);
             RemainTimeInt = BattleMathf.CeilToInt(RemainTime);
+
+            // The last frame ends slightly after the limit, which doesn't count as another second.
+            CumulativeTimeInt = Math.Min(CumulativeTimeInt, (int)((finishTime - startTime) / 1000));
         }
 
         IsOver |= RemainTimeInt < 1;

@@ -37,8 +37,9 @@ public sealed class BattleClockTests : IDisposable
         rig.Host.RunFrames(1, 0.5);
         Assert.Equal((1170, 2f), (Clock.CurrentTime, Orv.XFixedUpdate.Instance.timeScale));
         Clock.SyncServerTime(179_500, 0, 0, 180_000);
-        rig.Host.RunFrames(1, 0.5);
+        rig.Host.RunFrames(1, 0.51);
         Assert.True(Clock.IsHasLimitTime() && Clock.IsOverFightingTime());
+        Assert.Equal(180, Clock.GetFightingCumulativeTimeInt()); // the result shows it as the duration
     }
 
     [Fact]
