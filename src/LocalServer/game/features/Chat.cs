@@ -43,7 +43,7 @@ internal sealed class Chat : IGameFeature
 
     private S2CSendMsg Send(Player player, C2SSendMsg request)
     {
-        var text = request.content?.Trim() ?? "";
+        var text = request.content?.ReplaceLineEndings(" ").Trim() ?? "";
         if (text.Length is 0 or > LongestText)
         {
             throw new RequestRejectedException("消息长度不合适。");

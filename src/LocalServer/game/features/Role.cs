@@ -53,7 +53,12 @@ internal sealed class Role : IGameFeature
         };
     }
 
-    private static bool IsName(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= LongestName;
+    /// <summary>
+    /// Whether a name is valid. Other players see it, so it can't contain line breaks, or the tag "quad", which reserves any
+    /// amount of space and needs no closing tag.
+    /// </summary>
+    private static bool IsName(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= LongestName
+        && !text.Any(char.IsControl) && !text.Contains("<quad", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Applies the name chosen at the login, if the player still has the default name.</summary>
     private static RoleInfo Introduce(Player player, string name)
