@@ -8,8 +8,8 @@ public sealed partial class DeviceDeeds
     /// <summary>Indices of the ships: user, friend and enemy in range, friend and enemy out of range.</summary>
     internal const int User = 0, Friend = 1, FarFriend = 2, Enemy = 3, FarEnemy = 4;
 
-    /// <summary>Words for jumps, friends and enemies in English descriptions.</summary>
-    private const string Jumps = "Jumps", Friends = "riends", Enemies = "nemies";
+    /// <summary>Words for jumps, allies and enemies in English descriptions.</summary>
+    private const string Jumps = "Jumps", Allies = "llies", Enemies = "nemies";
 
     /// <summary>Distance per frame above which a movement counts as a jump.</summary>
     private const float Leap = 20f;
@@ -92,7 +92,7 @@ public sealed partial class DeviceDeeds
     /// <summary>Extracts the words and numbers from a description that can be compared with the measured effects.</summary>
     private static HashSet<string> FindClaims(string text) =>
     [
-        .. DeviceEffect.All.Select(static effect => effect.Word).Concat([Jumps, Friends, Enemies]).Where(text.Contains),
+        .. DeviceEffect.All.Select(static effect => effect.Word).Concat([Jumps, Allies, Enemies]).Where(text.Contains),
         .. Amount().Matches(text).Select(static amount => amount.Value),
     ];
 
@@ -103,7 +103,7 @@ public sealed partial class DeviceDeeds
         HashSet<string> claims = jump > 0f ? [Jumps] : [];
         foreach (var ((ship, word), (amount, seconds)) in effects)
         {
-            claims.UnionWith(ship switch { Friend => [word, Friends], Enemy => [word, Enemies], _ => [word] });
+            claims.UnionWith(ship switch { Friend => [word, Allies], Enemy => [word, Enemies], _ => [word] });
             if (DeviceEffect.IsRate(word))
             {
                 claims.Add($"{amount:0}%");

@@ -20,7 +20,7 @@ public sealed partial class MapRun
                 : throw new RequestRejectedException("目标已经消失。");
             if (!IsInSight(enemy))
             {
-                throw new RequestRejectedException("目标正在隐形，无法攻击。");
+                throw new RequestRejectedException("目标处于隐身状态，无法攻击。");
             }
 
             if (IsSheltered(enemy))

@@ -112,14 +112,14 @@ public sealed class SeededBattleTests
         using var trial = new SeededBattle(SampleContent.Package);
         var deeds = new DeviceProof(trial).Use(BattleNetwork);
 
-        Assert.True(deeds.IsToldBy("Friends get 15% more accuracy and critical hits for 15 seconds."));
+        Assert.True(deeds.IsToldBy("Allies get 15% more accuracy and critical hits for 15 seconds."));
         Assert.All(
             [
-                "Friends get 20% more accuracy and critical hits for 15 seconds.",
-                "Friends get 15% more accuracy and critical hits for 12 seconds.",
-                "Friends get 15% more accuracy.",
+                "Allies get 20% more accuracy and critical hits for 15 seconds.",
+                "Allies get 15% more accuracy and critical hits for 12 seconds.",
+                "Allies get 15% more accuracy.",
                 "Gets 15% more accuracy and critical hits.",
-                "Friends get 15% more accuracy and critical hits, and a burst of speed.",
+                "Allies get 15% more accuracy and critical hits, and a burst of speed.",
             ],
             text => Assert.False(deeds.IsToldBy(text)));
     }
