@@ -13,7 +13,8 @@ public sealed class DesktopInput : IInputSource
     {
         var pointer = PointerPosition();
         reading.Pointer = pointer;
-        reading.Wheel = Raylib.GetMouseWheelMove();
+        var wheel = presses.TakeWheel(Raylib.GetMouseWheelMoveV());
+        reading.Wheel = MathF.Abs(wheel.X) > MathF.Abs(wheel.Y) ? wheel.X : wheel.Y;
         var wasPressed = presses.TakePress() && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
         if (wasPressed || Raylib.IsMouseButtonDown(MouseButton.Left))
         {

@@ -1,9 +1,12 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// Detects button presses on Linux. Uses its own connection to the X server, independent of the window's events.
+/// Detects button presses on Linux, where the mouse wheel is reported as buttons 4 to 7. Uses its own connection to the X
+/// server, independent of the window's events.
 /// </summary>
 internal sealed unsafe partial class X11PressWatch : IPressWatch
 {
@@ -13,6 +16,9 @@ internal sealed unsafe partial class X11PressWatch : IPressWatch
     private const int LeftButton = 1;
 
     private readonly nint display;
+    private bool wasPressed;
+    private Vector2 wheel;
+    private bool reportsWheel;
 
     private X11PressWatch(nint display) => this.display = display;
 
@@ -50,19 +56,49 @@ internal sealed unsafe partial class X11PressWatch : IPressWatch
 
     public bool TakePress()
     {
-        var wasPressed = false;
+        ReadEvents();
+        (var result, wasPressed) = (wasPressed, false);
+        return result;
+    }
+
+    public Vector2 TakeWheel(Vector2 last)
+    {
+        ReadEvents();
+        (var result, wheel) = (wheel, default);
+        return reportsWheel && Raylib.IsCursorOnScreen() ? result : last;
+    }
+
+    private void ReadEvents()
+    {
         while (XPending(display) > 0)
         {
             Event next;
             _ = XNextEvent(display, &next);
             if (next.Type == GenericEvent && XGetEventData(display, &next) != 0)
             {
-                wasPressed |= next.Kind == RawButtonPress && next.Data->Button == LeftButton;
+                if (next.Kind == RawButtonPress)
+                {
+                    Count(next.Data->Button);
+                }
+
                 XFreeEventData(display, &next);
             }
         }
+    }
 
-        return wasPressed;
+    private void Count(int button)
+    {
+        wasPressed |= button == LeftButton;
+        var turn = button switch
+        {
+            4 => Vector2.UnitY,
+            5 => -Vector2.UnitY,
+            6 => Vector2.UnitX,
+            7 => -Vector2.UnitX,
+            _ => default,
+        };
+        wheel += turn;
+        reportsWheel |= turn != default;
     }
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
