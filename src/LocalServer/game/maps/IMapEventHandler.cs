@@ -23,8 +23,8 @@ public interface IMapEventHandler
     void Fight(MapFleet left, MapFleet right);
 
     /// <summary>A fleet was destroyed and is already removed from the map.</summary>
-    /// <param name="winner">Null if both fleets were destroyed.</param>
-    void Lose(MapFleet loser, MapFleet? winner);
+    /// <param name="winner">The fleet that destroyed it. May be destroyed, too.</param>
+    void Lose(MapFleet loser, MapFleet winner);
 
     /// <summary>A fleet has gone home through its gate, with its cargo.</summary>
     void Return(MapFleet fleet);

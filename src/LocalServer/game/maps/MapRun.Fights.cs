@@ -207,6 +207,6 @@ public sealed partial class MapRun
                 && MapTables.Element(fleet.Record.npcDefineId)?.tab == Boss).ForEach(Show);
         }
 
-        events.Lose(loser, enemy.IsThere ? enemy : null);
+        events.Lose(loser, enemy);
     }
 }

@@ -401,6 +401,20 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(DungeonOverReason.GM_OVER, rival.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
     }
 
+    /// <summary>The player has no other fleet, so its loss alone would end the run as a defeat.</summary>
+    [Fact]
+    public void FleetThatFallsWithTheBossWinsItsReward()
+    {
+        Begin(Player, 13001);
+        var fleet = Dispatch(Player);
+        Hunt(fleet, 11205);
+        rig.Server.FleetFights.Umpire = static (left, right) => new MapFightResult(
+            left.Record.ships.Concat(right.Record.ships).ToDictionary(static ship => ship.entityId, static _ => 0));
+        Hunt(fleet, 11206);
+        Assert.Equal(DungeonOverReason.GAME_OVER, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        Assert.Equal([(4010001, 150), (4010002, 20), (4010001, 500), (4010002, 60)], Settle());
+    }
+
     /// <summary>Fights take real time. This one is decided after the end of the run, when the server has restarted.</summary>
     [Fact]
     public void RunWaitsForAFightThatBeganBeforeItsEnd()

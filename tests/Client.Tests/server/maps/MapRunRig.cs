@@ -24,7 +24,7 @@ internal sealed class MapRunRig : IMapEventHandler
 
     public List<MapFleet> Home { get; } = [];
 
-    public List<(MapFleet Loser, MapFleet? Winner)> Lost { get; } = [];
+    public List<(MapFleet Loser, MapFleet Winner)> Lost { get; } = [];
 
     /// <summary>Fights that have no result yet.</summary>
     public List<(MapFleet Left, MapFleet Right)> Fights { get; } = [];
@@ -91,7 +91,7 @@ internal sealed class MapRunRig : IMapEventHandler
 
     public void Fight(MapFleet left, MapFleet right) => Fights.Add((left, right));
 
-    public void Lose(MapFleet loser, MapFleet? winner) => Lost.Add((loser, winner));
+    public void Lose(MapFleet loser, MapFleet winner) => Lost.Add((loser, winner));
 
     public void Return(MapFleet fleet) => Home.Add(fleet);
 }

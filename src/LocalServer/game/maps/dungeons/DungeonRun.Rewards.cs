@@ -8,10 +8,10 @@ internal sealed partial class DungeonRun
     /// <summary>Seconds from the victory to the end of the run, to show the last enemy's explosion.</summary>
     private const int TimeToCheer = 4;
 
-    public void Lose(MapFleet loser, MapFleet? winner)
+    public void Lose(MapFleet loser, MapFleet winner)
     {
         var guard = MapTables.Element(loser.Record.npcDefineId);
-        if (guard is not null && winner is not null && Find(winner.Record.roleId) is (var team, var victor))
+        if (guard is not null && Find(winner.Record.roleId) is (var team, var victor))
         {
             Reward(team, victor, winner, guard);
         }
@@ -19,7 +19,7 @@ internal sealed partial class DungeonRun
         // Without a boss, all guards must be destroyed.
         if (loser.IsGuard && (guard?.tab == MapRun.Boss || !record.Map.Fleets.Exists(static fleet => fleet.IsGuard)))
         {
-            record.WinnerId = record.IsWon ? record.WinnerId : winner?.Record.teamId ?? 0;
+            record.WinnerId = record.IsWon ? record.WinnerId : winner.Record.teamId;
             (record.IsWon, record.EndTime) = (true, Math.Min(record.EndTime, Map.Second + TimeToCheer));
         }
         else if (!loser.IsGuard && Find(loser.Record.roleId) is (var losers, var own))

@@ -109,7 +109,7 @@ internal sealed class LegionGalaxy : IMapEventHandler
 
     public void Fight(MapFleet left, MapFleet right) => war.Fight(Map, left, right);
 
-    public void Lose(MapFleet loser, MapFleet? winner) => war.Lose(this, loser, winner);
+    public void Lose(MapFleet loser, MapFleet winner) => war.Lose(this, loser, winner);
 
     public void Return(MapFleet fleet) => war.Return(this, fleet);
 

@@ -7,7 +7,7 @@ internal abstract partial class LegionWar
 {
     public void Fight(MapRun map, MapFleet left, MapFleet right) => server.FleetFights.Fight(map, left, right);
 
-    public void Lose(LegionGalaxy galaxy, MapFleet loser, MapFleet? winner)
+    public void Lose(LegionGalaxy galaxy, MapFleet loser, MapFleet winner)
     {
         IsUrgent = true;
         if (!loser.IsGuard)
@@ -17,7 +17,7 @@ internal abstract partial class LegionWar
             return;
         }
 
-        if (winner is not null && MapTables.Element(loser.Record.npcDefineId) is { } guard)
+        if (MapTables.Element(loser.Record.npcDefineId) is { } guard)
         {
             Reward(winner, guard);
         }
@@ -25,7 +25,7 @@ internal abstract partial class LegionWar
         if (loser.IsGarrison && !galaxy.Map.HasGarrison(loser.FortressId))
         {
             galaxy.Take(LegionContent.Of.own);
-            if (winner is { IsGuard: false })
+            if (!winner.IsGuard)
             {
                 var victor = server.Players.Visit(winner.Record.roleId);
                 Growth.Learn(victor, LegionContent.Of.experience * galaxy.Row.galaxyLevel);
