@@ -250,6 +250,26 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         Assert.True(heads[0].AnchoredPosition.X < heads[1].AnchoredPosition.X);
     }
 
+    /// <summary>Otherwise it looks like the label of the other ship, which is above or beside the first one.</summary>
+    [Theory]
+    [InlineData(0f, 230f)]
+    [InlineData(130f, 130f)]
+    public void LabelIsNearestToItsOwnShip(float x, float y)
+    {
+        IMapCamera.Current.SetFocusPos(default, isFollowMoveDFleet: false);
+        var (one, other) = (Fleet(9001), Fleet(9002));
+        other.pos = new DungeonPos { x = x, y = y };
+        var labels = new[] { one, other }.Select(fleet => UiRect.Of(Add(fleet))).ToArray();
+        lobby.Run(2f);
+        Assert.All(labels, (label, i) => Assert.True(DistanceTo(label, 9001 + i) < DistanceTo(label, 9002 - i)));
+
+        static float DistanceTo(UiRect label, int fleet)
+        {
+            var way = DMathfUtil.WorldToScreenPointOffset(DEntityManager.Instance.Get(fleet)!.Position) - label.AnchoredPosition;
+            return Vector2.Max(Vector2.Abs(way) - label.Size * label.Transform.LocalScale.X / 2f, default).Length();
+        }
+    }
+
     private static DungeonFleet Fleet(int id, int hp = 10000) => new()
     {
         entityId = id, roleId = id, fleetType = FleetType.ROLE, status = FleetStatus.IDLE,

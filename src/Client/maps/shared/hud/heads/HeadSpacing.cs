@@ -4,20 +4,25 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Moves labels of fleets so that they don't cover each other, labels of elements or, where possible, ships. Labels added
-/// later move to the nearest free place, so the others stay still when fleets pass each other.
+/// Moves labels of fleets so that they don't cover each other, labels of elements or, where possible, ships, and stay nearer to
+/// their own ship than to others. Labels added later give way, so the others stay still when fleets pass each other.
 /// </summary>
 internal sealed class HeadSpacing
 {
-    /// <summary>Greatest shift in HUD units. Farther away it isn't clear to which fleet a label belongs.</summary>
-    private const float Farthest = 260f;
+    /// <summary>
+    /// Greatest distance from a label to the centre of its ship, in HUD units. Farther away it isn't clear to which fleet it
+    /// belongs.
+    /// </summary>
+    private const float Farthest = 220f;
 
     /// <summary>
-    /// Greatest shift to avoid covering a ship, in HUD units. Smaller, because in a crowd readable labels matter more than
-    /// visible ships.
+    /// The same for places that don't cover a ship. Smaller, because in a crowd readable labels matter more than visible ships.
     /// </summary>
-    private const float FarthestOffShips = 220f;
+    private const float FarthestOffShips = 180f;
     private const float Gap = 4f;
+
+    /// <summary>Distance in HUD units by which other ships should be farther from a label than its own ship.</summary>
+    private const float Clearance = 40f;
 
     /// <summary>
     /// Number of labels that are arranged. With more of them the screen is unreadable anyway, so the rest isn't moved.
@@ -37,15 +42,12 @@ internal sealed class HeadSpacing
     private static readonly Vector2 hintLine = new(1740f, HintBottom);
 
     /// <summary>
-    /// Sideways shifts to try, as multiples of the label's width. The first ones are right next to the ship.
+    /// Sideways shifts to try, as multiples of the label's width. All but the first are tried at the ship's height as well.
     /// </summary>
     private static readonly float[] sides = [0f, 0.7f, -0.7f, 1f, -1f];
 
     private readonly List<Rect> taken = [];
     private readonly List<Rect> ships = [];
-
-    /// <summary>The arranged labels, with the centres of their ships and the places that they move to.</summary>
-    private readonly List<(FleetHead Head, Vector2 Ship, Rect Place)> heads = [];
 
     /// <summary>Whether the title bar or the hint below it would cover a part of this area.</summary>
     public static bool IsBehindHeader(Rect area)
@@ -72,7 +74,6 @@ internal sealed class HeadSpacing
     {
         taken.Clear();
         ships.Clear();
-        heads.Clear();
         var screen = new Rect(0f, 0f, DScreenManager.Instance.RealWidth, DScreenManager.Instance.RealHeight);
         taken.Add(screen with { Y = screen.Height - TopBar, Height = TopBar });
         taken.Add(new Rect(new Vector2(0f, screen.Height - sidePanel.Y), sidePanel));
@@ -81,40 +82,18 @@ internal sealed class HeadSpacing
         Take(overElements, screen);
         FadeBehindShips(labels);
         FadeBehindShips(overElements);
+        var count = 0;
         foreach (var item in labels.All)
         {
             if (item is FleetHead head)
             {
+                var (place, ship, present) = (head.WantedArea, head.ShipArea.Center, head.Way);
                 head.Way = default;
-                if (head.WantedArea is var place && place.Overlaps(screen) && heads.Count < MostHeads)
+                if (place.Overlaps(screen) && count++ < MostHeads)
                 {
-                    head.Way = FindRoom(place, head.Moved, screen, FarthestOffShips, ships)
-                        ?? FindRoom(place, head.Moved, screen, Farthest, []) ?? default;
+                    head.Way = FindRoom(place, ship, present, screen, FarthestOffShips, ships)
+                        ?? FindRoom(place, ship, present, screen, Farthest, []) ?? default;
                     taken.Add(Move(place, head.Way));
-                    heads.Add((head, head.ShipArea.Center, taken[^1]));
-                }
-            }
-        }
-
-        Untangle();
-    }
-
-    /// <summary>
-    /// Swaps labels that would be next to each other's ships, for example of two players who have just sent out their fleets.
-    /// </summary>
-    private void Untangle()
-    {
-        for (var i = 0; i < heads.Count; i++)
-        {
-            for (var j = i + 1; j < heads.Count; j++)
-            {
-                var ((one, ship, here), (other, otherShip, there)) = (heads[i], heads[j]);
-                if (here.Size == there.Size
-                    && Vector2.Distance(there.Center, ship) + Vector2.Distance(here.Center, otherShip) + Gap
-                        < Vector2.Distance(here.Center, ship) + Vector2.Distance(there.Center, otherShip))
-                {
-                    (one.Way, other.Way) = (one.Way + there.Min - here.Min, other.Way + here.Min - there.Min);
-                    (heads[i], heads[j]) = ((one, ship, there), (other, otherShip, here));
                 }
             }
         }
@@ -150,34 +129,50 @@ internal sealed class HeadSpacing
         }
     }
 
-    /// <summary>Returns the smallest shift to a free place; null if there is none.</summary>
+    /// <summary>Returns the shift to the best free place; null if there is none.</summary>
+    /// <param name="ship">Centre of the label's ship.</param>
     /// <param name="present">
     /// Current shift. Places close to it are preferred, so that the label doesn't jump back and forth.
     /// </param>
-    private Vector2? FindRoom(Rect place, Vector2 present, Rect screen, float farthest, List<Rect> others)
+    private Vector2? FindRoom(Rect place, Vector2 ship, Vector2 present, Rect screen, float farthest, List<Rect> others)
     {
         var (best, least) = (default(Vector2?), float.MaxValue);
         foreach (var side in sides)
         {
-            var aside = new Vector2(side * place.Width, 0f);
-            foreach (var isAbove in (ReadOnlySpan<bool>)[true, false])
+            foreach (var height in (ReadOnlySpan<float>)(side == 0f ? [0f] : [0f, ship.Y - place.Center.Y]))
             {
-                var way = aside with { Y = Slide(Move(place, aside), isAbove, farthest, others) };
-                var cost = way.Length() + Vector2.Distance(way, present) * 0.3f;
-                if (cost < least && way.Length() <= farthest
-                    && (way == default || Move(place, way) is var to && to.Y >= 0f && to.Max.Y <= screen.Height))
+                var aside = new Vector2(side * place.Width, height);
+                foreach (var isAbove in (ReadOnlySpan<bool>)[true, false])
                 {
-                    (best, least) = (way, cost);
+                    var way = aside with { Y = height + Slide(Move(place, aside), isAbove, farthest, others) };
+                    var to = Move(place, way);
+                    var cost = Confusion(to, ship) + way.Length() * 0.3f + Vector2.Distance(way, present) * 0.6f;
+                    if (cost < least && DistanceTo(to, ship) <= farthest
+                        && to.X >= MathF.Min(0f, place.X) && to.Max.X <= MathF.Max(screen.Width, place.Max.X)
+                        && (way == default || (to.Y >= 0f && to.Max.Y <= screen.Height)))
+                    {
+                        (best, least) = (way, cost);
+                    }
                 }
-            }
-
-            if (best == Vector2.Zero)
-            {
-                break;
             }
         }
 
         return best;
+    }
+
+    /// <summary>Distance of a label from its ship. Much more if another ship is about as near.</summary>
+    private float Confusion(Rect label, Vector2 ship)
+    {
+        var (own, nearest) = (DistanceTo(label, ship), float.MaxValue);
+        foreach (var other in ships)
+        {
+            if (other.Center != ship)
+            {
+                nearest = MathF.Min(nearest, DistanceTo(label, other.Center));
+            }
+        }
+
+        return own + MathF.Max(0f, own + Clearance - nearest) * 3f;
     }
 
     /// <summary>Vertical distance to the next free place; negative for down.</summary>
@@ -196,6 +191,9 @@ internal sealed class HeadSpacing
 
         return move;
     }
+
+    private static float DistanceTo(Rect area, Vector2 point) =>
+        Vector2.Distance(Vector2.Clamp(point, area.Min, area.Max), point);
 
     private static Rect Move(Rect place, Vector2 way) => new(place.Min + way, place.Size);
 }
