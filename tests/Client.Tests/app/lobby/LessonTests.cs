@@ -105,16 +105,27 @@ public sealed class LessonTests : IDisposable
         Assert.True(BattleTimeManager.Instance.IsStopTime());
     }
 
-    [Fact]
-    public void LessonOfALostShipIsSkipped()
+    /// <summary>A captain on "Auto" uses the device before the lesson can, so its texts would disappear unread.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LessonIsSkippedIfItsShipIsLostOrAutomatic(bool isLost)
     {
         const int FirstDevice = 1011, Owl = 2002;
         BeginLesson(FirstDevice, missionId: 10002);
         game.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
         ProcessorManager.Instance.PreparedEnd();
         game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 1f, 1.0 / 60.0);
-        SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, Owl)!
-            .ChangeState(SpaceshipStateIdEnum.Dying, false);
+        var owl = SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, Owl)!;
+        if (isLost)
+        {
+            owl.ChangeState(SpaceshipStateIdEnum.Dying, false);
+        }
+        else
+        {
+            ProcessorManager.Instance.C2SSelfDiscipline(owl.EntityId, true);
+        }
+
         game.Until(
             static () => BattleGuideManager.Instance.GetBattleTime() > 15f || IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
         Assert.False(IsShown(PanelIdEnum.Guide) || IsShown(PanelIdEnum.WeakGuide)); // and no message explains her pulse
