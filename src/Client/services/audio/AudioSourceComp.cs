@@ -58,7 +58,17 @@ internal sealed class AudioSourceComp
         Follow();
     }
 
-    public void Play() => audioSource.Play();
+    /// <summary>
+    /// Positional loops start at a random place. Otherwise drones that launch together would be in phase, and much too loud.
+    /// </summary>
+    public void Play()
+    {
+        audioSource.Play();
+        if (!m_is2D && IsEndless)
+        {
+            audioSource.Time = Random.Shared.NextSingle() * audioSource.Clip!.Length;
+        }
+    }
 
     public void Stop() => audioSource.Stop();
 
