@@ -5,7 +5,6 @@ namespace FleetClient;
 // Use of the selected ships' tactical devices.
 public sealed partial class SPSelectManager
 {
-    private const string TargetIsMissing = "缺少目标";
     private const string PlaceIsMissing = "请选择释放位置";
 
     /// <summary>
@@ -136,7 +135,7 @@ public sealed partial class SPSelectManager
             DeviceSkillTriggerStateEnum.OutRange => Text(TextIdDefine.Id_SPSelectManager_Text_5),
             DeviceSkillTriggerStateEnum.MinDisTance => Text(TextIdDefine.Id_SPSelectManager_Text_6),
             DeviceSkillTriggerStateEnum.SelectForceField => Text(TextIdDefine.Id_SPSelectManager_Text_7),
-            DeviceSkillTriggerStateEnum.NoTarget => TargetIsMissing,
+            DeviceSkillTriggerStateEnum.NoTarget => TacticalDevice.TargetIsMissing,
             DeviceSkillTriggerStateEnum.SelectTargetPos => PlaceIsMissing,
             _ => "",
         };

@@ -6,7 +6,7 @@ namespace FleetClient;
 // Requests to use the device. The judge decides whether it fires.
 public sealed partial class TacticalDevice
 {
-    private const string TargetIsMissing = "缺少目标";
+    internal const string TargetIsMissing = "缺少目标";
     private const string TargetIsHidden = "目标战舰隐身";
 
     /// <summary>Requests to use the device. Returns false if that isn't possible now.</summary>
