@@ -48,7 +48,6 @@ public sealed class DFHPComp
         if (last < now)
         {
             SetAtOnce(endHP);
-            TellScripts();
             return;
         }
 
@@ -79,15 +78,10 @@ public sealed class DFHPComp
         if (next < times.Length && times[next] < HeartBeatManager.Instance.ServerTpSec)
         {
             Show(points[next++]);
-            TellScripts();
-        }
-    }
-
-    private void TellScripts()
-    {
-        if (owner.IsMainViewRole())
-        {
-            CSharpCallLuaPort.Instance.UpdateFleetHP(owner.m_entityId, Percent);
+            if (owner.IsMainViewRole())
+            {
+                CSharpCallLuaPort.Instance.UpdateFleetHP(owner.m_entityId, Percent);
+            }
         }
     }
 
