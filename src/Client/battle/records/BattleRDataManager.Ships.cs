@@ -10,7 +10,6 @@ namespace FleetClient;
 public sealed partial class BattleRDataManager
 {
     private const float ShipDistance = 100f;
-    private const int FullFleet = 6;
 
     /// <summary>
     /// Behaviour tree for device previews. It uses all devices, while those of player ships leave tactical devices to the
@@ -42,14 +41,10 @@ public sealed partial class BattleRDataManager
         && (HasFixedStarts || (ship.@base.campId % BattleUtil.CampCodeStep == (int)RoleTypeEnum.MainViewRole
             && GetFightType() != FightType.Multiverse));
 
-    /// <summary>
-    /// Places the ships in a row across the battlefield. Two fleets on one side stand closer together, so that all ships are
-    /// inside the deployment area. In replays, uses the recorded positions.
-    /// </summary>
+    /// <summary>Places the ships in a row across the battlefield. In replays, uses the recorded positions.</summary>
     private List<SpaceshipRData> DrawUp(BattleRData battle, List<FightShip> ships, CampStart start)
     {
-        var distance = ships.Count > FullFleet
-            ? battle.m_osEmbattleData.Length / ships.Count : ShipDistance * BattleDefine.BFSCParam;
+        var distance = ShipDistance * BattleDefine.BFSCParam;
         var first = start.Pos + Maths.Forward * (distance * (ships.Count - 1) / 2);
         var tree = battle.m_battleType == FightType.DeviceShow ? ShowAI : "";
         var records = new List<SpaceshipRData>(ships.Count);

@@ -59,10 +59,27 @@ internal sealed partial class FightBuilder
         {
             if (AddWithOwnDevices(enemy.spaceshipId, role.roleId, CampId.FriendPlayer) is { } ship)
             {
-                (ship.level, ship.@base!.pos) = (1, Vector(battle.playerInitialPoint));
-                ship.@base.direction = Vector(battle.playerInitialDirection);
+                ship.level = 1;
+                ship.@base!.direction = Vector(battle.playerInitialDirection);
             }
         }
+    }
+
+    /// <summary>
+    /// Places the ships of the player and the ally in one row inside the deployment area. Clients would place them 100 units
+    /// apart, so that seven ships don't fit.
+    /// </summary>
+    private void DrawUp(FightTables.BattleRow battle)
+    {
+        const int AreaLength = 500;
+        var distance = Math.Min(100, AreaLength / fight.ship.Count);
+        var first = (fight.ship.Count - 1) * distance / 2;
+        for (var i = 0; i < fight.ship.Count; i++)
+        {
+            fight.ship[i].@base!.pos = Vector(battle.playerInitialPoint, first - (i * distance));
+        }
+
+        fight.reenter = true; // otherwise clients ignore these positions
     }
 
     /// <summary>

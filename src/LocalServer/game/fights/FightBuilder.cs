@@ -55,6 +55,7 @@ internal sealed partial class FightBuilder
         if (type == FightType.Multiverse)
         {
             builder.AddComrade(player, battle);
+            builder.DrawUp(battle);
             enemyLevel = 3; // makes up for the torpedoes of the ally
         }
 

@@ -15,7 +15,6 @@ public sealed class BattleRecordTests : IDisposable
     [InlineData(1, 0f)]
     [InlineData(2, 50f, -50f)]
     [InlineData(3, 100f, 0f, -100f)]
-    [InlineData(8, 218.75f, 156.25f, 93.75f, 31.25f, -31.25f, -93.75f, -156.25f, -218.75f)] // two fleets
     public void OwnShipsStartInALine(int count, params float[] expected)
     {
         var fight = NewFight();
