@@ -260,11 +260,20 @@ public sealed class LobbyTests : IDisposable
         Invite();
         lobby.Until(() => invitations == 2);
 
+        // Another member of the team invites the player as well.
+        using var other = new Rival(lobby.Local.Game, 13);
+        friend.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 13 });
+        var call = other.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        other.Ask<S2CAcceptTeam>(
+            ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
+        Invite(other);
+        lobby.Until(() => invitations == 3);
+
         // The friend has left that team.
         friend.Ask<S2CTeamCreate>(
             ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = ["13002"] });
         Invite();
-        lobby.Until(() => invitations == 3);
+        lobby.Until(() => invitations == 4);
         lobby.Run(1f);
         Assert.Contains("冰原", LobbyRig.Find<TextCus>(PanelIdEnum.BoxMsg, "txtAsk").Text);
         Press(PanelIdEnum.BoxMsg, "btnNo");
@@ -275,7 +284,7 @@ public sealed class LobbyTests : IDisposable
 
         void Count(S2CTeamInvitePush invitation) => invitations++;
 
-        void Invite() => friend.Ask<S2CInviteToTeam>(
+        void Invite(Rival? inviter = null) => (inviter ?? friend).Ask<S2CInviteToTeam>(
             ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = CSharpCallLuaPort.Instance.GetRoleId() });
     }
 
