@@ -695,19 +695,27 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(100, LobbyRig.Global("Hint").Get<long>("strength"));
     }
 
-    /// <summary>The map shows a fleet's losses step by step. The player may leave it before the last step.</summary>
+    /// <summary>
+    /// Galaxies show a fleet's losses step by step. The player may leave before the last step, or open a map during the fight.
+    /// </summary>
     [Fact]
-    public void FightThatEndedElsewhereShowsItsResult()
+    public void FleetShowsTheResultOfAFightOnlyAfterItsEnd()
     {
         LobbyRig.Run("""
             local Field = require("Model/Field")
-            local fleet = { entityId = 1, status = Field.Fighting, ships = { { hp = 1, maxHp = 10 } } }
+            local fight = { shipsBeforeFight = { { entityId = 2, hp = 8 } } }
+            local fleet = {
+              entityId = 1, status = Field.Fighting, showInfo = fight, ships = { { entityId = 2, hp = 1, maxHp = 10 } },
+            }
+            Bar = { atFirst = Field.share(fleet) }
             Field.setShare(1, 0.5)
-            Bar = { during = Field.share(fleet) }
+            Bar.during = Field.share(fleet)
             fleet.status = Field.Idle
             Bar.after = Field.share(fleet)
             """);
-        Assert.Equal((0.5, 0.1), (LobbyRig.Global("Bar").Get<double>("during"), LobbyRig.Global("Bar").Get<double>("after")));
+        Assert.Equal(
+            [0.8, 0.5, 0.1],
+            new[] { "atFirst", "during", "after" }.Select(static name => LobbyRig.Global("Bar").Get<double>(name)));
     }
 
     /// <summary>Only a rival takes cargo, and only if there is any.</summary>
