@@ -20,7 +20,7 @@ internal sealed class DungeonRecord
     /// <summary>Whether the boss is destroyed, or all guards if there is no boss.</summary>
     public bool IsWon;
 
-    /// <summary>Id of the team that destroyed the boss; 0 if no team survived. Enemy teams have lost.</summary>
+    /// <summary>Id of the team that destroyed the boss, even if its own fleet fell as well. Enemy teams have lost.</summary>
     public long WinnerId;
     public MapState Map = new();
     public List<DungeonTeam> Teams = [];

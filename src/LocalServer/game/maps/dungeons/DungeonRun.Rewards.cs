@@ -56,7 +56,7 @@ internal sealed partial class DungeonRun
         if (record.IsWon)
         {
             // The protocol has no reason for the victory of an enemy team.
-            var hasWon = record.WinnerId == 0 || record.WinnerId == team.Info.teamId;
+            var hasWon = record.WinnerId == team.Info.teamId;
             reason = hasWon ? DungeonOverReason.GAME_OVER : DungeonOverReason.GM_OVER;
         }
 

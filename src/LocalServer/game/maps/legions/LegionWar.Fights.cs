@@ -25,13 +25,9 @@ internal abstract partial class LegionWar
         if (loser.IsGarrison && !galaxy.Map.HasGarrison(loser.FortressId))
         {
             galaxy.Take(LegionContent.Of.own);
-            if (!winner.IsGuard)
-            {
-                var victor = server.Players.Visit(winner.Record.roleId);
-                Growth.Learn(victor, LegionContent.Of.experience * galaxy.Row.galaxyLevel);
-                victor.Save();
-            }
-
+            var victor = server.Players.Visit(winner.Record.roleId);
+            Growth.Learn(victor, LegionContent.Of.experience * galaxy.Row.galaxyLevel);
+            victor.Save();
             TellGalaxies(MapUpdateType.BIGMAP_NPC_DEAD, galaxy);
             Win(galaxy);
         }
