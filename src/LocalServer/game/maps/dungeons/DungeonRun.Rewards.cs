@@ -29,10 +29,13 @@ internal sealed partial class DungeonRun
         }
     }
 
-    /// <summary>Ends the run for a team whose remaining players have no fleet left.</summary>
+    /// <summary>
+    /// Ends the run for a team whose remaining players have no fleet left. A run that is won ends by itself, after the last
+    /// explosion.
+    /// </summary>
     private void EndIfBeaten(DungeonTeam team)
     {
-        if (!team.Players.Exists(player =>
+        if (!record.IsWon && !team.Players.Exists(player =>
             player.Over == 0 && (FleetsOf(player).Any() || DescribeSlots(player).Exists(static slot => slot.isValid))))
         {
             team.Players.ForEach(player => End(player, DungeonOverReason.NO_ONE));
