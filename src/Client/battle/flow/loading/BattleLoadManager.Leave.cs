@@ -74,7 +74,16 @@ public sealed partial class BattleLoadManager
             OpenOrigin(fightType, isReplay);
         }
 
-        Enter(UIEvents.CloseLoading.Raise);
+        Enter(CloseLoading);
+    }
+
+    /// <summary>Closes the loading screen, unless the next place isn't ready: the screen then closes itself later.</summary>
+    private static void CloseLoading()
+    {
+        if (CSharpCallLuaPort.Instance.IsCurScenePrepaired())
+        {
+            UIEvents.CloseLoading.Raise();
+        }
     }
 
     private static void OpenPanel(PanelIdEnum panel)
