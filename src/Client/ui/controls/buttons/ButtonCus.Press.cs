@@ -53,9 +53,9 @@ public partial class ButtonCus
     protected override void ShowState(WidgetState state, bool isInstant)
     {
         base.ShowState(state, isInstant);
-        if (m_isFadeCaption)
+        if (m_isFadeContent)
         {
-            this.FindCaption()?.Tint = Color.White with { A = state == WidgetState.Disabled ? 0.6f : 1f };
+            FadeContent(Color.White with { A = state == WidgetState.Disabled ? 0.6f : 1f });
         }
 
         if (state == WidgetState.Disabled && State != WidgetState.Pressed)
@@ -74,6 +74,17 @@ public partial class ButtonCus
         {
             m_pressRoot.Active = isPressed;
             m_normalRoot.Active = !isPressed;
+        }
+    }
+
+    private void FadeContent(Color tint)
+    {
+        foreach (var part in Owner.GetComponentsInChildren<Graphic>(includeInactive: true))
+        {
+            if (part != TargetGraphic)
+            {
+                part.Tint = tint;
+            }
         }
     }
 

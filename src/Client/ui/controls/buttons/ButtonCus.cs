@@ -19,8 +19,8 @@ public partial class ButtonCus : Button, IFrameUpdate
     /// <summary>Duration for which clicks are ignored, in seconds.</summary>
     [Authored] public float m_intervalTime = 0.5f;
 
-    /// <summary>True to dim the caption while the button is disabled.</summary>
-    [Authored] public bool m_isFadeCaption;
+    /// <summary>True to dim the texts and images on the button while it is disabled.</summary>
+    [Authored] public bool m_isFadeContent;
 
     /// <summary>Seconds since the last click, while clicks are ignored.</summary>
     public float m_clickTotalTime;
