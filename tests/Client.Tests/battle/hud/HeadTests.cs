@@ -62,7 +62,7 @@ public sealed class HeadTests : IDisposable
     }
 
     /// <summary>
-    /// The battlefield behind a health bar can be far from the bar's ship. A drag there only moves the camera: a path would
+    /// The battlefield behind a health bar can be far from the bar's ship, and near another one. A drag there only moves the camera: a path would
     /// replace the ship's orders.
     /// </summary>
     [Fact]
@@ -76,7 +76,13 @@ public sealed class HeadTests : IDisposable
         Assert.False(SPMovePathSetupManager.Instance.IsDraging());
         fingers.Lift();
 
-        fingers.Tap(FindBar());
+        bar = FindBar();
+        BattleSceneOperUtil.GetRayPointByTerrain(bar, out var behind);
+        Enemies[0].Position = behind + new Vector3(60, 0, 0);
+        fingers.Run(0.1f);
+        BattleSceneOperUtil.GetSceneElementByScreenPos(bar, out _, out var nearest);
+        Assert.Equal(Enemies[0], nearest);
+        fingers.Tap(bar);
         Assert.Equal(ship, SPSelectManager.Instance.GetSingleSelectedSP());
 
         Vector2 FindBar()

@@ -65,9 +65,8 @@ public sealed partial class BattleOperCommand : BaseBattleOper
         hasSelected = false;
 
         // The ray may hit a ship at the far border of the battlefield but miss the battlefield itself.
-        var isOnField = BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out var place, out var ship);
-        ship ??= BattleSceneOperUtil.FindByBar(finger.Position);
-        if (!isOnField && ship is null)
+        if (!BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out var place, out var ship, hasBars: true)
+            && ship is null)
         {
             return;
         }

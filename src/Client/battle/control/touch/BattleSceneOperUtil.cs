@@ -23,8 +23,9 @@ public static class BattleSceneOperUtil
     /// can still be.
     /// </summary>
     /// <param name="spaceship">The touched ship, or else the nearest one around the position; null if there is none.</param>
+    /// <param name="hasBars">True to find a ship by its health bar as well.</param>
     public static bool GetSceneElementByScreenPos(
-        Vector2 screenPos, out Vector3 battlefieldPos, out Spaceship? spaceship)
+        Vector2 screenPos, out Vector3 battlefieldPos, out Spaceship? spaceship, bool hasBars = false)
     {
         (battlefieldPos, spaceship) = (default, null);
         var hits = RaycastHitsPool.Instance.Get();
@@ -44,6 +45,7 @@ public static class BattleSceneOperUtil
         }
 
         RaycastHitsPool.Instance.Release(hits);
+        spaceship ??= hasBars ? FindByBar(screenPos) : null;
         if (isOnField)
         {
             spaceship ??= FindNear(battlefieldPos);
@@ -61,17 +63,6 @@ public static class BattleSceneOperUtil
         return found >= 0;
     }
 
-    /// <summary>
-    /// Finds the ship whose health bar is at a screen position; null if there is none. The battlefield behind the bar can be far
-    /// from the ship.
-    /// </summary>
-    public static Spaceship? FindByBar(Vector2 screenPos)
-    {
-        var pos = ScreenManager.Instance.FromPixels(screenPos);
-        return SPManager.Instance.GetAllAliveSPs()?.Where(ship => barArea.Contains(pos - BattleMathf.HeadPoint(ship)))
-            .MinBy(ship => Vector2.DistanceSquared(pos - BattleMathf.HeadPoint(ship), barArea.Center));
-    }
-
     /// <summary>Returns the ship that a collider belongs to; null for other objects and for projectiles.</summary>
     public static Spaceship? GetSpaceship(Transform transform) => transform.GetComponent<CollisionMC>() switch
     {
@@ -87,6 +78,17 @@ public static class BattleSceneOperUtil
         BattleCameraManager.Instance.ScreenPointToRay(screenPos), hits, BattleDefine.BattleCameraRayLength);
 
     private static bool IsField(RayHit hit) => hit.Collider.Name == BattleDefine.BattlefieldCompGOName;
+
+    /// <summary>
+    /// Finds the ship whose health bar is at a screen position; null if there is none. The battlefield behind the bar can be far
+    /// from the ship, and near another one.
+    /// </summary>
+    private static Spaceship? FindByBar(Vector2 screenPos)
+    {
+        var pos = ScreenManager.Instance.FromPixels(screenPos);
+        return SPManager.Instance.GetAllAliveSPs()?.Where(ship => barArea.Contains(pos - BattleMathf.HeadPoint(ship)))
+            .MinBy(ship => Vector2.DistanceSquared(pos - BattleMathf.HeadPoint(ship), barArea.Center));
+    }
 
     /// <summary>
     /// Finds the nearest ship around a position. The search radius grows with the distance from the camera, because distant
