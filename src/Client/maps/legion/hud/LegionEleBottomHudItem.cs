@@ -9,8 +9,11 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
 {
     private const int BlinkFrames = 17;
 
-    /// <summary>Area of the name in HUD units, relative to the label's position.</summary>
-    private static readonly Rect nameArea = new(-150f, 42f, 300f, 44f);
+    /// <summary>Height of the owner's banner and of the fleets above the name, in HUD units.</summary>
+    private const float RowHeight = 38f;
+
+    /// <summary>Area of the name and the bar below it in HUD units, relative to the label's position.</summary>
+    private static readonly Rect nameArea = new(-150f, 36f, 300f, 50f);
 
     private readonly UIReference? widgets;
     private readonly TextCus? m_txtName;
@@ -42,8 +45,13 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
-    /// <summary>True if the name is at a position in HUD units.</summary>
-    public bool IsNameAt(Vector2 place) => m_rootGo.ActiveInHierarchy && nameArea.Contains(place - m_position);
+    /// <summary>True if the label is at a position in HUD units.</summary>
+    public bool IsAt(Vector2 place)
+    {
+        var rows = (IsShown("RootLegion") ? 1 : 0) + (IsShown("RootShip") ? 1 : 0);
+        return m_rootGo.ActiveInHierarchy
+            && (nameArea with { Height = nameArea.Height + rows * RowHeight }).Contains(place - m_position);
+    }
 
     public override Vector3 GetTargetVector3() => m_galaxyData.m_topPosition;
 
@@ -138,6 +146,8 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
     private Color Paint(string name) => widgets?.GetColorByName(name) ?? Color.White;
 
     private void Show(string name, bool isShown) => widgets?.GetSceneObject(name)?.Active = isShown;
+
+    private bool IsShown(string name) => widgets?.GetSceneObject(name)?.Active == true;
 
     private void SetSelfSize(float size) => m_rootSelf?.Transform.LocalScale = new Vector3(size);
 }

@@ -43,12 +43,12 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
 
     private static LegionEntranceManager View => LegionEntranceManager.Instance;
 
-    /// <summary>Returns the galaxy whose name is at a screen position; null if there is none.</summary>
-    public LegionMapGalaxyDataBase? FindByName(Vector2 screenPos)
+    /// <summary>Returns the galaxy whose label is at a screen position; null if there is none.</summary>
+    public LegionMapGalaxyDataBase? FindByLabel(Vector2 screenPos)
     {
         var place = DScreenManager.Instance.FromPixels(screenPos);
         return curShowUnlockAreaHud ? null
-            : m_galaxyHUDDict.Values.FirstOrDefault(label => label.IsNameAt(place))?.m_galaxyData;
+            : m_galaxyHUDDict.Values.FirstOrDefault(label => label.IsAt(place))?.m_galaxyData;
     }
 
     protected override void OnInit()

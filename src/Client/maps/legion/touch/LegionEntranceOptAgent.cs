@@ -54,7 +54,7 @@ public class LegionEntranceOptAgent : DungeoOptBaseAgent
     protected virtual void _HandleOnFingerTap(Vector2 position, bool isDoubleClick)
     {
         GetDEntityByScreenPos(position, out _, out var entity);
-        if (entity is not LegionMapGalaxy && LegionEntranceHudPanel.Instance?.FindByName(position) is { } named)
+        if (entity is not LegionMapGalaxy && LegionEntranceHudPanel.Instance?.FindByLabel(position) is { } named)
         {
             Choose(named, isDoubleClick);
             return;
