@@ -78,6 +78,25 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         Assert.Equal(9001, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
     }
 
+    /// <summary>Far from the camera, planets don't reach as far down as the goods on their labels.</summary>
+    [Fact]
+    public void TapOnThePlanetsGoodsSelectsThePlanet()
+    {
+        lobby.Run(1f); // creates the labels
+        var planets = DungeonRDataManager.Instance.GetDungeonMapElements().Select(static element => element.entityId)
+            .Where(static id => Find($"ElementHudBottomItem {id}") && DEntityManager.Instance.Get(id) is DungeonPlanet).ToArray();
+        Assert.True(planets.Length > 1);
+        foreach (var planet in planets)
+        {
+            IMapCamera.Current.InitFocusPoint(DEntityManager.Instance.Get(planet)!.Position - new Vector3(0f, 0f, 600f));
+            lobby.Run(0.1f);
+            var goods = Get<UiRect>(SceneObject.Find($"ElementHudBottomItem {planet}")!, "ImgRes");
+            lobby.Touch(goods.ToScreen(goods.Rect.Center, goods.Owner.GetComponentInParent<Canvas>()?.Camera));
+            lobby.Lift();
+            Assert.Equal(planet, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
+        }
+    }
+
     /// <summary>A boss has one health bar per 5000 hit points.</summary>
     [Theory]
     [InlineData(12500, 0.5f, 2)]

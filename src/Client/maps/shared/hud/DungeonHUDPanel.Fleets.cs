@@ -1,25 +1,8 @@
-using System.Numerics;
-
 namespace FleetClient;
 
 // Labels of fleets, and arrows to the target fleets of the current task.
 public sealed partial class DungeonHUDPanel
 {
-    /// <summary>Returns the fleet whose label is at a screen position; null if there is none.</summary>
-    public DFleet? FindByLabel(Vector2 screenPos)
-    {
-        var place = DScreenManager.Instance.FromPixels(screenPos);
-        foreach (var item in m_uiFollowItems.All)
-        {
-            if (item is FleetHead { Visible: true } head && head.Area.Contains(place))
-            {
-                return DFleetManager.Instance.GetDFleet(head.GetEntityId());
-            }
-        }
-
-        return null;
-    }
-
     private void AddFleet(DFleet dFleet)
     {
         if (dFleet.IsNoRenderFleet || dFleet.m_dungeonFleet is not { } record)

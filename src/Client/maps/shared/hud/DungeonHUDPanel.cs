@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
@@ -53,6 +54,19 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         }
 
         m_battleEndHintComp = new BattleEndHintComp(UIReference);
+    }
+
+    /// <summary>Returns the fleet or element whose label is at a screen position; null if there is none.</summary>
+    public BaseDEntity? FindByLabel(Vector2 screenPos)
+    {
+        var place = DScreenManager.Instance.FromPixels(screenPos);
+        if (m_uiFollowItems.Find<FleetHead>(place) is { } fleet)
+        {
+            return DEntityManager.Instance.Get(fleet.GetEntityId());
+        }
+
+        var element = m_uiFollowItems.Find<ElementHudItem>(place) ?? topItems.Find<ElementHudItem>(place);
+        return element is { IsBehindShip: false } ? DEntityManager.Instance.Get(element.EntityId) : null;
     }
 
     protected override void OnInit()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace FleetClient;
@@ -14,6 +15,10 @@ internal sealed class FollowItems
     public bool Has(int entityId) => byEntity.ContainsKey(entityId);
 
     public UIFollow3DItemBase? Get(int entityId) => byEntity.GetValueOrDefault(entityId);
+
+    /// <summary>Returns the front item of a type at a position in HUD units; null if there is none.</summary>
+    public T? Find<T>(Vector2 place) where T : UIFollow3DItemBase =>
+        items.FindLast(item => item is T { Visible: true } && item.Area.Contains(place)) as T;
 
     /// <summary>Replaces and destroys an existing item of the entity.</summary>
     public void Set(int entityId, UIFollow3DItemBase item)

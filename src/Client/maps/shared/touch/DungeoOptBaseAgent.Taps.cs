@@ -29,27 +29,23 @@ public abstract partial class DungeoOptBaseAgent
         }
 
         var isGround = GetDEntityByScreenPos(finger.Position, out var groundPos, out var entity);
-        if (!isGround && entity is null)
-        {
-            return;
-        }
-
         if (state == FleetOprStateEnum.Teleport)
         {
-            ChooseJump(groundPos, entity);
+            if (isGround || entity is not null)
+            {
+                ChooseJump(groundPos, entity);
+            }
+
             return;
         }
 
-        if (entity is not (DFleet or DSpaceship))
-        {
-            entity = DungeonHUDPanel.Instance?.FindByLabel(finger.Position) ?? entity;
-        }
-
+        // Around a ship there is a large invisible touch area, which must not cover labels.
+        entity = DungeonHUDPanel.Instance?.FindByLabel(finger.Position) ?? entity;
         if (entity is not null)
         {
             Select(entity);
         }
-        else
+        else if (isGround)
         {
             ClickGround(groundPos);
         }

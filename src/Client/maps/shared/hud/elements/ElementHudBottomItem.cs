@@ -24,7 +24,7 @@ public sealed class ElementHudBottomItem : ElementHudItem
     private readonly DungeonElement? m_config;
     private readonly ElementAnchor anchor;
 
-    public ElementHudBottomItem(SceneObject go, BaseDEntity dEntity) : base(go)
+    public ElementHudBottomItem(SceneObject go, BaseDEntity dEntity) : base(go, dEntity.m_entityId)
     {
         m_uiRef = go.GetComponent<UIReference>();
         m_txtName = m_uiRef.Need<TextCus>("TxtName");
@@ -38,15 +38,13 @@ public sealed class ElementHudBottomItem : ElementHudItem
             m_uiRef.Need<UiRect>(name)?.Owner.Active = false;
         }
 
-        (EntityId, m_entity, anchor) = (dEntity.m_entityId, dEntity as DungeonElementBase, new ElementAnchor(dEntity));
+        (m_entity, anchor) = (dEntity as DungeonElementBase, new ElementAnchor(dEntity));
         m_config = DungeonElementCategory.Instance?.Get(m_entity?.DefineId ?? 0);
         SetGoActive(true);
         ShowName();
         OnElementUpdate(EntityId);
         MapEvents.ElementUpdated.Listen(OnElementUpdate);
     }
-
-    public int EntityId { get; }
 
     public override Vector3 GetTargetVector3() => anchor.Below();
 

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// Label above or below an element. Hidden where the title bar of the map or the hint would cover it, and faint while a ship
 /// is in front of it.
 /// </summary>
-public abstract class ElementHudItem(SceneObject go) : UIFollow3DItemBase(go)
+public abstract class ElementHudItem(SceneObject go, int entityId) : UIFollow3DItemBase(go)
 {
     /// <summary>Opacity behind a ship.</summary>
     private const float Faint = 0.2f;
@@ -15,6 +15,8 @@ public abstract class ElementHudItem(SceneObject go) : UIFollow3DItemBase(go)
     private const float FadeSpeed = 3f;
 
     private readonly CanvasGroup? look = go.GetComponent<CanvasGroup>();
+
+    public int EntityId { get; } = entityId;
 
     internal bool IsBehindShip { get; set; }
 

@@ -21,7 +21,7 @@ public sealed class ElementHudTopItem : ElementHudItem
     private readonly DungeonElement? m_config;
     private readonly ElementAnchor anchor;
 
-    public ElementHudTopItem(SceneObject go, BaseDEntity dEntity) : base(go)
+    public ElementHudTopItem(SceneObject go, BaseDEntity dEntity) : base(go, dEntity.m_entityId)
     {
         var widgets = go.GetComponent<UIReference>();
         m_rootRes = widgets.Need<UiRect>("RootFill");
@@ -35,15 +35,13 @@ public sealed class ElementHudTopItem : ElementHudItem
             part?.Owner.Active = false;
         }
 
-        (EntityId, m_entity, anchor) = (dEntity.m_entityId, dEntity as DungeonElementBase, new ElementAnchor(dEntity));
+        (m_entity, anchor) = (dEntity as DungeonElementBase, new ElementAnchor(dEntity));
         m_config = DungeonElementCategory.Instance?.Get(m_entity?.DefineId ?? 0);
         widgets.Need<TextCus>("TxtTips")?.text = LanguageManager.Instance.GetText(TextIdDefine.Id_ElementHudTopItem_Text_0);
         SetGoActive(true);
         OnElementUpdate(EntityId);
         MapEvents.ElementUpdated.Listen(OnElementUpdate);
     }
-
-    public int EntityId { get; }
 
     /// <summary>The ship that attacks a fortress is in front of its hit points during the whole fight.</summary>
     protected override bool CanFade => m_rootHp?.Owner.Active != true;
