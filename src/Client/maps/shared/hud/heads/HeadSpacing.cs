@@ -46,6 +46,8 @@ internal sealed class HeadSpacing
     /// </summary>
     private static readonly float[] sides = [0f, 0.7f, -0.7f, 1f, -1f];
 
+    private static readonly List<Rect> none = [];
+
     private readonly List<Rect> taken = [];
     private readonly List<Rect> ships = [];
 
@@ -92,7 +94,7 @@ internal sealed class HeadSpacing
                 if (place.Overlaps(screen) && count++ < MostHeads)
                 {
                     head.Way = FindRoom(place, ship, present, screen, FarthestOffShips, ships)
-                        ?? FindRoom(place, ship, present, screen, Farthest, []) ?? default;
+                        ?? FindRoom(place, ship, present, screen, Farthest, none) ?? default;
                     taken.Add(Move(place, head.Way));
                 }
             }
@@ -175,11 +177,14 @@ internal sealed class HeadSpacing
         return own + MathF.Max(0f, own + Clearance - nearest) * 3f;
     }
 
-    /// <summary>Vertical distance to the next free place; negative for down.</summary>
+    /// <summary>
+    /// Vertical distance to the next free place; negative for down. If there is none, the result is too far from the ship: the
+    /// place above the ship and the one below it are up to twice the greatest distance apart.
+    /// </summary>
     private float Slide(Rect place, bool isAbove, float farthest, List<Rect> others)
     {
         var move = 0f;
-        for (var i = 0; i < taken.Count + others.Count && MathF.Abs(move) <= farthest; i++)
+        for (var i = 0; i < taken.Count + others.Count && MathF.Abs(move) <= 2f * farthest; i++)
         {
             var area = i < taken.Count ? taken[i] : others[i - taken.Count];
             if (area.Overlaps(Move(place, new Vector2(0f, move))))
