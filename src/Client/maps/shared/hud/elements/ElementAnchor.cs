@@ -1,4 +1,5 @@
 using System.Numerics;
+using FleetEngine;
 
 namespace FleetClient;
 
@@ -14,6 +15,18 @@ internal readonly struct ElementAnchor(BaseDEntity entity)
     private readonly float radius = entity.LocalScale.X * 0.5f + Margin;
 
     public Vector3 Place { get; } = entity.Position;
+
+    /// <summary>Area that the element covers on the screen, in HUD units.</summary>
+    public Rect Area
+    {
+        get
+        {
+            var centre = DMathfUtil.WorldToScreenPointOffset(Place);
+            var edge = DMathfUtil.WorldToScreenPointOffset(Place + new Vector3(radius - Margin, 0f, 0f));
+            var half = new Vector2(edge.X - centre.X);
+            return new Rect(centre - half, half * 2f);
+        }
+    }
 
     public Vector3 Below() => IMapCamera.Current.Position.Z > Place.Z ? Place : Place - Offset();
 

@@ -46,6 +46,9 @@ public sealed class ElementHudBottomItem : ElementHudItem
         MapEvents.ElementUpdated.Listen(OnElementUpdate);
     }
 
+    /// <summary>Area that the element itself covers, in HUD units.</summary>
+    internal Rect ElementArea => anchor.Area;
+
     public override Vector3 GetTargetVector3() => anchor.Below();
 
     public override void Destroy()

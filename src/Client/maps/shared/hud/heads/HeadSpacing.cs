@@ -4,8 +4,9 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Moves labels of fleets so that they don't cover each other, labels of elements or, where possible, ships, and stay nearer to
-/// their own ship than to others. Labels added later give way, so the others stay still when fleets pass each other.
+/// Moves labels of fleets so that they don't cover each other, labels of elements or, where possible, ships and elements, and
+/// stay nearer to their own ships than to others. Labels added later give way, so the others stay still when fleets pass each
+/// other.
 /// </summary>
 internal sealed class HeadSpacing
 {
@@ -23,6 +24,9 @@ internal sealed class HeadSpacing
 
     /// <summary>Distance in HUD units by which other ships should be farther from a label than its own ship.</summary>
     private const float Clearance = 40f;
+
+    /// <summary>Distance in HUD units that a label may move farther away so that it doesn't cover a whole element.</summary>
+    private const float ElementCost = 150f;
 
     /// <summary>
     /// Number of labels that are arranged. With more of them the screen is unreadable anyway, so the rest isn't moved.
@@ -50,6 +54,7 @@ internal sealed class HeadSpacing
 
     private readonly List<Rect> taken = [];
     private readonly List<Rect> ships = [];
+    private readonly List<Rect> elements = [];
 
     /// <summary>Whether the title bar or the hint below it would cover a part of this area.</summary>
     public static bool IsBehindHeader(Rect area)
@@ -76,6 +81,7 @@ internal sealed class HeadSpacing
     {
         taken.Clear();
         ships.Clear();
+        elements.Clear();
         var screen = new Rect(0f, 0f, DScreenManager.Instance.RealWidth, DScreenManager.Instance.RealHeight);
         taken.Add(screen with { Y = screen.Height - TopBar, Height = TopBar });
         taken.Add(new Rect(new Vector2(0f, screen.Height - sidePanel.Y), sidePanel));
@@ -109,6 +115,11 @@ internal sealed class HeadSpacing
             if (item.Visible && area.Overlaps(screen))
             {
                 areas.Add(area);
+            }
+
+            if (item is ElementHudBottomItem { ElementArea: { Width: > 0f } element } && element.Overlaps(screen))
+            {
+                elements.Add(element);
             }
         }
     }
@@ -148,7 +159,7 @@ internal sealed class HeadSpacing
                 {
                     var way = aside with { Y = height + Slide(Move(place, aside), isAbove, farthest, others) };
                     var to = Move(place, way);
-                    var cost = Confusion(to, ship) + way.Length() * 0.3f + Vector2.Distance(way, present) * 0.6f;
+                    var cost = Confusion(to, ship) + Cover(to) + way.Length() * 0.3f + Vector2.Distance(way, present) * 0.6f;
                     if (cost < least && DistanceTo(to, ship) <= farthest
                         && to.X >= MathF.Min(0f, place.X) && to.Max.X <= MathF.Max(screen.Width, place.Max.X)
                         && (way == default || (to.Y >= 0f && to.Max.Y <= screen.Height)))
@@ -175,6 +186,19 @@ internal sealed class HeadSpacing
         }
 
         return own + MathF.Max(0f, own + Clearance - nearest) * 3f;
+    }
+
+    /// <summary>Cost of covering elements, by the fraction of each that is covered.</summary>
+    private float Cover(Rect label)
+    {
+        var sum = 0f;
+        foreach (var element in elements)
+        {
+            var covered = label.Intersect(element).Size;
+            sum += covered.X * covered.Y / (element.Width * element.Height);
+        }
+
+        return sum * ElementCost;
     }
 
     /// <summary>
