@@ -62,8 +62,8 @@ public sealed class HeadTests : IDisposable
     }
 
     /// <summary>
-    /// The battlefield behind a health bar can be far from the bar's ship, and near another one. A drag there only moves the camera: a path would
-    /// replace the ship's orders.
+    /// The battlefield behind a health bar can be far from the bar's ship, and near another one. A drag there only moves the
+    /// camera: a path would replace the ship's orders.
     /// </summary>
     [Fact]
     public void TapOnAHealthBarSelectsItsShip()
