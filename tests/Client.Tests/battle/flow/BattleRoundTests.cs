@@ -231,6 +231,23 @@ public sealed class BattleRoundTests : IDisposable
         return (all.Count, Tweens.Count, EventManager.Instance.ListenerCount);
     }
 
+    /// <summary>After missions the star map opens the dock, after other battles the client does.</summary>
+    [Fact]
+    public void DefeatInAnEventLeadsToTheDock()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10016, 2, nil, 1)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnBegin").Click();
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.Run(1f);
+        LobbyRig.Run("require('Module/Battle/Uses').any = true");
+        SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!.ToList()
+            .ForEach(static ship => ship.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true));
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock) && !UIManagerBase.Instance.IsOpenLoading());
+    }
+
     private void Fight()
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
