@@ -496,9 +496,10 @@ public sealed class LobbyTests : IDisposable
     public void LostBattleShowsTheReasonAndAdvice()
     {
         const int AllShipsLost = 2002;
+        const string Lost = "舰队全军覆没，战舰会修好归队。";
         LobbyRig.Run($"require('Core/Net').send('C2SFightOver', {{ winner = 2, lastMissionType = {AllShipsLost} }})");
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text == "舰队全军覆没。");
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text == Lost);
 
         // The advice depends on whether the player has used devices. If only an ally has left the battlefield, the reason
         // is the same.
@@ -513,7 +514,7 @@ public sealed class LobbyTests : IDisposable
                 """);
             lobby.Until(() => LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock") is { } button
                 && button.Owner.ActiveInHierarchy && button.Caption == help);
-            Assert.StartsWith("舰队全军覆没。", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
+            Assert.StartsWith(Lost, LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
         }
 
         // A ship left in the dock is mentioned first.
