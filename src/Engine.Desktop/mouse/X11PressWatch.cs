@@ -19,6 +19,7 @@ internal sealed unsafe partial class X11PressWatch : IPressWatch
     private bool wasPressed;
     private Vector2 wheel;
     private bool reportsWheel;
+    private bool isReversed;
 
     private X11PressWatch(nint display) => this.display = display;
 
@@ -65,7 +66,15 @@ internal sealed unsafe partial class X11PressWatch : IPressWatch
     {
         ReadEvents();
         (var result, wheel) = (wheel, default);
-        return reportsWheel && Raylib.IsCursorOnScreen() ? result : last;
+        if (!reportsWheel || !Raylib.IsCursorOnScreen())
+        {
+            return last;
+        }
+
+        // The user's button map can reverse the wheel. It applies to the window's events, but not to these.
+        var match = Vector2.Dot(result, last);
+        isReversed = match == 0f ? isReversed : match < 0f;
+        return isReversed ? -result : result;
     }
 
     private void ReadEvents()
