@@ -16,6 +16,9 @@ public sealed class DesktopWindow : IWindow
     /// <summary>GLFW errors: OpenGL not available, version not available, pixel format not available.</summary>
     private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
+    /// <summary>Greatest height of a new window that isn't maximised, as a fraction of the screen's height.</summary>
+    private const float GreatestShare = 0.875f;
+
     private readonly string title;
     private readonly (int Width, int Height) wanted;
     private readonly bool? smoothsEdges;
@@ -77,6 +80,11 @@ public sealed class DesktopWindow : IWindow
             Open(flags | ConfigFlags.Msaa4xHint);
         }
 
+        if (IsTooHigh())
+        {
+            Raylib.MaximizeWindow();
+        }
+
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetMouseScale(1f, 1f); // the library's default becomes wrong when the window is resized
@@ -98,6 +106,16 @@ public sealed class DesktopWindow : IWindow
         {
             Raylib.CloseWindow();
         }
+    }
+
+    /// <summary>
+    /// True if the centred window would leave too little space for its title bar and the task bar, as on small or scaled
+    /// laptop screens.
+    /// </summary>
+    private static bool IsTooHigh()
+    {
+        var scale = OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI().Y : 1f;
+        return Raylib.GetRenderHeight() > Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()) * scale * GreatestShare;
     }
 
     private void Open(ConfigFlags flags)
