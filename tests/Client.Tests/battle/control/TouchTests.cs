@@ -50,7 +50,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>Few players hold the mouse completely still while clicking.</summary>
     [Theory]
-    [InlineData(5, true)]
+    [InlineData(8, true)]
     [InlineData(12, false)]
     public void AClickMayMoveALittle(float way, bool isClick)
     {
@@ -74,7 +74,7 @@ public sealed class TouchTests : IDisposable
         {
             var place = At(ship.Position);
             fingers.Touch(place);
-            fingers.Touch(place + new Vector2(5, 0));
+            fingers.Touch(place + new Vector2(8, 0));
             fingers.Lift();
             Assert.Equal(isSelected, Selection.IsSelected(ship.EntityId));
             Assert.True(ship.IsMoveToSpecifiedPos());

@@ -6,11 +6,6 @@ namespace FleetClient;
 // One-finger drags. Once a drag has begun, every movement counts, so that a slow finger can draw a path as well.
 public sealed partial class BattleOperCommand
 {
-    /// <summary>
-    /// Distance in pixels, squared, that a finger must move from its start to draw a path and to no longer count as a tap.
-    /// </summary>
-    private const float DragSPDisTV = 50f;
-
     private const float TurnPerPixel = 0.1f;
     private const float ZoomPerPixel = 0.2f;
 
@@ -52,7 +47,7 @@ public sealed partial class BattleOperCommand
     }
 
     private static bool IsFarFromStart(Finger finger) =>
-        Vector2.DistanceSquared(finger.Position, finger.StartPosition) > DragSPDisTV;
+        Vector2.Distance(finger.Position, finger.StartPosition) >= UiEvents.DragThreshold;
 
     private static bool IsCameraKeyHeld => Input.IsHeld(Key.Q) || Input.IsHeld(Key.W);
 
