@@ -6,6 +6,9 @@ namespace FleetClient;
 [Scripted]
 public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, IWheelHandler, IFrameUpdate
 {
+    /// <summary>Shortest pause, in seconds, after which the wheel turns another page.</summary>
+    private const double WheelPause = 0.1;
+
     /// <summary>Number of items per page.</summary>
     [Authored]
     public int m_onePageCount = 1;
@@ -18,6 +21,7 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
     private float targetPos;
     private int current;
     private float beginDragPos;
+    private double wheelTime = double.NegativeInfinity;
 
     /// <summary>Called with the new page number, starting at 1.</summary>
     protected Action<int>? m_refreshPageHandler { get; set; }
@@ -86,8 +90,19 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
         }
     }
 
-    /// <summary>Scrolls by one page per wheel step. Without this, the view would return to the current page.</summary>
-    public void OnWheel(PointerEvent pointer) => SetPage(current + 1 - MathF.Sign(pointer.Wheel));
+    /// <summary>
+    /// Scrolls by one page per wheel step, or per swipe on a touchpad, which sends many steps. Without this, the view would
+    /// return to the current page.
+    /// </summary>
+    public void OnWheel(PointerEvent pointer)
+    {
+        var isNext = Clock.UnscaledNow - wheelTime > WheelPause;
+        wheelTime = Clock.UnscaledNow;
+        if (isNext)
+        {
+            SetPage(current + 1 - MathF.Sign(pointer.Wheel));
+        }
+    }
 
     void IFrameUpdate.FrameUpdate()
     {

@@ -105,7 +105,17 @@ public sealed class ScrollRectTests : IDisposable
         Drag(new Vector2(300f, 300f), new Vector2(-25f, 0f), 5);
         host.RunFrames(200);
         Assert.Equal(0.25f, view.HorizontalPosition, 1e-3f);
-        Assert.Equal(["1", "5", "1", "2"], calls);
+
+        // A swipe on a touchpad turns the wheel in many frames.
+        for (var i = 0; i < 10; i++)
+        {
+            host.Input.TurnWheel(-1f);
+            host.RunFrames();
+        }
+
+        host.RunFrames(200);
+        Assert.Equal(0.5f, view.HorizontalPosition, 1e-3f);
+        Assert.Equal(["1", "5", "1", "2", "3"], calls);
     }
 
     private static ScrollRectCus AddView(Component parent, bool isHorizontal, Vector2 size, Vector2 contentSize)
