@@ -7,6 +7,8 @@ namespace FleetEngine.Desktop;
 internal sealed unsafe partial class WindowsPressWatch : IPressWatch
 {
     private const int LeftButton = 1;
+    private const int RightButton = 2;
+    private const int AreButtonsSwapped = 23;
     private const int MessageHook = 3;
     private const nuint Removed = 1;
     private const uint WheelTurned = 0x20A;
@@ -17,9 +19,11 @@ internal sealed unsafe partial class WindowsPressWatch : IPressWatch
     private nint hook;
 
     /// <summary>
-    /// Asks Windows for the button's state. The lowest bit is set if the button was pressed since the last call.
+    /// Asks Windows for the button's state. The lowest bit is set if the button was pressed since the last call. Unlike the
+    /// window's events, it ignores that players can swap the buttons.
     /// </summary>
-    public bool TakePress() => (GetAsyncKeyState(LeftButton) & 1) != 0;
+    public bool TakePress() =>
+        (GetAsyncKeyState(GetSystemMetrics(AreButtonsSwapped) == 0 ? LeftButton : RightButton) & 1) != 0;
 
     /// <summary>
     /// Adds up the wheel messages that the window library takes from the queue of this thread. The first call installs the
@@ -56,6 +60,9 @@ internal sealed unsafe partial class WindowsPressWatch : IPressWatch
 
     [LibraryImport("user32.dll")]
     private static partial short GetAsyncKeyState(int key);
+
+    [LibraryImport("user32.dll")]
+    private static partial int GetSystemMetrics(int index);
 
     [LibraryImport("user32.dll")]
     private static partial nint SetWindowsHookExW(
