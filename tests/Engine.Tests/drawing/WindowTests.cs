@@ -71,6 +71,27 @@ public sealed class WindowTests
     }
 
     [WindowFact]
+    public void TexturesOfNewMaterialAreRightInTheFirstFrame()
+    {
+        using var host = CreateWindow();
+        ShaderLibrary.Add("Pair.glsl", """
+            #pragma shader Tests/Pair
+            uniform sampler2D _MainTex;
+            uniform sampler2D _OtherTex;
+            #pragma vertex
+            void main() { gl_Position = ToClip(ToWorld(position)); }
+            #pragma fragment
+            void main() { result = vec4(texture(_MainTex, vec2(0.5)).r, texture(_OtherTex, vec2(0.5)).g, 0.0, 1.0); }
+            """);
+        AddCamera();
+        var material = new Material(Shader.Find("Tests/Pair"));
+        material.SetTexture("_MainTex", new Texture(new Picture(1, 1, [new Color32(255, 0, 0)])));
+        material.SetTexture("_OtherTex", new Texture(new Picture(1, 1, [new Color32(0, 255, 0)])));
+        AddSquare(material, Vector3.Zero, 10);
+        Assert.Equal(new Color32(255, 255, 0), ReadAfterFrame(host)[80, 45]);
+    }
+
+    [WindowFact]
     public void CameraImageRespectsDepthLayersAndOrientation()
     {
         using var host = CreateWindow();

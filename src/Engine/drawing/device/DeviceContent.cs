@@ -22,6 +22,11 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
         var isFresh = texture.Changed.IsEmpty && !texture.IsSamplingChanged;
         if (!isFresh || units[unit] != texture)
         {
+            if (!isFresh)
+            {
+                device.SetTexture(unit, 0); // the upload replaces the texture of the last unit that was set
+            }
+
             var number = NumberOf(texture);
             units[unit] = texture;
             device.SetTexture(unit, number);
