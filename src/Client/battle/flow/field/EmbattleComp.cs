@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Marks the player's deployment area until the fight starts.</summary>
+/// <summary>Marks the player's deployment area until the fight starts. Not used in replays.</summary>
 public sealed class EmbattleComp
 {
     private readonly Transform? m_ownSideEmbattleAreaTran;
@@ -62,7 +62,7 @@ public sealed class EmbattleComp
         {
             ShowOrHideOwnSide(false);
         }
-        else if (BattleRDataManager.Instance is { m_battleRData: { } battle } records
+        else if (BattleRDataManager.Instance is { m_battleRData: { } battle, IsLOGMode: false } records
             && records.GetFightType() is not (FightType.Guide or FightType.Test) && BattleUtil.HasPrepareStage(false))
         {
             var place = battle.m_osEmbattleData;
