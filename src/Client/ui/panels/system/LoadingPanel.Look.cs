@@ -11,6 +11,7 @@ public sealed partial class LoadingPanel
     private const string usualTip = "加载中";
 
     private readonly RawImageCus? bg;
+    private readonly UiRect? Night;
     private readonly UiRect? ContentRoot;
     private readonly TextCus? txtTitle;
     private readonly TextCus? txtContent;
@@ -46,6 +47,7 @@ public sealed partial class LoadingPanel
             return;
         }
 
+        Night?.Owner.Active = style != ELoadingStyle.Alpha;
         if (style == ELoadingStyle.Alpha)
         {
             bg.Color = Color.White with { A = 0f };

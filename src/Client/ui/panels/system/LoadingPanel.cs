@@ -25,6 +25,7 @@ public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
         sliderProgress = Find<SliderCus>("sliderProgress");
         TxtValue = Find<TextCus>("TxtValue");
         bg = Find<RawImageCus>("bg");
+        Night = Find<UiRect>("Night");
         ContentRoot = Find<UiRect>("ContentRoot");
         txtTitle = Find<TextCus>("txtTitle");
         txtContent = Find<TextCus>("txtContent");
