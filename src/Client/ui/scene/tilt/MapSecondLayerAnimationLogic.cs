@@ -69,7 +69,9 @@ public partial class MapSecondLayerAnimationLogic : Component, IFrameUpdate
             bigPlanetMSA = bigPlanet.GetComponent<MapSecondLayerAnimation>();
             parentMSA = parentGo.GetComponent<MapSecondLayerAnimation>();
             cameraMSA = cameraGo.GetComponent<MapSecondLayerAnimation>();
-            PlaceAt(isEnd: false, parentZ: 0f);
+            // If the animation already plays backwards, the first frame must show its end.
+            var isReturning = isPlay && !isForward;
+            PlaceAt(isReturning, isReturning ? ParentZ : 0f);
         }
     }
 
