@@ -5,6 +5,7 @@ public static class ScreenOptions
 {
     private static int drawEvery = 1;
     private static int drawnUntil;
+    private static int skipped;
 
     public static ScreenOrientations Orientations { get; set; } = ScreenOrientations.Any;
 
@@ -20,7 +21,8 @@ public static class ScreenOptions
         set => drawEvery = Math.Max(value, 1);
     }
 
-    internal static bool DrawsThisFrame => Clock.Frame % drawEvery == 0 || Clock.Frame <= drawnUntil;
+    internal static bool DrawsThisFrame =>
+        Clock.Frame <= drawnUntil || (Clock.Frame % drawEvery == 0 && Clock.Frame != skipped);
 
     /// <summary>
     /// Renders this frame and the next regardless of <see cref="DrawEvery"/>, for example for a screenshot.
@@ -31,6 +33,11 @@ public static class ScreenOptions
     public static void SetResolution(int width, int height) =>
         EngineHost.Current.Window.Resize(Math.Max(width, 1), Math.Max(height, 1));
 
-    internal static void Reset() =>
-        (Orientations, NeverSleeps, KeyboardHeight, drawEvery, drawnUntil) = (ScreenOrientations.Any, false, 0, 1, 0);
+    /// <summary>
+    /// Doesn't render this frame, unless <see cref="DrawNow"/> is called, so that the previous image stays on the screen.
+    /// </summary>
+    internal static void SkipNow() => skipped = Clock.Frame;
+
+    internal static void Reset() => (Orientations, NeverSleeps, KeyboardHeight, drawEvery, drawnUntil, skipped) =
+        (ScreenOrientations.Any, false, 0, 1, 0, 0);
 }

@@ -129,6 +129,9 @@ public static class Scenes
             {
                 Unload(old);
             }
+
+            // Objects that are created while the game sets up the scene are only complete in the next frame.
+            ScreenOptions.SkipNow();
         }
 
         Loaded.Add(scene);
