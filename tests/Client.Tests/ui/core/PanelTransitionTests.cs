@@ -55,4 +55,18 @@ public sealed class PanelTransitionTests : IDisposable
         Assert.Equal(0.0001f, panel.RootTran.Owner.GetComponent<CanvasGroup>()!.Alpha, 1e-6f);
         Assert.Equal([true, false], halves);
     }
+
+    /// <summary>The loading screen may close earlier than the animation would end.</summary>
+    [Fact]
+    public void PanelBehindTheLoadingScreenHidesAtOnce()
+    {
+        rig.Add(new UIManage { panelId = 301, layer = 1, needAlphaAnim = 1 }, new UIManage { panelId = 11, layer = 3 });
+        var panel = PanelRig.Show(301);
+        rig.Shell.RunSeconds(0.3);
+        PanelRig.Show(11);
+        panel.UIState = UIState.HideAnim;
+        rig.Shell.RunFrames(2);
+        Assert.Equal(UIState.Hide, panel.UIState);
+        Assert.Equal(0.0001f, panel.RootTran.Owner.GetComponent<CanvasGroup>()!.Alpha, 1e-6f);
+    }
 }

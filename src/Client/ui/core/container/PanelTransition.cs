@@ -32,7 +32,10 @@ internal sealed class PanelTransition(
     {
         Stop();
         var isSlow = isForward && panel.Layer <= 0;
-        var length = isSlow ? LongTime : ShortTime;
+
+        // The loading screen may close earlier than an animation behind it would end.
+        var isUnseen = !isForward && panel.IsLoading() && !FadeInAndOutPanel.IsFading();
+        var length = isUnseen ? 0f : isSlow ? LongTime : ShortTime;
         var end = isForward ? 1f : Hidden;
         if (canvasGroup is not null)
         {
@@ -42,7 +45,7 @@ internal sealed class PanelTransition(
         }
         else
         {
-            length = MathF.Max(length, MathF.Min(tweens!.TweenerMaxTimes, LongTime));
+            length = isUnseen ? 0f : MathF.Max(length, MathF.Min(tweens!.TweenerMaxTimes, LongTime));
             Run(isForward, isSlow ? ShortTime : 0f, length, Ease.Linear,
                 Tweens.To(() => shown, progress => Progress(progress, isForward), end, length));
         }
