@@ -16,7 +16,16 @@ public sealed class Face2Camera : Component, IFrameUpdate
 
     void IFrameUpdate.FrameUpdate()
     {
-        if (FrameOptimizeManager.Instance.m_is4Frame && Exists(targetTransform))
+        if (FrameOptimizeManager.Instance.m_is4Frame)
+        {
+            Turn();
+        }
+    }
+
+    /// <summary>Turns the object at once. Call when it appears.</summary>
+    public void Turn()
+    {
+        if (Exists(targetTransform))
         {
             Transform.LookAt(targetTransform.Position, worldUp);
         }

@@ -17,8 +17,22 @@ public sealed class LegionEleTopHudItem : LegionEleHudBaseItem
         UpdateData();
     }
 
-    public override Vector3 GetTargetVector3() =>
-        LegionEntranceManager.Instance.MapMiscAgent?.FindLeftEdge(m_galaxyData.m_galaxyId) ?? m_galaxyData.m_position;
+    private Vector3? MarkerEdge => LegionEntranceManager.Instance.MapMiscAgent?.FindLeftEdge(m_galaxyData.m_galaxyId);
+
+    public override Vector3 GetTargetVector3() => MarkerEdge ?? m_galaxyData.m_position;
+
+    /// <summary>Moves the label with the marker, which appears later than the label. Hides it until then.</summary>
+    public override void Update()
+    {
+        if (MarkerEdge is null)
+        {
+            Rest();
+        }
+        else
+        {
+            base.Update();
+        }
+    }
 
     public override void UpdateData()
     {
