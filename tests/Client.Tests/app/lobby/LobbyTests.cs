@@ -169,7 +169,7 @@ public sealed class LobbyTests : IDisposable
               LoadBattle = function(_, room) Battles.loaded = room end,
               EndBattle = function(_, panel) Battles.left = panel end,
               IsEnterBattle = function() return false end,
-              IsLoadingScreenTimed = function() return false end,
+              IsLoadingScreenTimed = function() return false end, GetFightType = function() return 2 end,
             } }
             Told = { count = 0 }
             LuaCallFunc = setmetatable(
@@ -719,12 +719,13 @@ public sealed class LobbyTests : IDisposable
             new[] { "atFirst", "during", "after" }.Select(static name => LobbyRig.Global("Bar").Get<double>(name)));
     }
 
-    /// <summary>Only a rival takes cargo, and only if there is any.</summary>
+    /// <summary>Cargo is only mentioned if there was any. A rival takes it.</summary>
     [Theory]
     [InlineData(1, 1, "敌人击败了您的舰队，夺走了货物。")]
     [InlineData(1, 0, "敌人击败了您的舰队。")]
-    [InlineData(2, 1, null)]
-    public void LossOfAFleetNamesTheRival(int enemyType, int cargo, string? told)
+    [InlineData(2, 1, "最后一支舰队也被击溃了，舱中货物全部丢失。")]
+    [InlineData(2, 0, null)]
+    public void LossOfAFleetNamesRivalAndCargo(int enemyType, int cargo, string? told)
     {
         LobbyRig.Run($$"""
             local Field = require("Model/Field")
