@@ -75,6 +75,18 @@ public sealed class FightCameraTests : IDisposable
     }
 
     [Fact]
+    public void CameraShowsWhereTheSelectedShipFlies()
+    {
+        var ship = Own[0];
+        var place = ship.Position + new Vector3(0f, 0f, -250f);
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        SPSelectManager.Instance.SetMovePos(place);
+        lobby.Run(2f);
+        Assert.True(ship.IsMoveToSpecifiedPos());
+        Assert.True(IsInPicture(ship.Position) && IsInPicture(place));
+    }
+
+    [Fact]
     public void CameraFollowsAShipAtFiveFramesPerSecond()
     {
         var ship = Own[0];
@@ -117,6 +129,8 @@ public sealed class FightCameraTests : IDisposable
         Camera.WorldToViewportPoint(ship.Position) is var point ? new Vector2(point.X - 0.5f, point.Y - 0.5f).Length() : 0f;
 
     /// <summary>True if the ship is in the part of the screen that ship entries and buttons leave free.</summary>
-    private static bool IsInPicture(Spaceship ship) =>
-        Camera.WorldToViewportPoint(ship.Position) is { X: > 0.17f and < 0.97f, Y: > 0.2f and < 0.87f, Z: > 0f };
+    private static bool IsInPicture(Spaceship ship) => IsInPicture(ship.Position);
+
+    private static bool IsInPicture(Vector3 place) =>
+        Camera.WorldToViewportPoint(place) is { X: > 0.17f and < 0.97f, Y: > 0.2f and < 0.87f, Z: > 0f };
 }
