@@ -87,6 +87,20 @@ public sealed class FightCameraTests : IDisposable
     }
 
     [Fact]
+    public void CameraStopsFollowingAStandingShipWhenOthersAreSelected()
+    {
+        BattleTimeManager.Instance.SetTimeScale(0f);
+        SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
+        Camera.SetFocusPoint(Own[0].Position);
+        Camera.SetIsFollowSP(true);
+        lobby.Run(2f);
+        Assert.InRange(FromMiddle(Own[0]), 0f, 0.01f);
+        SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
+        lobby.Run(2f);
+        Assert.InRange(FromMiddle(Own[0]), 0.05f, 0.5f);
+    }
+
+    [Fact]
     public void CameraFollowsAShipAtFiveFramesPerSecond()
     {
         var ship = Own[0];
