@@ -100,6 +100,21 @@ public sealed class FightCameraTests : IDisposable
         Assert.InRange(FromMiddle(Own[0]), 0.05f, 0.5f);
     }
 
+    /// <summary>A tap on an ally's ship clears the selection and also moves the camera.</summary>
+    [Fact]
+    public void CameraKeepsFramingShipsAfterATapOnAShipThatCannotBeSelected()
+    {
+        var enemy = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)![0];
+        SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
+        lobby.Run(1f);
+        SPSelectManager.Instance.SetOneSelectedSP(enemy.EntityId);
+        Camera.SetFocusPoint(enemy.Position);
+        lobby.Run(1f);
+        var place = Camera.Position;
+        lobby.Run(1f);
+        Assert.NotEqual(place, Camera.Position);
+    }
+
     [Fact]
     public void CameraFollowsAShipAtFiveFramesPerSecond()
     {
