@@ -41,8 +41,8 @@ public abstract class RangedState : FlyingState
     /// </summary>
     /// <param name="hasArrived">True if a ship that approaches is near enough.</param>
     /// <param name="distanceSqr">Squared distance to the target.</param>
-    protected bool IsNear(bool hasArrived, float distanceSqr) => isNear = isNear
-        ? distanceSqr <= m_actualMoveAroundRadius * m_actualMoveAroundRadius * FollowingRange : hasArrived;
+    protected bool IsNear(bool hasArrived, float distanceSqr) => isNear = (isNear || hasArrived)
+        && distanceSqr <= m_actualMoveAroundRadius * m_actualMoveAroundRadius * FollowingRange;
 
     private void OnRangeChange(int entityId)
     {
