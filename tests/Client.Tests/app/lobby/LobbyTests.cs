@@ -245,6 +245,19 @@ public sealed class LobbyTests : IDisposable
         Assert.True(LobbyRig.Global("Way").Get<bool>("isTaken"));
     }
 
+    /// <summary>The map of the Reprisal stays visible until the next place has loaded.</summary>
+    [Fact]
+    public void ShipThatArrivesWhileThePlayerLeavesDoesNotOpenItsGalaxy()
+    {
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.ReprisalMap, []);
+        lobby.Until(static () => ReprisalBigMapManager.Instance.IsInit
+            && ReprisalBigMapDataMgr.Instance.GetReprisalNodeInfoById(14001) is not null);
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
+        ReprisalBigMapManager.Instance.MapMoveAgent!.MoveShipToGalaxy(14001);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map));
+        Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.ReprisalEntrance));
+    }
+
     /// <summary>After the first answer, a second question could only fail or tell the friend something wrong.</summary>
     [Fact]
     public void RepeatedInvitationIsAskedOnce()
