@@ -72,7 +72,10 @@ public sealed unsafe class ScriptBenchmark : IBenchmark
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Bare(nint state)
+    private static int Bare(nint state) => DoBare(state);
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static int DoBare(nint state)
     {
         Lua.Push(state, Lua.ToInteger(state, 1, null) + 1);
         return 1;

@@ -5,7 +5,9 @@ namespace FleetClient;
 /// <summary>
 /// P/Invoke declarations for the Lua library. None of these functions may raise a Lua error: it would jump over managed
 /// stack frames and corrupt the process. So tables are accessed raw, and scripts run only through <see cref="PCall"/>.
-/// Functions with SuppressGCTransition are short and never call back.
+/// Functions with SuppressGCTransition are short and never call back. Methods with UnmanagedCallersOnly must not call them
+/// directly, but through a method that isn't inlined. Otherwise the compiler can add a check for garbage collections after
+/// the return to native code, and the next callback then ends the process.
 /// </summary>
 internal static unsafe partial class Lua
 {

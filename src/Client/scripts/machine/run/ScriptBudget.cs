@@ -41,6 +41,7 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
     /// found in the stack frame of the function that resumed them.
     /// </summary>
     /// <param name="canLook">False while a stack is being resized, because it can't be read then.</param>
+    [MethodImpl(MethodImplOptions.NoInlining)]
     public void AskSoon(bool canLook)
     {
         const int MostNested = 16;
@@ -92,6 +93,7 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ask(nint state, LuaDebug* at) => ScriptMachine.Of(state).Budget.Check(state, at);
 
+    [MethodImpl(MethodImplOptions.NoInlining)]
     private void Check(nint state, LuaDebug* at)
     {
         var time = Stopwatch.GetTimestamp();

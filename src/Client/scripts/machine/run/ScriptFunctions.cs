@@ -33,7 +33,10 @@ internal static unsafe class ScriptFunctions
 
     /// <summary>Error handler that runs for every Lua error before it is caught.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Recover(nint state)
+    private static int Recover(nint state) => DoRecover(state);
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static int DoRecover(nint state)
     {
         ScriptMachine.Of(state).Budget.Recover(state);
         Lua.SetTop(state, 1);
@@ -52,7 +55,10 @@ internal static unsafe class ScriptFunctions
 
     /// <summary>Finalizer that Lua runs when it collects the value of a C# object. Releases the object.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Drop(nint state)
+    private static int Drop(nint state) => DoDrop(state);
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static int DoDrop(nint state)
     {
         ScriptMachine.Of(state).Objects.Drop(*Lua.ToObject(state, 1));
         return 0;
@@ -88,7 +94,10 @@ internal static unsafe class ScriptFunctions
 
     /// <summary>Reads a member of an exported object: returns a method, or calls a property getter.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int ReadMember(nint state)
+    private static int ReadMember(nint state) => DoReadMember(state);
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static int DoReadMember(nint state)
     {
         Lua.PushCopy(state, 2);
         return Lua.RawGet(state, Lua.FirstOwnValue) switch
@@ -100,7 +109,10 @@ internal static unsafe class ScriptFunctions
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int WriteMember(nint state)
+    private static int WriteMember(nint state) => DoWriteMember(state);
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static int DoWriteMember(nint state)
     {
         Lua.PushCopy(state, 2);
         return Lua.RawGet(state, Lua.FirstOwnValue) == LuaType.Mark
@@ -130,7 +142,9 @@ internal static unsafe class ScriptFunctions
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int StopToo(nint state)
+    private static int StopToo(nint state) => ScriptTurn.Run(state, &DoStopToo);
+
+    private static int DoStopToo(nint state)
     {
         ScriptMachine.Of(state).Budget.StopToo(state);
         return 0;
@@ -138,7 +152,9 @@ internal static unsafe class ScriptFunctions
 
     /// <summary>Returns true for nil and for destroyed objects.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int IsNull(nint state)
+    private static int IsNull(nint state) => ScriptTurn.Run(state, &DoIsNull);
+
+    private static int DoIsNull(nint state)
     {
         var isNull = Lua.Type(state, 1) switch
         {

@@ -93,7 +93,9 @@ internal static unsafe class ScriptTexts
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int IsSound(nint state)
+    private static int IsSound(nint state) => ScriptTurn.Run(state, &DoIsSound);
+
+    private static int DoIsSound(nint state)
     {
         Lua.Push(state, ScriptPattern.IsSound(Lua.Bytes(state, 1)) ? 1 : 0);
         return 1;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace FleetClient;
 
 /// <summary>
@@ -10,6 +12,7 @@ internal static unsafe class ScriptTurn
     public static bool IsScripts { get; set; }
 
     /// <summary>Runs a C# function called by a script. Raises exceptions as Lua errors.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
     public static int Run(nint state, delegate*<nint, int> work)
     {
         IsScripts = false;
