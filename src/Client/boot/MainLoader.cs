@@ -102,10 +102,10 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
 
     public void ToggleDeveloperInspector() => developerInspector?.Active = !developerInspector.Active;
 
-    /// <summary>Quits the application when the back key is pressed during startup. Has no effect later.</summary>
+    /// <summary>Quits the application when the back key of Android is pressed during startup. Has no effect later.</summary>
     public void FrameUpdate()
     {
-        if (!isHandedOver && Input.WentDown(Key.Escape))
+        if (!isHandedOver && OperatingSystem.IsAndroid() && Input.WentDown(Key.Escape))
         {
             EngineLog.Info("press escape");
             QuorvexSdk.Instance.Quit(hasDialog: false, "", _ =>
