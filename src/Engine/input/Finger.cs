@@ -23,6 +23,9 @@ public sealed class Finger
     /// <summary>True for the simulated fingers of <see cref="WheelPinch"/>. They don't touch the UI.</summary>
     public bool IsMadeUp { get; }
 
+    /// <summary>True if <see cref="Fingers.MirrorKey"/> created the touch. It doesn't touch the UI.</summary>
+    public bool IsMirrored { get; internal set; }
+
     /// <summary>
     /// Current position. Setting it also changes where the next frame's <see cref="Delta"/> is measured from.
     /// </summary>

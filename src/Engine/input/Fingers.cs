@@ -74,9 +74,10 @@ public static class Fingers
     internal static void Step(InputReading reading)
     {
         var touches = reading.Touches;
-        if (touches is [(0, var mouse)] && Input.IsHeld(MirrorKey))
+        var isMirrored = touches is [(0, _)] && Input.IsHeld(MirrorKey);
+        if (isMirrored)
         {
-            reading.Touch(1, new Vector2(App.ScreenWidth, App.ScreenHeight) - mouse);
+            reading.Touch(1, new Vector2(App.ScreenWidth, App.ScreenHeight) - touches[0].Position);
         }
 
         Listed.RemoveAll(static finger => !finger.IsDown || finger.IsMadeUp);
@@ -100,6 +101,7 @@ public static class Fingers
             else
             {
                 finger.Begin(position, now);
+                finger.IsMirrored = isMirrored && index == 1;
                 Listed.Add(finger);
             }
         }

@@ -77,6 +77,15 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void MirroredFingerClicksNothing()
+    {
+        Item("a", 0f);
+        ui.Host.Input.Press(Fingers.MirrorKey);
+        ui.Tap(App.ScreenWidth - 50f, App.ScreenHeight - 50f);
+        Assert.Empty(calls);
+    }
+
+    [Fact]
     public void HitTestRespectsRaycastSettings()
     {
         var front = Item("front", 0f);
