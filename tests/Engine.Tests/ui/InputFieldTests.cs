@@ -136,6 +136,35 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void KeysOfAnInputMethodDontEditFinishedText()
+    {
+        ui.Tap(50f, 30f);
+        Type("舰");
+        foreach (var key in new[] { Key.N, Key.U, Key.Backspace, Key.I, Key.Left })
+        {
+            Strike(key);
+        }
+
+        ui.Input.Type("你");
+        Strike(Key.Enter);
+        Assert.Equal((true, "舰你"), (field.IsEditing, field.Text));
+        Strike(Key.Backspace);
+        Assert.Equal("舰", field.Text);
+    }
+
+    /// <summary>On Linux, an input method delays text by a frame even while it is switched off.</summary>
+    [Fact]
+    public void DelayedTextLosesNoKeys()
+    {
+        ui.Tap(50f, 30f);
+        ui.Input.Press(Key.A);
+        ui.Host.RunFrames();
+        ui.Input.Type("a");
+        Strike(Key.Enter);
+        Assert.Equal((false, "a"), (field.IsEditing, field.Text));
+    }
+
+    [Fact]
     public void MaskedTextCannotBeCopied()
     {
         ui.Tap(50f, 30f);

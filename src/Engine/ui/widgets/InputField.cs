@@ -99,6 +99,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
             UiEvents.Select(Owner);
             IsEditing = true;
             textBefore = Text;
+            composedLetters = 0;
             editor.SelectAll();
             ShowCaret();
         }
