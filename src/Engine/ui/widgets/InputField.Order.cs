@@ -23,9 +23,7 @@ public partial class InputField
         var next = fields.IndexOf(this) + step;
         if (fields.Count > 1)
         {
-            var reached = fields[(next + fields.Count) % fields.Count];
-            reached.reachedInFrame = Clock.Frame;
-            reached.BeginEdit();
+            fields[(next + fields.Count) % fields.Count].BeginEdit();
         }
     }
 }

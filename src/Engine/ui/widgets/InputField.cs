@@ -100,6 +100,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
             IsEditing = true;
             textBefore = Text;
             composedLetters = 0;
+            reachedInFrame = Clock.Frame;
             editor.SelectAll();
             ShowCaret();
         }

@@ -21,6 +21,7 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         InitDropdownServerList();
         OnClick("BtnClose", () => Exit());
         OnClick("BtnConfirm", OnClickBtnConfirm);
+        ifAccount?.Submitted += _ => ifPassword?.BeginEdit();
         ifPassword?.Submitted += _ => OnClickBtnConfirm();
     }
 
