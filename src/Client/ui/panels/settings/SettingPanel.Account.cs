@@ -13,7 +13,7 @@ public sealed partial class SettingPanel
 
     private void AddButtons()
     {
-        OnClick("BtnQuit", static () => BackToLogin.Go(isLogout: true));
+        OnClick("BtnQuit", AskToLogOut);
         OnClick("BtnBackToLogin", static () => BackToLogin.Go(isLogout: false));
         OnClick("BtnReporter", static () => MainLoader.Instance?.IsCloseDebugger = false);
         OnClick("BtnQuestionnaire", static () => Ports.Account.OpenWebPage(QuestionnairePage));
@@ -26,6 +26,15 @@ public sealed partial class SettingPanel
         AddPage("BtnThirdpartyCollection", "ThirdpartyCollection");
         Find<Transform>("OtherButtons")?.Owner.Active = GlobalDefine.IsEnableQuorvexSDK;
     }
+
+    /// <summary>Asks first, because a logout deletes the saved password, and a lost password can't be recovered.</summary>
+    private static void AskToLogOut() => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
+    {
+        m_contentText = "退出后，需要输入账号和密码才能再次登录。确定要退出吗？",
+        m_buttonOkText = "退出账号",
+        m_actionButtonOk = static () => BackToLogin.Go(isLogout: true),
+        m_actionButtonCancle = static () => { },
+    });
 
     private void AddPage(string button, string page) =>
         OnClick(button, () => QuorvexSdk.Instance.Start(page, "", ""));
