@@ -343,9 +343,9 @@ public sealed class GameServer : IDisposable
 
     private async Task Accept(Socket door)
     {
-        try
+        while (listener == door)
         {
-            while (true)
+            try
             {
                 var socket = await door.AcceptAsync().ConfigureAwait(false);
                 socket.NoDelay = true;
@@ -355,15 +355,16 @@ public sealed class GameServer : IDisposable
                     connections.Add(new ClientConnection(this, socket));
                 });
             }
-        }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException)
-        {
-            // The server was closed.
-        }
-        catch (Exception error)
-        {
-            // For example, a feature has invalid content.
-            EngineLog.Exception(error, "The game server no longer accepts connections");
+            catch (Exception error) when (error is SocketException or ObjectDisposedException)
+            {
+                // The client has disconnected before it was accepted, or the server was closed.
+            }
+            catch (Exception error)
+            {
+                // For example, a feature has invalid content.
+                EngineLog.Exception(error, "The game server no longer accepts connections");
+                return;
+            }
         }
     }
 }
