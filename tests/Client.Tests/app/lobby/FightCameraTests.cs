@@ -1,5 +1,6 @@
 using System.Numerics;
 using FleetEngine;
+using PB;
 
 namespace FleetClient.Tests.Lobby;
 
@@ -149,6 +150,16 @@ public sealed class FightCameraTests : IDisposable
         BattleEvents.Note.Listen((_, text) => notes.Add(text));
         Own[1].ChangeState(SpaceshipStateIdEnum.Dying, false);
         lobby.Until(() => notes.Contains("我方 2 艘，敌方 3 艘"));
+    }
+
+    /// <summary>A destroyed ship burns first, then breaks apart. Both are audible.</summary>
+    [Fact]
+    public void ExplodingShipIsHeardTwice()
+    {
+        var ship = Own.Find(static ship => ship.EntityType == EntityType.Orv_Frigate)!;
+        ship.ChangeState(SpaceshipStateIdEnum.Dying, false);
+        lobby.Run(2f);
+        Assert.True(AudioManager.Instance.m_audioPlayComp!.Player.IsFollowing(ship.RootTran!, "ShipExplode_0001_Aud_3DS"));
     }
 
     /// <summary>

@@ -31,6 +31,8 @@ public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
                 BattleEvents.CameraShakes.Raise();
             }
 
+            // End the first sound, because a ship plays each sound only once at a time.
+            AudioManager.Instance.RemoveByTargetTran(ownerSP.RootTran);
             AudioManager.Instance.PlayAudio(sound, false, ownerSP.RootTran);
             pec02.PlayToEnd(() => ownerSP.ChangeState(SpaceshipStateIdEnum.Dead, false));
         });
