@@ -6,6 +6,12 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class Voice
 {
+    /// <summary>
+    /// Longest fade-out of a stopped long sound, in seconds. Without it, music would end abruptly. Must be shorter than the
+    /// time after which a stopped voice is removed.
+    /// </summary>
+    private const float LongSoundFade = 0.8f;
+
     private ISound? sound;
     private int channels;
     private VoiceSamples samples = VoiceSamples.None;
@@ -73,8 +79,15 @@ internal sealed class Voice
             return;
         }
 
+        var count = block.Length / 2;
         var isHeld = isPaused || isStopped;
         var (nextLeft, nextRight) = isHeld ? (0f, 0f) : (wantedLeft, wantedRight);
+        if (isStopped && sound is LongSound)
+        {
+            var drop = count / (rate * LongSoundFade);
+            (nextLeft, nextRight) = (MathF.Max(left - drop, 0f), MathF.Max(right - drop, 0f));
+        }
+
         if (!hasStarted)
         {
             // Start at full volume, because interpolating from 0 would soften the attack.
@@ -87,7 +100,6 @@ internal sealed class Voice
             return;
         }
 
-        var count = block.Length / 2;
         var step = (double)sound!.Rate / rate;
         if (!samples.Reach(pass + (long)place, pass + (long)(place + count * step) + 2))
         {

@@ -65,7 +65,13 @@ public sealed class SoundAssetTests
             }
         }
 
+        // Stopped music fades out.
         source.Stop();
+        Sounds.Renderer.Render(block, 8000);
+        Assert.NotEqual(0f, block[^1]);
+        Sounds.Renderer.Render(new float[2 * 8000], 8000);
+        Sounds.Renderer.Render(block, 8000);
+        Assert.Equal(0f, block[^1]);
         bundle.Close(withAssets: true);
     }
 }
