@@ -65,11 +65,16 @@ public static class ProtobufNetUtil
     /// Builds the deserialisers of a message type and its nested types in advance. Takes up to a third of a second, so
     /// call it on a background thread.
     /// </summary>
-    public static void WarmUp(Type message)
+    /// <param name="isWritten">True to build the serialisers too.</param>
+    public static void WarmUp(Type message, bool isWritten = false)
     {
         foreach (var part in MessageCatalogue.PartsOf(message).Where(part => part.IsClass))
         {
-            RuntimeTypeModel.Default.Deserialize(ReadOnlyMemory<byte>.Empty, type: part);
+            var empty = RuntimeTypeModel.Default.Deserialize(ReadOnlyMemory<byte>.Empty, type: part);
+            if (isWritten)
+            {
+                RuntimeTypeModel.Default.Serialize(Stream.Null, empty);
+            }
         }
     }
 

@@ -91,6 +91,9 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
 
         screenTime.Begin();
         loading.Start(Load());
+
+        // Build the serialisers now: doing it at the first shots and hits would make the fight stutter.
+        System.Threading.Tasks.Task.Run(ReplayHelper.WarmUp);
     }
 
     /// <summary>Calls back when the loading screen was visible for its minimum time.</summary>

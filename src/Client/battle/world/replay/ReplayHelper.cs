@@ -5,6 +5,24 @@ namespace Orv;
 /// <summary>Reads recorded messages.</summary>
 public static class ReplayHelper
 {
+    /// <summary>
+    /// Builds the serialisers of all recorded messages in advance, because each takes a few milliseconds. Call it on a
+    /// background thread.
+    /// </summary>
+    public static void WarmUp()
+    {
+        // The message of AT_Fire is FireData, and so on. The others are encoded in CreateEntityData.
+        foreach (var message in Enum.GetNames<LogActionType>()
+            .Select(static name => FleetClient.MessageCatalogue.Find($"{name[3..]}Data"))
+            .Concat([typeof(FightBullet), typeof(FightDrone), typeof(FightSatellite)]))
+        {
+            if (message is not null)
+            {
+                FleetClient.ProtobufNetUtil.WarmUp(message, isWritten: true);
+            }
+        }
+    }
+
     /// <summary>Deserializes the message of an action. Null, with a logged error, if the data is invalid.</summary>
     public static object? GetReplayData(Type type, byte[]? bytes) =>
         bytes is null ? null : ProtobufHelper.FromBytes(type, bytes, 0, bytes.Length);
