@@ -56,6 +56,11 @@ public static partial class HotfixEntry
         }
 
         var emitter = XPlayUtility.GetEmitterData(device.skillRenderId);
+        if (emitter is not null)
+        {
+            _ = XPlayUtility.GetDeviceBulletCount(deviceId); // reads the skill's timeline and keeps it
+        }
+
         for (var relays = 0; relays <= MostRelays && emitter?.mouths is [{ bullets.Count: > 0 }, ..]; relays++)
         {
             PreloadShots(emitter.mouths);
