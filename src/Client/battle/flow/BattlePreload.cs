@@ -1,3 +1,4 @@
+using FleetEngine;
 using Orv;
 using static FleetClient.ResPathTypeEnum;
 
@@ -49,6 +50,22 @@ internal static class BattlePreload
         ResDefine.RNF_Battle_BtnSkill, ResDefine.RNF_UI_PlotEffect, ResDefine.RNF_Battle_BtnOCSSkill,
         ResDefine.RNF_Battle_BtnOCMSkill,
     ];
+
+    /// <summary>Shaders that are first drawn during the fight, for example at the first shot or explosion.</summary>
+    private static readonly string[] shaders =
+    [
+        "Battle/Shield", "Battle/Course", "Battle/Beam", SPShaderComp.Outlined, "Effect/Trail", "Effect/Glow",
+        "Effect/Ring", "Effect/Fire", "Effect/Smoke", "Effect/Blended", "UI/TextOutline",
+    ];
+
+    /// <summary>Compiles the shaders of a fight. Slow the first time, so call it behind the loading screen.</summary>
+    public static void CompileShaders()
+    {
+        foreach (var shader in shaders)
+        {
+            Shader.Find(shader).Compile();
+        }
+    }
 
     public static void Run(BattleRData battle)
     {

@@ -8,8 +8,10 @@ namespace FleetClient;
 /// </summary>
 public sealed class SPShaderComp
 {
+    /// <summary>Shader of selected ships.</summary>
+    public const string Outlined = "Spaceship/Spaceship_Blinnphong_Fight_Check";
+
     private const string Plain = "Spaceship/Spaceship_Blinnphong_Fight";
-    private const string Outlined = "Spaceship/Spaceship_Blinnphong_Fight_Check";
 
     private static readonly PropertyId teamColor = PropertyId.Of("_TeamColor");
     private static readonly PropertyId tintColor = PropertyId.Of("_TintColor");
