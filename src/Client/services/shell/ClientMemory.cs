@@ -11,4 +11,14 @@ public static class ClientMemory
         CarriedAssets.UnloadUnused();
         GC.Collect();
     }
+
+    /// <summary>
+    /// Moves all objects to the oldest generation, so that garbage collections during the game stay short: otherwise the
+    /// first ones would move everything that was just loaded. Call it behind the loading screen.
+    /// </summary>
+    public static void Settle()
+    {
+        GC.Collect(1);
+        GC.Collect(1); // each collection moves an object by only one generation
+    }
 }

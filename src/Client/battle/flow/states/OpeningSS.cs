@@ -17,7 +17,11 @@ public sealed class OpeningSS : BattleManagerState
         }
         else
         {
-            BattleLoadManager.Instance.Enter(Open);
+            BattleLoadManager.Instance.Enter(static () =>
+            {
+                ClientMemory.Settle();
+                Open();
+            });
         }
     }
 

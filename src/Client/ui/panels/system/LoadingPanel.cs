@@ -115,6 +115,7 @@ public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
         TxtValue?.Text = $"{shown}%";
         if (shown >= 100)
         {
+            ClientMemory.Settle();
             ForceClose();
         }
     }
