@@ -225,7 +225,7 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(() => hint.Text == goal);
     }
 
-    /// <summary>Hint and main button must both send a fleet home that is weaker than the boss.</summary>
+    /// <summary>Hint and main button must both send a fleet home that is weaker than its target.</summary>
     [Fact]
     public void WeakFleetIsAdvisedToRetreatFromAStrongerBoss()
     {
@@ -241,7 +241,7 @@ public sealed class DungeonMapTests : IDisposable
             power = own.power + 1, ships = own.ships,
         });
         var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
-        lobby.Until(() => hint.Text.Contains("首领比您的舰队更强"));
+        lobby.Until(() => hint.Text.Contains("敌人比您的舰队更强"));
         Assert.Equal("返航", first.Caption);
     }
 
