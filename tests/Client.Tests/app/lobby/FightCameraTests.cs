@@ -69,10 +69,34 @@ public sealed class FightCameraTests : IDisposable
             Camera.MoveCamera(new Vector3(-1500f, 0f, 0f));
             lobby.Run(2f);
             Assert.DoesNotContain(Own, IsInPicture);
+            lobby.Touch(new Vector2(700f, 300f));
+            lobby.Run(0.3f); // longer than a tap, which would be an order as well
             order();
+            lobby.Lift();
             lobby.Run(3f);
             Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
         }
+    }
+
+    /// <summary>Ships also choose targets themselves, and the selection shrinks when one is lost.</summary>
+    [Fact]
+    public void CameraStaysWithThePlayerWhenShipsChangeTargetsOrAreLost()
+    {
+        var enemies = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!;
+        SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[1].EntityId]);
+        Camera.MoveCamera(new Vector3(-900f, 0f, 0f));
+        lobby.Run(1f);
+        var place = Camera.CameraRootTran!.LocalPosition; // explosions shake its parent
+        foreach (var target in enemies)
+        {
+            ProcessorManager.Instance.C2SFightLockTarget(Own[0].EntityId, target.EntityId, isForce: true);
+            ProcessorManager.Instance.C2SFightLockTarget(Own[1].EntityId, target.EntityId, isForce: true);
+            lobby.Run(0.5f);
+        }
+
+        Own[1].ChangeState(SpaceshipStateIdEnum.Dying, false);
+        lobby.Run(1.5f);
+        Assert.Equal(0f, Vector3.Distance(place, Camera.CameraRootTran.LocalPosition), 0.01f);
     }
 
     [Fact]
@@ -85,6 +109,21 @@ public sealed class FightCameraTests : IDisposable
         lobby.Run(2f);
         Assert.True(ship.IsMoveToSpecifiedPos());
         Assert.True(IsInPicture(ship.Position) && IsInPicture(place));
+    }
+
+    /// <summary>There is no room for ships and destination together.</summary>
+    [Fact]
+    public void CameraDoesNotSwingToAndFroDuringALongFlight()
+    {
+        SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
+        SPSelectManager.Instance.SetMovePos(Own[0].Position + new Vector3(0f, 0f, 500f));
+        var highest = 0f;
+        for (var i = 0; i < 60; i++)
+        {
+            lobby.Run(0.1f);
+            highest = MathF.Max(highest, Camera.Position.Y);
+            Assert.InRange(Camera.Position.Y, highest * 0.9f, highest);
+        }
     }
 
     [Fact]
