@@ -99,6 +99,19 @@ public sealed class ShotTests : System.IDisposable
     }
 
     [Fact]
+    public void BurstContinuesWhenItsTargetIsDestroyed()
+    {
+        var missile = rig.AddShip(2, new Vector3(0, 0, 100));
+        rig.Fire(ESkillType.Bullet, missile, default, new EmitterMouthData
+        {
+            mouthEmitBulletType = EMouthEmitBulletType.Pulse, interval = 100, bulletCount = 2, bullets = [New()],
+        });
+        missile.GetParent<UnitComponent>()!.Remove(missile);
+        rig.Step(10);
+        Assert.Equal(2, rig.Bullets.Count(static bullet => bullet.position.Z > 10));
+    }
+
+    [Fact]
     public void BulletHitsAllOverlappingShips()
     {
         rig.AddShip(2, new Vector3(3, 0, 50));

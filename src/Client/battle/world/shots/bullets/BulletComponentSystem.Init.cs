@@ -82,6 +82,11 @@ public static partial class BulletComponentSystem
         {
             bullet.TargetUnit = target;
         }
+        else if (self.BulletData is { speed: > 0 } data && bullet.Owner is { } mouth)
+        {
+            // The target was destroyed after the device had aimed. Without one, the bullet would stay at the muzzle.
+            self.TargetPos = mouth.Owner?.TargetUnit?.position ?? mouth.position + mouth.Forward * data.maxDistance;
+        }
     }
 
     private static int GetDeviceAttribute(this BulletComponent self, AttributeTypeEnum type) =>
