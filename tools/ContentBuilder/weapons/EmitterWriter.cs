@@ -54,6 +54,7 @@ internal static class EmitterWriter
         maxSpeed = weapon.Speed * 1.5f,
         acceleratedSpeed = weapon.Turn > 0 ? weapon.Speed / 4 : 0,
         maxDistance = weapon.Range,
+        activateTime = Milliseconds(weapon.Arming),
         lifeTime = Milliseconds(weapon.Life > 0 ? weapon.Life : weapon.Range / Math.Max(1, weapon.Speed) + 0.5f),
         radius = weapon.Size,
         colliderType = weapon.Box is null ? EBulletColliderType.Sphere : EBulletColliderType.Box,
