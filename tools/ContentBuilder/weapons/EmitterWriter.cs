@@ -8,7 +8,8 @@ internal static class EmitterWriter
 {
     private const string Muzzle = "Muzzle_Pre";
 
-    public static EmitterData Write(string name, WeaponEntry weapon, WeaponEntry? next) => new()
+    /// <param name="isFollowUp">True if the weapon fires where the projectiles of another one end.</param>
+    public static EmitterData Write(string name, WeaponEntry weapon, WeaponEntry? next, bool isFollowUp) => new()
     {
         id = weapon.Skill,
         name = name,
@@ -16,6 +17,7 @@ internal static class EmitterWriter
         emitterType = next is null ? EEmitterType.Single : EEmitterType.Relay,
         nextEmitterId = next?.Skill ?? 0,
         relayCondi = ERelayCondi.TimeOrDisOut,
+        followType = isFollowUp ? EEmitterFollowType.DontFollow : EEmitterFollowType.FollowOwner,
         mouths = [MouthOf(name, weapon)],
     };
 

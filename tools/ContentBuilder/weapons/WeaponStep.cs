@@ -43,9 +43,10 @@ public sealed class WeaponStep : IContentStep
                 Write(
                     PathDefine.GetSkillDataPath(weapon.Skill), line,
                     SkillTimeline.Write(TimelineWriter.Write(name, weapon)));
+                var isFollowUp = weapons.Values.Any(other => other.Then == name);
                 Write(
                     PathDefine.GetEmitterDataPath(weapon.Skill), line,
-                    Orv.JsonHelper.ToJson(EmitterWriter.Write(name, weapon, next)));
+                    Orv.JsonHelper.ToJson(EmitterWriter.Write(name, weapon, next, isFollowUp)));
             }
         }
         catch (TemplateException error)
