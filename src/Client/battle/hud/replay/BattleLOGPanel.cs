@@ -26,7 +26,12 @@ public sealed class BattleLOGPanel : BasePanelSingleton<BattleLOGPanel>
 
     protected override void OnInit() => m_hudPanel.ShowOrHide(true);
 
-    protected override void AddListener(bool isAdd) => BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd);
+    protected override void AddListener(bool isAdd)
+    {
+        BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd);
+        BattleEvents.PanelShows.Listen(ShowAnim, isAdd);
+        BattleEvents.PanelHides.Listen(HideAnim, isAdd);
+    }
 
     protected override void OnUpdate()
     {

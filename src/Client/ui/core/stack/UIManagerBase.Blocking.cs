@@ -38,8 +38,10 @@ public sealed partial class UIManagerBase
 
     private void OnEventUIAnimPlayStart(int panelId)
     {
-        // Hints and film bars come and go by themselves, when the player may be pressing a button or giving an order.
-        if ((PanelIdEnum)panelId is PanelIdEnum.WeakGuide or PanelIdEnum.PlotEffect)
+        // Hints and film bars come and go by themselves, when the player may be pressing a button or giving an order. The
+        // panels of battles and replays are hidden during a film.
+        if ((PanelIdEnum)panelId is PanelIdEnum.WeakGuide or PanelIdEnum.PlotEffect or PanelIdEnum.Battle
+            or PanelIdEnum.BattleLOGPanel)
         {
             return;
         }
