@@ -130,7 +130,7 @@ public sealed class NewsTests : IDisposable
     public void MissionBannerIsShownOnce()
     {
         var root = OpenMisc();
-        var banner = root.GetComponentInChildren<CanvasGroup>()!;
+        var banner = root.GetComponentsInChildren<CanvasGroup>().Single(static group => group.Owner.Name == "ImgMissionCG");
         BattleEvents.StateChanged.Raise();
         Run(0.9f);
         Assert.InRange(banner.Alpha, 0.8f, 1f);

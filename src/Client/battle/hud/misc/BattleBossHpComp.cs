@@ -5,6 +5,9 @@ namespace FleetClient;
 /// <summary>Health bar of the enemy boss at the top of the screen. Visible for the whole battle.</summary>
 public sealed class BattleBossHpComp
 {
+    /// <summary>The banner with the mission fades out in the same place at the same time.</summary>
+    private const float FadeTime = 1f;
+
     private readonly UiRect? parentRTran;
     private Spaceship? spBoss;
     private SceneObject? rootGO;
@@ -63,12 +66,18 @@ public sealed class BattleBossHpComp
         }
     }
 
-    /// <summary>Shows the bar when the fight starts. A boss that joins a running fight is shown at once.</summary>
+    /// <summary>Shows the bar when the fight starts, or when a boss joins a running fight.</summary>
     private void OnBattleStateChange()
     {
-        if (spBoss is not null && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        if (spBoss is not null && rootGO is { Active: false } bar
+            && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
         {
-            rootGO?.Active = true;
+            bar.Active = true;
+            if (bar.GetComponent<CanvasGroup>() is { } group)
+            {
+                group.Alpha = 0f;
+                group.FadeTo(1f, FadeTime).SetEase(Ease.InCubic);
+            }
         }
     }
 
