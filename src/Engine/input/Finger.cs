@@ -20,11 +20,11 @@ public sealed class Finger
     /// <summary>Number of the touch. 0 for the mouse and the first touch.</summary>
     public int Index { get; }
 
-    /// <summary>True for the simulated fingers of <see cref="WheelPinch"/>. They don't touch the UI.</summary>
-    public bool IsMadeUp { get; }
-
-    /// <summary>True if <see cref="Fingers.MirrorKey"/> created the touch. It doesn't touch the UI.</summary>
-    public bool IsMirrored { get; internal set; }
+    /// <summary>
+    /// True for the simulated fingers of <see cref="WheelPinch"/> and <see cref="Fingers.MirrorKey"/>. They don't touch the UI
+    /// and raise no events.
+    /// </summary>
+    public bool IsMadeUp { get; private set; }
 
     /// <summary>
     /// Current position. Setting it also changes where the next frame's <see cref="Delta"/> is measured from.
@@ -61,8 +61,9 @@ public sealed class Finger
     /// <summary>UI objects that are now under the position where the touch started, topmost first.</summary>
     public IReadOnlyList<SceneObject> StartHits => Fingers.HitsAt(StartPosition);
 
-    internal void Begin(Vector2 at, double now)
+    internal void Begin(Vector2 at, double now, bool isMadeUp)
     {
+        IsMadeUp = isMadeUp;
         var isNear = Vector2.Distance(at, StartPosition) <= Fingers.TapDistance;
         TapCount = isNear && now - upTime <= Fingers.TapSeconds ? TapCount : 0;
         (Position, LastPosition, StartPosition, seenPosition) = (at, at, at, at);

@@ -80,12 +80,12 @@ public static class Fingers
             reading.Touch(1, new Vector2(App.ScreenWidth, App.ScreenHeight) - touches[0].Position);
         }
 
-        Listed.RemoveAll(static finger => !finger.IsDown || finger.IsMadeUp);
+        Listed.RemoveAll(static finger => !finger.IsDown || !Known.Contains(finger));
         TapsNow.Clear();
         var now = Clock.UnscaledNow;
         foreach (var finger in Listed)
         {
-            if (!reading.IsTouched(finger.Index) && finger.End(now))
+            if (!reading.IsTouched(finger.Index) && finger.End(now) && !finger.IsMadeUp)
             {
                 TapsNow.Add(finger);
             }
@@ -100,8 +100,7 @@ public static class Fingers
             }
             else
             {
-                finger.Begin(position, now);
-                finger.IsMirrored = isMirrored && index == 1;
+                finger.Begin(position, now, isMadeUp: isMirrored && index == 1);
                 Listed.Add(finger);
             }
         }
@@ -115,7 +114,7 @@ public static class Fingers
     {
         for (var i = 0; i < Listed.Count; i++)
         {
-            if (Listed[i].WentDown)
+            if (Listed[i].WentDown && !Listed[i].IsMadeUp)
             {
                 Callbacks.Raise(WentDown, Listed[i]);
             }

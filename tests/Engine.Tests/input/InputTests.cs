@@ -86,6 +86,7 @@ public sealed class InputTests : IDisposable
         host.RunFrames();
         Assert.Equal([new Vector2(440, 360), new Vector2(840, 360)], Fingers.All.Select(finger => finger.Position));
         Assert.Equal([new Vector2(-100, 0), new Vector2(100, 0)], Fingers.All.Select(finger => finger.Delta));
+        Assert.Equal(["down 0"], events);
 
         host.Input.Release(Fingers.MirrorKey);
         host.RunFrames(2);

@@ -25,7 +25,7 @@ internal sealed class PointerSystem(HitFinder hits)
         for (var i = 0; i < Fingers.All.Count; i++)
         {
             var finger = Fingers.All[i];
-            if (!finger.IsMadeUp && !finger.IsMirrored)
+            if (!finger.IsMadeUp)
             {
                 mouseIsDown |= finger.Index == 0;
                 Follow(Record(finger.Index), finger);
