@@ -14,6 +14,7 @@ public static class Input
     private static bool[] held = [];
     private static bool[] heldBefore = [];
     private static IInputSource source = new HeadlessInput();
+    private static Composition composition = new();
 
     /// <summary>The UI's hit tests. Null until a UI exists.</summary>
     public static IUiTargets? Ui { get; set; }
@@ -29,6 +30,12 @@ public static class Input
 
     /// <summary>Text typed in this frame, without control characters such as line breaks.</summary>
     public static string TypedText { get; private set; } = "";
+
+    /// <summary>
+    /// True if the keys of this frame belong to an input method, such as Pinyin, that is composing text. They must not edit or
+    /// submit text that is already finished.
+    /// </summary>
+    public static bool IsComposing { get; private set; }
 
     /// <summary>Gravity in the device's own axes. Without a sensor, the device counts as lying flat.</summary>
     public static Vector3 Acceleration => AccelerationOverride ?? Reading.Acceleration;
@@ -69,6 +76,7 @@ public static class Input
         Ui = null;
         TypedText = "";
         WheelForGame = 0f;
+        (composition, IsComposing) = (new Composition(), false);
         Reading.Clear();
         held = new bool[Reading.Held.Length];
         heldBefore = new bool[Reading.Held.Length];
@@ -90,6 +98,7 @@ public static class Input
         }
 
         TypedText = Reading.Typed.Length == 0 ? "" : Reading.Typed.ToString();
+        IsComposing = composition.Step();
         WheelForGame = Reading.Wheel != 0f && Ui?.TakesWheel(Reading.Pointer) != true ? Reading.Wheel : 0f;
         Fingers.Step(Reading);
     }

@@ -150,6 +150,21 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal((true, "舰你"), (field.IsEditing, field.Text));
         Strike(Key.Backspace);
         Assert.Equal("舰", field.Text);
+
+        // A click elsewhere ends editing, but not the composition. Only when the window loses the focus are its letters dropped.
+        Strike(Key.N);
+        Strike(Key.U);
+        ui.Tap(800f, 300f);
+        ui.Host.RunFrames(30);
+        ui.Tap(50f, 30f);
+        Strike(Key.Backspace);
+        Assert.Equal("舰", field.Text);
+        var window = (HeadlessWindow)ui.Host.Engine.Window;
+        window.IsFocused = false;
+        ui.Host.RunFrames();
+        window.IsFocused = true;
+        Strike(Key.Backspace);
+        Assert.Equal("", field.Text);
     }
 
     /// <summary>On Linux, an input method delays text by a frame even while it is switched off.</summary>

@@ -8,11 +8,6 @@ public partial class InputField
 {
     private InputCaret? caret;
 
-    /// <summary>Number of letters in an input method, such as Pinyin, that hasn't converted them to text yet.</summary>
-    private int composedLetters;
-
-    private bool hadComposedLetters;
-
     private static bool IsShiftHeld => IsUsed(Key.LeftShift) || IsUsed(Key.RightShift);
 
     private static bool IsCommandHeld =>
@@ -38,7 +33,7 @@ public partial class InputField
         }
 
         var place = (editor.Caret, editor.Anchor);
-        if (!TrackComposition())
+        if (!Input.IsComposing)
         {
             ReadKeys();
         }
@@ -108,35 +103,6 @@ public partial class InputField
             editor.MoveTo(PlaceAt(pointer), selects: true);
             ShowCaret();
         }
-    }
-
-    /// <summary>
-    /// Returns true if the keys of this frame belong to an input method. On Linux and macOS, the window library reports them
-    /// as well, so that Backspace would also delete finished text, and Enter would send it.
-    /// </summary>
-    private bool TrackComposition()
-    {
-        // On Linux, an input method that is switched off still delays all text by a frame. Wait for it, or a key that quickly
-        // follows a letter would be lost.
-        var isComposing = composedLetters > 0 && hadComposedLetters;
-        hadComposedLetters = composedLetters > 0;
-        if (Input.TypedText.Length > 0 || Input.IsStruck(Key.Escape) || Input.IsStruck(Key.Enter))
-        {
-            composedLetters = 0;
-        }
-        else if (Input.IsStruck(Key.Backspace))
-        {
-            composedLetters = Math.Max(composedLetters - 1, 0);
-        }
-        else if (!IsCommandHeld && !IsUsed(Key.LeftAlt) && !IsUsed(Key.RightAlt))
-        {
-            for (var letter = Key.A; letter <= Key.Z; letter++)
-            {
-                composedLetters += Input.IsStruck(letter) ? 1 : 0;
-            }
-        }
-
-        return isComposing;
     }
 
     private void ReadKeys()

@@ -99,7 +99,6 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
             UiEvents.Select(Owner);
             IsEditing = true;
             textBefore = Text;
-            composedLetters = 0;
             reachedInFrame = Clock.Frame;
             editor.SelectAll();
             ShowCaret();
