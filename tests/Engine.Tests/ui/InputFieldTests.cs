@@ -69,6 +69,30 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal(("admiral", true), (field.Text, field.IsEditing));
     }
 
+    /// <summary>The same key press must not submit the next field as well.</summary>
+    [Fact]
+    public void EnterCanGoOnToTheNextField()
+    {
+        var password = UiKit.Input(ui.Canvas, "password");
+        field.Submitted += _ => password.BeginEdit();
+        password.Submitted += text => calls.Add($"login {text}");
+        ui.Tap(50f, 30f);
+        Strike(Key.Enter);
+        Type("stars");
+        Assert.Equal(["ended "], calls);
+        Strike(Key.Enter);
+        Assert.Equal("login stars", calls[^1]);
+    }
+
+    [Fact]
+    public void TextTypedInTheFrameOfTheClickIsNotLost()
+    {
+        ui.Input.Type("a");
+        ui.Tap(50f, 30f);
+        Type("b");
+        Assert.Equal("ab", field.Text);
+    }
+
     [Fact]
     public void KeysMoveTheCaretSelectAndDelete()
     {

@@ -6,7 +6,7 @@ public partial class InputField
     private int reachedInFrame = -1;
 
     /// <summary>
-    /// True if the field was reached in this frame. Keys of this frame were meant for the previous field.
+    /// True if a key moved here from another field in this frame. Keys of this frame were meant for that field.
     /// </summary>
     private bool WasJustReached => reachedInFrame == Clock.Frame;
 

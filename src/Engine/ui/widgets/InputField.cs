@@ -96,10 +96,14 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
     {
         if (CanInteract && !IsEditing)
         {
+            if (IsAnyEditing)
+            {
+                reachedInFrame = Clock.Frame;
+            }
+
             UiEvents.Select(Owner);
             IsEditing = true;
             textBefore = Text;
-            reachedInFrame = Clock.Frame;
             editor.SelectAll();
             ShowCaret();
         }
