@@ -122,7 +122,9 @@ public sealed partial class MapRun
             && (state.Radius == 0 || place.Length() <= state.Radius) ? place : throw new RequestRejectedException("无法飞往那里。");
     }
 
-    private void Fly(MapFleet fleet, Vector2 target, FleetStatus status, int elementId = 0, int enemyId = 0)
+    /// <param name="earliest">Server time in seconds before which the fleet must not arrive.</param>
+    private void Fly(
+        MapFleet fleet, Vector2 target, FleetStatus status, int elementId = 0, int enemyId = 0, int earliest = 0)
     {
         var (record, from) = (fleet.Record, fleet.PlaceAt(Now));
         var time = Vector2.Distance(from, target) / record.moveSpeed;
@@ -131,7 +133,7 @@ public sealed partial class MapRun
         {
             fromPos = record.pos, toPos = target.ToPos(), eleEntityId = elementId, traceEntityId = enemyId,
             createTime = Second, beginTime = Second,
-            endTime = Math.Max(Second + 1, (int)Math.Ceiling((Now / 1000.0) + time)),
+            endTime = Math.Max(Math.Max(Second + 1, earliest), (int)Math.Ceiling((Now / 1000.0) + time)),
         };
         Tell(MapUpdateType.MOVE_BEGIN, fleet);
     }

@@ -71,18 +71,21 @@ public sealed partial class MapRun
             if (target is null)
             {
                 GiveUp(fleet);
+                continue;
             }
-            else if (Vector2.Distance(fleet.PlaceAt(Now), target.PlaceAt(Now)) <= MapRules.FightRadius
-                && IsTarget(fleet) && IsTarget(target))
+
+            var isNear = Vector2.Distance(fleet.PlaceAt(Now), target.PlaceAt(Now)) <= MapRules.FightRadius;
+            if (isNear && IsTarget(fleet) && IsTarget(target))
             {
                 Meet(fleet, target);
             }
-            else if (fleet.Record.moveTask is not { } task || task.traceEntityId != target.Id
+            else if (fleet.Record.moveTask is not { } task || task.traceEntityId != target.Id || task.endTime <= Second
                 || Vector2.Distance(task.toPos.ToPlace(), target.PlaceAt(Now)) > Lead)
             {
+                // A fleet that has to wait beside its target arrives when the fight can begin, because players see that time.
                 Fly(
                     fleet, target.PlaceAt(Now), fleet.IsGuard ? FleetStatus.NPC_TRACE : FleetStatus.MOVE,
-                    enemyId: target.Id);
+                    enemyId: target.Id, earliest: isNear ? Math.Max(FindPeaceEnd(fleet), FindPeaceEnd(target)) : 0);
             }
         }
     }

@@ -173,8 +173,14 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
         || (!one.IsGuard && state.AreTeamsEnemies && one.Record.teamId != other.Record.teamId);
 
     /// <summary>Whether a fleet can be attacked: it is visible and no longer protected after its last fight.</summary>
-    private bool IsTarget(MapFleet fleet) => IsInSight(fleet) && !fleet.IsFighting
-        && Now >= (fleet.Record.fightEndTime + (long)MapRules.PeaceTime) * 1000;
+    private bool IsTarget(MapFleet fleet) => IsInSight(fleet) && !fleet.IsFighting && FindPeaceEnd(fleet) <= Second;
+
+    /// <summary>
+    /// Server time in seconds at which a fleet's protection after its latest fight ends. This is an estimate while the fight is
+    /// being decided.
+    /// </summary>
+    private int FindPeaceEnd(MapFleet fleet) => MapRules.PeaceTime
+        + (fleet.IsFighting ? fleet.Record.showInfo?.endTime ?? Second + MapRules.ShowTime : fleet.Record.fightEndTime);
 
     /// <summary>Whether a fleet can be followed, even if it is fighting or still protected after a fight.</summary>
     private bool IsInSight(MapFleet fleet) =>

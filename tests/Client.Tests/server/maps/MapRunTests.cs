@@ -121,7 +121,7 @@ public class MapRunTests
         Map.Decide(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
         rig.Wait(12);
         Map.Move(fleet, null, enemyId: guard.Id);
-        Assert.InRange(rig.Until(() => rig.Fights.Count == 2), 10, 12);
+        Assert.InRange(rig.Until(() => IsFightingAgain(fleet)), 10, 12);
     }
 
     [Fact]
@@ -132,8 +132,18 @@ public class MapRunTests
         Map.Move(second, null, enemyId: guard.Id);
         rig.Wait(5);
         rig.Decide(guard);
-        rig.Until(() => rig.Fights.Count == 2);
+        rig.Until(() => IsFightingAgain(second));
         Assert.True(second.IsFighting);
+    }
+
+    /// <summary>
+    /// Whether a second fight has begun. Until then, the fleet's arrival must be in the future, because players see the time.
+    /// </summary>
+    private bool IsFightingAgain(MapFleet fleet)
+    {
+        var hasBegun = rig.Fights.Count == 2;
+        Assert.True(hasBegun || fleet.Record.moveTask!.endTime > Map.Second);
+        return hasBegun;
     }
 
     [Fact]
