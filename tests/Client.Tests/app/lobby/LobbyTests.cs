@@ -543,6 +543,33 @@ public sealed class LobbyTests : IDisposable
         });
     }
 
+    /// <summary>Players must be able to follow the advice at once.</summary>
+    [Fact]
+    public void AdviceAfterADefeatDependsOnWhatThePlayerCanPay()
+    {
+        UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        foreach (var (commander, level, alloy, crystal, advice) in new[]
+        {
+            (1, 1, 100, 0, "战舰还没升级过"), (1, 1, 0, 0, "远征能带回合金"), (5, 2, 9999, 0, "合金充足"),
+            (5, 7, 9999, 9999, "晶体充足"), (5, 7, 9999, 0, "赢得远征可获得经验"), (5, 7, 0, 0, "赢得远征可获得经验"),
+        })
+        {
+            LobbyRig.Run($$"""
+                local Wallet, Ships = require("Model/Wallet"), require("Model/Ships")
+                Wallet.amount = function(id) return id == Wallet.Alloy and {{alloy}} or {{crystal}} end
+                require("Model/Role").level = {{commander}}
+                for _, ship in ipairs(Ships.all()) do ship.level = {{level}} end
+                require("Module/Battle/Uses").any = true
+                require("Model/Results").last = { winner = 2, useTime = 1, awardItem = {}, star = 0, shipEndData = { {
+                  ownerId = Session.role.roleId, campId = 100, defineId = 2001, level = {{level}}, curHp = 0, maxHp = 1,
+                  totalDamage = 0, killNum = 0 } } }
+                require("Core/Events").raise("result")
+                """);
+            Assert.Contains(advice, LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text, StringComparison.Ordinal);
+        }
+    }
+
     /// <summary>Ships and devices are awarded only for the first victory.</summary>
     [Theory]
     [InlineData(10003, 0, "晨曦")]
