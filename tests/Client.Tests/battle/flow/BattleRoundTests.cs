@@ -82,6 +82,24 @@ public sealed class BattleRoundTests : IDisposable
         Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
     }
 
+    /// <summary>Otherwise the player would only read that the battle took 0 seconds.</summary>
+    [Fact]
+    public void ResultExplainsAVictoryWithoutAFight()
+    {
+        using var rival = new Rival(lobby.Local.Game, 12);
+        rival.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+        LookForRival();
+        rival.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+        rival.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        rival.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        rival.Send(
+            ProtoIdDefine.FIGHT_OPERATE,
+            new C2SFightOperate { operate = [new() { type = OperateType.Retreat, mId = -1 }] });
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        Assert.Equal("对手在开战前撤离了战场。", LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text);
+    }
+
     /// <summary>The server would cancel the battle only after two minutes, and both players would wait for it.</summary>
     [Fact]
     public void ArenaBattleBeginsAlthoughTheConnectionWasLostWhileLoading()
@@ -231,21 +249,26 @@ public sealed class BattleRoundTests : IDisposable
         return (all.Count, Tweens.Count, EventManager.Instance.ListenerCount);
     }
 
-    /// <summary>After missions the star map opens the dock, after other battles the client does.</summary>
-    [Fact]
-    public void DefeatInAnEventLeadsToTheDock()
+    /// <summary>After missions the star map opens the suggested panel, after other battles the client does.</summary>
+    [Theory]
+    [InlineData(1000, PanelIdEnum.Dock)]
+    [InlineData(0, PanelIdEnum.DungeonList)]
+    public void DefeatInAnEventLeadsToThePanelThatHelps(int money, PanelIdEnum panel)
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10016, 2, nil, 1)");
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnBegin").Click();
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         lobby.Run(1f);
-        LobbyRig.Run("require('Module/Battle/Uses').any = true");
+        LobbyRig.Run($$"""
+            require("Module/Battle/Uses").any = true
+            require("Model/Wallet").amount = function() return {{money}} end
+            """);
         SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!.ToList()
             .ForEach(static ship => ship.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true));
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock").Click();
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock) && !UIManagerBase.Instance.IsOpenLoading());
+        lobby.Until(() => LobbyRig.IsShown(panel) && !UIManagerBase.Instance.IsOpenLoading());
     }
 
     private void Fight()
