@@ -17,13 +17,23 @@ internal static class FleetPower
     /// <summary>Factor for weapons that fire at ships continuously, not just occasionally.</summary>
     private const int Steady = 3;
 
+    /// <summary>
+    /// Factor for guards with a single ship, which keeps its full firepower until it is destroyed. With this value, player fleets
+    /// of the same power win half of their fights against guard 11207.
+    /// </summary>
+    private const float Alone = 1.15f;
+
     /// <summary>Power of a player's ship, including its devices.</summary>
     public static int Of(Player player, PB.Spaceship ship) => Of(
         Ships.AttributesOf(player, ship), player.Own<BagInfo>().device.Where(device => device.spaceshipId == ship.id)
             .Select(static device => (device.defineId, device.level)));
 
+    /// <summary>Power of an NPC fleet.</summary>
+    public static int OfGuards(int[] shipIds, int level) =>
+        (int)(shipIds.Sum(shipId => Of(shipId, level)) * (shipIds.Length == 1 ? Alone : 1));
+
     /// <summary>Power of an NPC ship. Its devices have the ship's level.</summary>
-    public static int Of(int shipId, int level) => Of(
+    private static int Of(int shipId, int level) => Of(
         FleetShips.StatsOf(shipId, level),
         (FightTables.Ship(shipId)?.muzzleInfo ?? []).Select(device => (device, level)));
 

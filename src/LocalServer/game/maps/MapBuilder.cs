@@ -141,10 +141,7 @@ public static class MapBuilder
             fleet.ships.Add(ship);
         }
 
-        // A single ship keeps its full firepower until it is destroyed, which makes it stronger.
-        const float Alone = 1.15f;
-        fleet.power = row.spaceships.Sum(shipId => FleetPower.Of(shipId, row.level));
-        fleet.power = row.spaceships.Length == 1 ? (int)(fleet.power * Alone) : fleet.power;
+        fleet.power = FleetPower.OfGuards(row.spaceships, row.level);
         return fleet;
     }
 }
