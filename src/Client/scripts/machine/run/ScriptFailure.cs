@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace FleetClient;
 
 /// <summary>
@@ -9,6 +11,7 @@ internal static unsafe class ScriptFailure
 {
     private static readonly nint raise = LuaExports.Of("lua_error");
 
+    [MethodImpl(MethodImplOptions.NoInlining)]
     public static int Raise(nint state, Exception error)
     {
         var text = error is ScriptException ? error.Message : $"{error.GetType().Name}: {error.Message}";
