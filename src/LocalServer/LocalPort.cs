@@ -26,6 +26,12 @@ internal static class LocalPort
     }
 
     /// <summary>
+    /// Waits before the next attempt to accept a connection. Without a pause, the loop would use a whole core while every
+    /// attempt fails, for example because too many files are open.
+    /// </summary>
+    public static Task PauseAfterFailure() => Task.Delay(100);
+
+    /// <summary>
     /// Finds a port for a listener that can't choose one itself. Returns the wanted one if it is free, otherwise one outside the
     /// range from which systems assign ports: another program could get one of those before the listener opens it.
     /// </summary>

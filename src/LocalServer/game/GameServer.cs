@@ -358,6 +358,7 @@ public sealed class GameServer : IDisposable
             catch (Exception error) when (error is SocketException or ObjectDisposedException)
             {
                 // The client has disconnected before it was accepted, or the server was closed.
+                await LocalPort.PauseAfterFailure().ConfigureAwait(false);
             }
             catch (Exception error)
             {

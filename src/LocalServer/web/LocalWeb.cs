@@ -66,6 +66,7 @@ public sealed class LocalWeb : IDisposable
                 when (error is SocketException or ObjectDisposedException or OperationCanceledException)
             {
                 // The client has disconnected before it was accepted, or the server is closing.
+                await LocalPort.PauseAfterFailure();
             }
         }
     }
