@@ -41,7 +41,7 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         InitManagers(m_rootTran!);
         if (fightType != FightType.DeviceShow)
         {
-            BattlePreload.CompileShaders();
+            _ = BattlePreload.CompileShaders();
             UIManagerCS.Instance.Open(PanelId, isAsync: true);
         }
 

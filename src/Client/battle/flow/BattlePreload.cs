@@ -55,16 +55,21 @@ internal static class BattlePreload
     private static readonly string[] shaders =
     [
         "Battle/Shield", "Battle/Course", "Battle/Beam", SPShaderComp.Outlined, "Effect/Trail", "Effect/Glow",
-        "Effect/Ring", "Effect/Fire", "Effect/Smoke", "Effect/Blended", "UI/TextOutline",
+        "Effect/Ring", "Effect/Fire", "Effect/Smoke", "Effect/Blended", TextOutlineCus.sOutlineShader,
     ];
 
-    /// <summary>Compiles the shaders of a fight. Slow the first time, so call it behind the loading screen.</summary>
-    public static void CompileShaders()
+    /// <summary>Compiles the shaders of a fight while the loading screen is open.</summary>
+    public static async Task CompileShaders()
     {
-        foreach (var shader in shaders)
+        var warmup = new ShaderWarmup(shaders);
+        Graphics.Add(warmup);
+        while (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Loading)
+            || BattleLoadManager.Instance.IsLoadingScreenTimed())
         {
-            Shader.Find(shader).Compile();
+            await Wait.NextFrame();
         }
+
+        Graphics.Remove(warmup);
     }
 
     public static void Run(BattleRData battle)

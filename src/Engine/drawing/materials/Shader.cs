@@ -46,15 +46,4 @@ public sealed class Shader : Asset
 
         return ShaderLibrary.Find(ShaderLibrary.Placeholder)!;
     }
-
-    /// <summary>
-    /// Compiles the shader, unless it already is. Otherwise this happens when it is first drawn, which delays that frame.
-    /// </summary>
-    public void Compile()
-    {
-        foreach (var pass in Passes)
-        {
-            pass.GetProgram(DrawingSystem.Current, []);
-        }
-    }
 }
