@@ -29,8 +29,12 @@ public sealed class DeviceShowTests : IDisposable
     [Fact]
     public void DevicePreviewCanBeRepeatedAndClosed()
     {
+        Player.Instance.QualityLevel = EQualityLevel.Low;
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Dock, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
         LuaCallFunc.ShowSkillPreview(1101, (int)SkillPreviewEnum.DeviceInfo);
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        Assert.False(BattleCameraManager.Instance.CameraRootTran!.Owner.GetComponent<PostProcessing>()!.Enabled);
         SeeHits();
         Assert.Contains(Targets, static ship => !ship.IsExist());
         lobby.OpenServerAnew(); // the preview doesn't need it

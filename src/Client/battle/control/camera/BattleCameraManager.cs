@@ -152,6 +152,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         {
             // The preview texture is square: switch off the larger field of view that narrow screens get.
             camera.LeastAspect = 0f;
+            SceneModifier.SetCamera(camera); // the dock's scene has no SceneModifier
             camera.Target = Load<RenderTexture>(
                 ResHelper.GetResPath(ResPathTypeEnum.RenderTexture, ResDefine.RN_SkillPreview_RenderTexture));
         }

@@ -43,9 +43,12 @@ public sealed class SceneModifier : Component, ISceneQuality
         materialModifiers.ForEach(modifier => modifier?.SetSceneMaterial(sceneType));
     }
 
-    public void SetSceneCamera()
+    public void SetSceneCamera() => SetCamera(Camera.Main);
+
+    /// <summary>Applies the player's quality level to the post-processing of a camera.</summary>
+    public static void SetCamera(Camera? camera)
     {
-        if (Camera.Main?.GetComponent<PostProcessing>() is { } effects
+        if (camera?.GetComponent<PostProcessing>() is { } effects
             && Level is EQualityLevel.Low or EQualityLevel.Middle or EQualityLevel.High)
         {
             effects.Enabled = Level != EQualityLevel.Low;
