@@ -91,6 +91,20 @@ public sealed class BattleCameraTests : IDisposable
         Assert.Equal(limit, Camera.Position.Length(), 0.1f);
     }
 
+    [Theory]
+    [InlineData(15)]
+    [InlineData(60)]
+    public void ScriptZoomsDependOnTimeAndStopForThePlayer(int frameRate)
+    {
+        Look(default, 500f, 0f);
+        Camera.GlideCameraToZoom(900f);
+        rig.Host.RunFrames(frameRate * 2 / 5, 1.0 / frameRate);
+        Assert.Equal(712f, Camera.Position.Length(), 1f);
+        Camera.UpdateTouchValue(-50f, 0f);
+        rig.Host.RunFrames(frameRate, 1.0 / frameRate);
+        Assert.Equal(662f, Camera.Position.Length(), 1f);
+    }
+
     [Fact]
     public void CameraRotationPerFrameIsLimited()
     {

@@ -22,6 +22,8 @@ public sealed partial class BattleCameraManager
 
     public void LerpCameraToZoom(float zoom) => Player?.LerpToZoom(zoom);
 
+    public void GlideCameraToZoom(float zoom) => Player?.GlideToZoom(zoom);
+
     public void LerpCameraToRotate(float rotationY) => Player?.LerpToRotate(rotationY);
 
     /// <summary>Starts or stops following the selected ship. Follows nothing unless exactly one ship is selected.</summary>

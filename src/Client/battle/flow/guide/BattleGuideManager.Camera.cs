@@ -29,6 +29,11 @@ public sealed partial class BattleGuideManager
 
     public void BattleCameraLerpToZoom(float zoom) => BattleCameraManager.Instance.LerpCameraToZoom(zoom);
 
+    /// <summary>
+    /// Zooms without sudden changes of speed, even if the target changes on the way. Stops when the player moves the camera.
+    /// </summary>
+    public void BattleCameraGlideToZoom(float zoom) => BattleCameraManager.Instance.GlideCameraToZoom(zoom);
+
     public void BattleCameraLerpToRotateY(float y) => BattleCameraManager.Instance.LerpCameraToRotate(y);
 
     /// <summary>Circles a projectile of a ship with the camera.</summary>

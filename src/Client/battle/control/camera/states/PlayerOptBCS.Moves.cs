@@ -3,8 +3,8 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Sources of camera movement: touch input, smooth moves to a position, following a ship, and tutorials, whose tweens block
-// the others.
+// Sources of camera movement: touch input, smooth moves to a position or zoom, following a ship, and tutorials, whose tweens
+// block the others.
 internal sealed partial class PlayerOptBCS
 {
     private const float MoveSpeed = 0.5f;
@@ -12,12 +12,15 @@ internal sealed partial class PlayerOptBCS
     private const float TurnSpeed = 2.5f;
     private const float LerpTime = 0.5f;
     private const float FollowTime = 30f;
+    private const float ZoomTime = 0.45f;
 
     private readonly float glideSpeed = BattleRDataManager.Instance.IsLOGMode ? 0.5f : 8f;
     private Tween? lerpZoom;
     private Tween? lerpRotateY;
     private Vector3 glideTarget;
     private float glideTime;
+    private float? zoomTarget;
+    private float zoomSpeed;
     private Spaceship? followed;
 
     public BattleCameraLockEnum Lock { get; set; }
@@ -37,13 +40,15 @@ internal sealed partial class PlayerOptBCS
 
         if (zoomDelta != 0 && !Lock.HasFlag(BattleCameraLockEnum.LockZoom))
         {
+            StopZoomGlide();
             lerpZoom?.Kill(); // would undo the player's zoom
             CurZoom += zoomDelta;
             IsZoomRun = true;
         }
 
-        if (!Lock.HasFlag(BattleCameraLockEnum.LockRotate))
+        if (angleDelta != 0 && !Lock.HasFlag(BattleCameraLockEnum.LockRotate))
         {
+            StopZoomGlide();
             RotationY += Math.Clamp(angleDelta, -MostAngle, MostAngle) * TurnSpeed;
         }
     }
@@ -53,6 +58,11 @@ internal sealed partial class PlayerOptBCS
         if (Lock.HasFlag(BattleCameraLockEnum.LockMove) || IsLed)
         {
             return;
+        }
+
+        if (offset != default)
+        {
+            StopZoomGlide();
         }
 
         var way = (Flat(Camera.Right) * offset.X) + (Flat(Camera.Forward) * offset.Z);
@@ -68,9 +78,16 @@ internal sealed partial class PlayerOptBCS
         }
     }
 
+    public void GlideToZoom(float zoom)
+    {
+        lerpZoom?.Kill();
+        zoomTarget = zoom;
+    }
+
     public void LerpToZoom(float zoom)
     {
         lerpZoom?.Kill();
+        StopZoomGlide();
         lerpZoom = Tweens.To(() => CurZoom, value => CurZoom = value, zoom, LerpTime);
     }
 
@@ -98,8 +115,15 @@ internal sealed partial class PlayerOptBCS
         return flat == default ? default : Vector3.Normalize(flat);
     }
 
+    private void StopZoomGlide() => (zoomTarget, zoomSpeed) = (null, 0);
+
     private void Glide(float deltaTime)
     {
+        if (zoomTarget is { } zoom)
+        {
+            CurZoom = Maths.SmoothDamp(CurZoom, zoom, ref zoomSpeed, ZoomTime, deltaTime);
+        }
+
         if (glideTime > 0)
         {
             glideTime -= deltaTime;

@@ -84,6 +84,7 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
     {
         exit = (Camera.LocalRotation, Camera.Position);
         IsZoomRun = false; // the end of the player's zoom isn't reported while another state is active
+        StopZoomGlide();
         KillTweens();
     }
 
