@@ -35,7 +35,7 @@ public sealed class FightCameraTests : IDisposable
         Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
 
         Camera.MoveCamera(new Vector3(-900f, 0f, 0f));
-        lobby.Run(0.6f); // a zoom that had already begun takes half a second
+        lobby.Run(0.6f); // the pitch adapts to the zoom with a delay
         var place = Camera.Position;
         lobby.Run(2f);
         Assert.Equal(0f, Vector3.Distance(place, Camera.Position), 0.01f);
@@ -69,13 +69,28 @@ public sealed class FightCameraTests : IDisposable
             Camera.MoveCamera(new Vector3(-1500f, 0f, 0f));
             lobby.Run(2f);
             Assert.DoesNotContain(Own, IsInPicture);
-            lobby.Touch(new Vector2(700f, 300f));
-            lobby.Run(0.3f); // longer than a tap, which would be an order as well
             order();
-            lobby.Lift();
             lobby.Run(3f);
             Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
         }
+    }
+
+    /// <summary>A tap with a slightly moving finger also drags the camera by a few pixels.</summary>
+    [Fact]
+    public void CameraFramesTheShipsAfterAnOrderWithAMovingFinger()
+    {
+        SPSelectManager.Instance.SetOneSelectedSP(Own[0].EntityId);
+        lobby.Run(1.5f);
+        var tap = new Vector2(1100f, 200f);
+        lobby.Touch(tap);
+        lobby.Touch(tap + new Vector2(5f, 0f));
+        lobby.Touch(tap + new Vector2(6f, 1f));
+        lobby.Lift();
+        lobby.Run(0.1f);
+        Assert.True(Own[0].IsMoveToSpecifiedPos());
+        var place = Camera.Position;
+        lobby.Run(2f);
+        Assert.InRange(Vector3.Distance(place, Camera.Position), 50f, 1000f);
     }
 
     /// <summary>Ships also choose targets themselves, and the selection shrinks when one is lost.</summary>

@@ -7,6 +7,15 @@ public sealed partial class BattleCameraManager
 {
     private PlayerOptBCS? Player => m_cameraState as PlayerOptBCS;
 
+    /// <inheritdoc cref="PlayerOptBCS.IsHeld"/>
+    public bool IsHeld
+    {
+        get => Player?.IsHeld ?? false;
+        set => Player?.IsHeld = value;
+    }
+
+    public bool IsFollowing => Player?.IsFollowing ?? false;
+
     public void SetParam(Vector3 focusPos, float zoom, float rotationY) => Player?.SetParam(focusPos, zoom, rotationY);
 
     public void SetCameraLockState(BattleCameraLockEnum lockEnum) => Player?.Lock = lockEnum;

@@ -61,6 +61,7 @@ public sealed partial class SPSelectManager
             }
             else
             {
+                BattleCameraManager.Instance.IsHeld = false;
                 ship.ClearPathPoints();
                 ProcessorManager.Instance.C2SFightLockTarget(
                     ship.EntityId, targetSP.EntityId, isForce: false, isByPlayer: true);
@@ -72,6 +73,7 @@ public sealed partial class SPSelectManager
     {
         if (!ship.IsInState(SpaceshipStateIdEnum.Retreating)) // it ignores the order
         {
+            BattleCameraManager.Instance.IsHeld = false;
             ship.SetMovePos(place);
             ship.PlayClickEffect(place);
         }

@@ -5,6 +5,18 @@ namespace FleetClient;
 // Camera control for tutorials. These methods also stop the camera from following a ship.
 public sealed partial class BattleGuideManager
 {
+    /// <summary>
+    /// True after the player has moved, rotated or zoomed the camera, until the next order or tap on an own ship.
+    /// </summary>
+    public bool IsCameraHeld
+    {
+        get => BattleCameraManager.Instance.IsHeld;
+        set => BattleCameraManager.Instance.IsHeld = value;
+    }
+
+    /// <summary>True while the camera follows the selected ship.</summary>
+    public bool IsCameraFollowing => BattleCameraManager.Instance.IsFollowing;
+
     /// <summary>Converts a world position to UI units.</summary>
     public Vector2 WorldToUILocalPoint(Vector3 worldPos) =>
         m_uiRootRect is { } rect ? BattleMathf.WorldToLocalPointInRectangle(rect, worldPos) : default;

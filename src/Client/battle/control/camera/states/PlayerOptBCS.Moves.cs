@@ -28,6 +28,14 @@ internal sealed partial class PlayerOptBCS
     /// <summary>True while the player zooms. Meanwhile, the zoom may exceed its limits; afterwards it returns to them.</summary>
     public bool IsZoomRun { get; set; }
 
+    /// <summary>
+    /// True after the player has moved, rotated or zoomed the camera, until the next order or tap on an own ship.
+    /// </summary>
+    public bool IsHeld { get; set; }
+
+    public bool IsFollowing =>
+        followed is { IsDestroy: false } && followed == SPSelectManager.Instance.GetSingleSelectedSP();
+
     private bool IsLed => lerpZoom is { IsAlive: true } zoom && lerpRotateY is { IsAlive: true } turn
         && (zoom.IsPlaying || turn.IsPlaying);
 
@@ -40,7 +48,7 @@ internal sealed partial class PlayerOptBCS
 
         if (zoomDelta != 0 && !Lock.HasFlag(BattleCameraLockEnum.LockZoom))
         {
-            StopZoomGlide();
+            Hold();
             lerpZoom?.Kill(); // would undo the player's zoom
             CurZoom += zoomDelta;
             IsZoomRun = true;
@@ -48,7 +56,7 @@ internal sealed partial class PlayerOptBCS
 
         if (angleDelta != 0 && !Lock.HasFlag(BattleCameraLockEnum.LockRotate))
         {
-            StopZoomGlide();
+            Hold();
             RotationY += Math.Clamp(angleDelta, -MostAngle, MostAngle) * TurnSpeed;
         }
     }
@@ -62,7 +70,7 @@ internal sealed partial class PlayerOptBCS
 
         if (offset != default)
         {
-            StopZoomGlide();
+            Hold();
         }
 
         var way = (Flat(Camera.Right) * offset.X) + (Flat(Camera.Forward) * offset.Z);
@@ -103,9 +111,14 @@ internal sealed partial class PlayerOptBCS
         {
             (followed, glideTime) = (null, 0);
         }
-        else if (!BattleRDataManager.Instance.IsLOGMode)
+        else if (BattleRDataManager.Instance.IsLOGMode)
+        {
+            IsHeld = false;
+        }
+        else
         {
             followed = SPSelectManager.Instance.GetSingleSelectedSP();
+            IsHeld &= followed is null;
         }
     }
 
@@ -113,6 +126,12 @@ internal sealed partial class PlayerOptBCS
     {
         var flat = way with { Y = 0 };
         return flat == default ? default : Vector3.Normalize(flat);
+    }
+
+    private void Hold()
+    {
+        IsHeld = true;
+        StopZoomGlide();
     }
 
     private void StopZoomGlide() => (zoomTarget, zoomSpeed) = (null, 0);
