@@ -50,6 +50,18 @@ public static class Clock
         set => field = MathF.Max(value, 0f);
     } = 1f;
 
+    /// <summary>
+    /// Speed of the scene's effects relative to scaled time: particles, trails and flashes. Lets a game pause its scene while
+    /// the user interface continues. A change takes effect in the next frame.
+    /// </summary>
+    public static float EffectScale { get; set; } = 1f;
+
+    /// <summary>Duration of the current frame in effect time, in seconds.</summary>
+    public static float EffectDelta { get; private set; }
+
+    /// <summary>Seconds of effect time since the start. Constant during a frame.</summary>
+    public static double EffectNow { get; private set; }
+
     /// <summary>Average frames per second, updated every half second.</summary>
     public static float MeasuredFrameRate { get; private set; }
 
@@ -64,6 +76,7 @@ public static class Clock
     internal static void Reset()
     {
         (Delta, UnscaledDelta, Now, UnscaledNow, Frame, Scale) = (0f, 0f, 0, 0, 0, 1f);
+        (EffectDelta, EffectNow, EffectScale) = (0f, 0, 1f);
         (physicsDebt, simulatedNow, realStart, MeasuredFrameRate, rateSeconds, rateFrames) = (0, 0, null, 0f, 0, 0);
     }
 
@@ -78,6 +91,8 @@ public static class Clock
         Delta = (float)(seconds * Scale);
         UnscaledNow += seconds;
         Now += seconds * Scale;
+        EffectDelta = Delta * EffectScale;
+        EffectNow += seconds * Scale * EffectScale;
         simulatedNow += seconds;
         physicsDebt = Math.Min(physicsDebt + seconds * Scale, LongestCatchUp);
         MeasureRate(seconds);

@@ -24,7 +24,9 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
 
     public BattleTimeStateEnum m_battleTimeState { get; private set; }
 
-    /// <summary>Speed of battle time relative to engine time; 0 while the battle is paused.</summary>
+    /// <summary>
+    /// Speed of battle time and of the scene's effects relative to engine time; 0 while the battle is paused.
+    /// </summary>
     public float m_timeScale { get; private set; } = 1f;
 
     /// <summary>Battle time since the last frame in seconds.</summary>
@@ -100,7 +102,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     public void SetTimeScaleForEditor(float scale)
     {
         var wasStopped = IsStopTime();
-        m_timeScale = scale < SmallestScale ? 0f : scale;
+        Clock.EffectScale = m_timeScale = scale < SmallestScale ? 0f : scale;
         if (IsStopTime() || wasStopped)
         {
             BattleEvents.Paused.Raise(IsStopTime());
@@ -181,7 +183,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
 
         // If the battle ends while paused, the time scale would otherwise remain 0.
         XFixedUpdate.Instance.SetTimeScale(1f);
-        (m_timeScale, m_deltaTime, m_deltaTimeL) = (1f, 0f, 0);
+        (Clock.EffectScale, m_timeScale, m_deltaTime, m_deltaTimeL) = (1f, 1f, 0f, 0);
         (prepareTimeComp, fightingTimeComp) = (null, null);
         Timers.Clear();
     }

@@ -38,6 +38,12 @@ public sealed class ParticleMain
     /// <summary>True if particles keep their world position when the emitter moves on.</summary>
     public bool InWorldSpace { get; set; }
 
+    /// <summary>
+    /// True to ignore <see cref="Clock.EffectScale"/>. For effects of the user interface, which continue while a game has
+    /// paused its scene.
+    /// </summary>
+    public bool IgnoresEffectScale { get; set; }
+
     /// <summary>Maximum number of particles at a time. No more are created until some have disappeared.</summary>
     public int MaximumCount { get; set; } = 1000;
 }

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Creates and moves particles, in scaled time. Restarts without particles whenever it is enabled. Settings can be
+/// Creates and moves particles, in effect time. Restarts without particles whenever it is enabled. Settings can be
 /// changed at any time, but most affect only new particles. The <see cref="ParticleRenderer"/> on the same object draws
 /// the particles; it is added automatically. Settings objects are created on first access, because every copy of the
 /// system has its own.
@@ -101,7 +101,7 @@ public sealed class ParticleSystem : Component, ILateUpdate
     /// <summary>Removes all particles.</summary>
     public void Clear(bool withChildren = true) => ForEach(withChildren, static system => system.ParticleCount = 0);
 
-    void ILateUpdate.LateUpdate() => Advance(Clock.Delta);
+    void ILateUpdate.LateUpdate() => Advance(Main.IgnoresEffectScale ? Clock.Delta : Clock.EffectDelta);
 
     /// <summary>Adds space for one particle. False if the maximum number is reached.</summary>
     internal bool TryAdd(out Span<Particle> place)

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Draws a trail along the recent path of its object, in scaled time. The trail is empty whenever the component is
+/// Draws a trail along the recent path of its object, in effect time. The trail is empty whenever the component is
 /// enabled.
 /// </summary>
 [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
@@ -72,7 +72,7 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
 
     void ILateUpdate.LateUpdate()
     {
-        while (PointCount > 0 && Clock.Now - births[PointCount - 1] > Time)
+        while (PointCount > 0 && Clock.EffectNow - births[PointCount - 1] > Time)
         {
             PointCount--;
         }
@@ -108,7 +108,7 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
         item.Distance = Vector3.Dot(Bounds.Center - list.Eye, list.Forward);
         new Ribbon(StartWidth * WidthMultiplier, EndWidth * WidthMultiplier, default, default, Repeats: false)
         {
-            Colors = Colors, Opacity = IsEmitting ? 1f : 1f - (float)((Clock.Now - births[0]) / Time),
+            Colors = Colors, Opacity = IsEmitting ? 1f : 1f - (float)((Clock.EffectNow - births[0]) / Time),
         }.AddTo(list, item, Points);
     }
 
@@ -127,7 +127,7 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
             PointCount++;
         }
 
-        (points[0], births[0]) = (position, Clock.Now);
+        (points[0], births[0]) = (position, Clock.EffectNow);
     }
 
     /// <summary>

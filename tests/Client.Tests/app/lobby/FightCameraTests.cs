@@ -216,6 +216,37 @@ public sealed class FightCameraTests : IDisposable
         Assert.True(AudioManager.Instance.m_audioPlayComp!.Player.IsFollowing(ship.RootTran!, "ShipExplode_0001_Aud_3DS"));
     }
 
+    /// <summary>Effects of the interface continue, as players can give orders while the battle is paused.</summary>
+    [Fact]
+    public void PausedBattleStandsStill()
+    {
+        var ship = Own.Find(static ship => ship.EntityType == EntityType.Orv_Frigate)!;
+        ship.ChangeState(SpaceshipStateIdEnum.Dying, false);
+        lobby.Run(0.4f);
+        ship.PlayClickEffect(default);
+        BattleTimeManager.Instance.SetTimeScale(0f);
+        lobby.Run(0.1f);
+        var (effects, trails) = (new List<ParticleSystem>(), new List<TrailRenderer>());
+        SceneObject.FindComponents(effects);
+        SceneObject.FindComponents(trails);
+        var (times, lengths) = (effects.ConvertAll(Time), trails.ConvertAll(Length));
+        lobby.Run(3f);
+        var moving = effects.Where((effect, i) => Time(effect) != times[i]).ToList();
+        Assert.Contains(moving, static effect => effect.Owner.Name == "Click_Pre");
+        Assert.All(moving, static effect => Assert.True(effect.Main.IgnoresEffectScale));
+        Assert.Equal(lengths, trails.ConvertAll(Length));
+        Assert.True(ship.IsInState(SpaceshipStateIdEnum.Dying));
+        BattleTimeManager.Instance.SetTimeScale(1f);
+        lobby.Until(() => ship.IsInState(SpaceshipStateIdEnum.Dead));
+
+        BattleTimeManager.Instance.SetTimeScale(0f);
+        BattleLoadManager.Instance.EndBattleOnly();
+        Assert.Equal(1f, Clock.EffectScale);
+
+        static float Time(ParticleSystem effect) => effect.Time;
+        static int Length(TrailRenderer trail) => trail.PointCount;
+    }
+
     /// <summary>
     /// Distance of a ship from the middle of the screen, as a fraction of the screen. Near 0 if the camera follows it.
     /// </summary>

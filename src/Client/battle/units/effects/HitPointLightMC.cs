@@ -35,7 +35,7 @@ public sealed class HitPointLightMC : Component, IFrameUpdate
             return;
         }
 
-        curTime += Clock.Delta;
+        curTime += Clock.EffectDelta;
         if (curTime > m_duration)
         {
             isEnd = true;

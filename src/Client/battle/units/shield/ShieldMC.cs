@@ -66,7 +66,7 @@ public sealed class ShieldMC : Component, IFrameUpdate
         for (var i = 0; i < count; i++)
         {
             var slot = (first + i) % MaxRipples;
-            ripples[slot].Time = MathF.Max(0f, ripples[slot].Time - Clock.Delta);
+            ripples[slot].Time = MathF.Max(0f, ripples[slot].Time - Clock.EffectDelta);
             Draw(slot);
         }
 

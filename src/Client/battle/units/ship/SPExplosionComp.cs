@@ -61,8 +61,8 @@ public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
         _ => (ResDefine.RN_SPExplosionEffect_Mediium_01, ResDefine.RN_SPExplosionEffect_Mediium_02, 1105, 1f),
     };
 
-    private ParticleEffectComp Create(string effectRN, float scale) => ParticleEffectPool.Instance.Get(
-        parentTran, effectRN, ResPathTypeEnum.BattleMisc, scale, isBattleTimerWraper: false);
+    private ParticleEffectComp Create(string effectRN, float scale) =>
+        ParticleEffectPool.Instance.Get(parentTran, effectRN, ResPathTypeEnum.BattleMisc, scale);
 
     private void DestroyEffects()
     {

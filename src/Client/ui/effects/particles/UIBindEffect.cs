@@ -138,6 +138,7 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
         m_rendererList.RemoveAll(static renderer => !renderer.Enabled);
         FollowCanvas();
         m_fxGo.GetComponentsInChildren(m_psList, includeInactive: true);
+        m_psList.ForEach(static system => system.Main.IgnoresEffectScale = true);
         if (m_needPlay)
         {
             PlayParticleSystem();

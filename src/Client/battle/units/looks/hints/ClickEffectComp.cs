@@ -14,6 +14,7 @@ public sealed class ClickEffectComp : ShipHint
     {
         RootTran?.LocalScale = new(Scale);
         particleSystem = RootGO?.GetComponentInChildren<ParticleSystem>(includeInactive: true);
+        particleSystem?.Main.IgnoresEffectScale = true; // players can give orders while the battle is paused
     }
 
     /// <summary>Restarts the effect at another position.</summary>

@@ -109,12 +109,12 @@ public static partial class EffectCompomentSystem
     /// <summary>Updates the width of a beam that fades in or out. Called in each rendered frame.</summary>
     private static void Fade(this EffectComponent self)
     {
-        if (self.lineFade.Advance(Clock.Delta) is { } width)
+        if (self.lineFade.Advance(Clock.EffectDelta) is { } width)
         {
             self.SetScale(width);
         }
 
-        if (self.endFade.Advance(Clock.Delta) is { } size)
+        if (self.endFade.Advance(Clock.EffectDelta) is { } size)
         {
             self.SetEndHitScale(size);
         }
