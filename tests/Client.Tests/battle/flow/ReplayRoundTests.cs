@@ -43,6 +43,10 @@ public sealed class ReplayRoundTests : IDisposable
 
         // The camera must not follow the main gun's projectile: replays don't contain it, so the shot would never end.
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        var ship = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)![0];
+        Assert.NotNull(ship.GetMainCaptainRdata());
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        Assert.False(LobbyRig.Find<UIReference>(PanelIdEnum.BattleLOGPanel, "BtnAutoUIRef").Owner.Active);
         LobbyRig.Find<ButtonCus>(PanelIdEnum.BattleLOGPanel, "BtnSpeedUpUIRef").Click();
         EngineObject.Destroy(new SceneObject("DawnLance_Pre_High"), 0.5f);
         lobby.Run(0.4f);

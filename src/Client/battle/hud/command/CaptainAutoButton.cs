@@ -40,6 +40,7 @@ public sealed class CaptainAutoButton
     /// <param name="captain">Captain of the selected ship. Null hides the button.</param>
     public void Show(CaptainRData? captain)
     {
+        captain = BattleRDataManager.Instance.IsLOGMode ? null : captain; // replays don't contain the setting
         if (captain is not null)
         {
             Refresh();

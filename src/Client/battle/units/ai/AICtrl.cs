@@ -5,9 +5,12 @@ public sealed class AICtrl(Spaceship ownerSP)
 {
     private readonly AIEntity aiEntity = new(ownerSP);
 
-    /// <summary>True if the AI may use the ship's tactical devices.</summary>
+    /// <summary>
+    /// True if the AI may use the ship's tactical devices. False in replays, which don't contain the setting of that time.
+    /// </summary>
     public bool IsAutoTriggerTacticalDevice { get; set; } =
-        ownerSP.IsHaveCaptain() && BattleUtil.GetIsAutoTriggerTacticalDevice(ownerSP.SpaceshipRData.m_uid);
+        ownerSP.IsHaveCaptain() && !BattleRDataManager.Instance.IsLOGMode
+        && BattleUtil.GetIsAutoTriggerTacticalDevice(ownerSP.SpaceshipRData.m_uid);
 
     public void SetEnable(bool isEnable) => aiEntity.SetEnable(isEnable);
 
