@@ -185,9 +185,7 @@ public sealed class FightCameraTests : IDisposable
     [Fact]
     public void FilmWaitsUntilTheFingerIsLifted()
     {
-        BattleLoadManager.Instance.EndBattleOnly();
-        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        PrepareAnotherFight();
         ProcessorManager.Instance.PreparedEnd();
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         lobby.Touch(new Vector2(700f, 300f));
@@ -195,6 +193,30 @@ public sealed class FightCameraTests : IDisposable
         Assert.False(Camera.IsExcuteCPBCS());
         lobby.Lift();
         lobby.Until(Camera.IsExcuteCPBCS);
+    }
+
+    [Fact]
+    public void FilmHidesTheBattlePanelUnlessItsPathIsMissing()
+    {
+        const string Path = "Leader_001_Pre";
+        foreach (var isMissing in new[] { false, true })
+        {
+            PrepareAnotherFight();
+            if (isMissing)
+            {
+                SceneObjectPool.Instance.Recycle(
+                    ResHelper.GetResPath(ResPathTypeEnum.BattleCameraPath, Path), new SceneObject("no path"));
+            }
+
+            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Battle));
+            ProcessorManager.Instance.PreparedEnd();
+            lobby.Run(1f);
+            Assert.Equal(isMissing, lobby.TakeError(Path));
+            Assert.Equal(isMissing, LobbyRig.IsShown(PanelIdEnum.Battle));
+            lobby.Run(3f);
+            Assert.True(LobbyRig.IsShown(PanelIdEnum.Battle));
+            Assert.False(LobbyRig.IsShown(PanelIdEnum.PlotEffect));
+        }
     }
 
     [Fact]
@@ -245,6 +267,13 @@ public sealed class FightCameraTests : IDisposable
 
         static float Time(ParticleSystem effect) => effect.Time;
         static int Length(TrailRenderer trail) => trail.PointCount;
+    }
+
+    private void PrepareAnotherFight()
+    {
+        BattleLoadManager.Instance.EndBattleOnly();
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
     }
 
     /// <summary>
