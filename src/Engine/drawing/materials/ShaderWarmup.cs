@@ -24,7 +24,8 @@ public sealed class ShaderWarmup(params string[] shaders) : IDrawSource
             foreach (var texture in (ReadOnlySpan<Texture?>)[null, EngineHost.Current.Glyphs.Texture])
             {
                 list.Add(new DrawItem(BuiltInMeshes.Cube, material, Matrix4x4.CreateScale(0f)) { Texture = texture });
-                list.Add(new DrawItem(material, Matrix4x4.Identity) { Texture = texture }, 3, 3, out var vertices, out var indices);
+                var triangle = new DrawItem(material, Matrix4x4.Identity) { Texture = texture };
+                list.Add(triangle, 3, 3, out var vertices, out var indices);
                 vertices.Clear();
                 indices.Clear();
             }
