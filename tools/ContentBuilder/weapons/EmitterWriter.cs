@@ -24,7 +24,7 @@ internal static class EmitterWriter
     public static bool IsBeam(ESkillType kind) =>
         kind is ESkillType.Laser or ESkillType.MainArtillery or ESkillType.SweepLaser or ESkillType.SpitFire;
 
-    /// <summary>True if the sound plays for as long as the projectile exists, not only at the start.</summary>
+    /// <summary>True if a hit doesn't end the projectile. Its sound plays for as long as it exists, not only at the start.</summary>
     private static bool Lasts(WeaponEntry weapon) =>
         IsBeam(weapon.Kind) || weapon.Kind is ESkillType.ForceField or ESkillType.EMP;
 
@@ -56,7 +56,7 @@ internal static class EmitterWriter
         maxSpeed = weapon.Speed * 1.5f,
         acceleratedSpeed = weapon.Turn > 0 ? weapon.Speed / 4 : 0,
         maxDistance = weapon.Range,
-        activateTime = Milliseconds(weapon.Arming),
+        activateTime = Lasts(weapon) ? 0 : 1, // at 0, a hit during the projectile's creation wouldn't remove it
         lifeTime = Milliseconds(weapon.Life > 0 ? weapon.Life : weapon.Range / Math.Max(1, weapon.Speed) + 0.5f),
         radius = weapon.Size,
         colliderType = weapon.Box is null ? EBulletColliderType.Sphere : EBulletColliderType.Box,

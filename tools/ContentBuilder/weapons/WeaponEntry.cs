@@ -25,12 +25,6 @@ internal sealed record WeaponEntry
     public float Rhythm { get; init; }
 
     /// <summary>
-    /// Time before a projectile can hit. Without it, a projectile that touches its target when it is created flies on after the
-    /// hit, and a mine remains after its explosion.
-    /// </summary>
-    public float Arming { get; init; }
-
-    /// <summary>
     /// Number of rounds, and the time between them. For beams <see cref="Rest"/> is the time between two hits.
     /// </summary>
     public int Rounds { get; init; } = 1;

@@ -104,6 +104,25 @@ public sealed class SeededBattleTests
         }
     }
 
+    [Fact]
+    public void MineLaidOnAShipIsRemovedByItsExplosion()
+    {
+        const int MineField = 1105;
+        using var trial = new SeededBattle(SampleContent.Package);
+        var (mines, hits) = (FightTables.Device(MineField)!, 0);
+        trial.Begin(FightBuilder.BuildProof(mines, roleId: 1), 7);
+        trial.RunFrames(30);
+        void Count(S2CFightHitTarget answer) => hits++;
+        JudgeEvents.TargetHit.Listen(Count);
+        DeviceProof.Trigger(mines, SPManager.Instance.GetSPs(1)![0], SPManager.Instance.GetRivalrySPs(1)![0]);
+        trial.RunFrames(30);
+        JudgeEvents.TargetHit.Listen(Count, isAdd: false);
+        Assert.True(hits > 0);
+        Assert.DoesNotContain(
+            Orv.Game.BattleScene!.GetComponent<Orv.UnitComponent>()!.AllUnits,
+            static unit => unit.EntityType == EntityType.Orv_Bullet);
+    }
+
     /// <summary>The content build uses this check to report devices whose effects differ from their description.</summary>
     [Fact]
     public void DeviceEffectsAreCheckedAgainstTheirDescription()
