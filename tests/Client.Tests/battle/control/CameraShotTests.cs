@@ -25,8 +25,13 @@ public sealed class CameraShotTests : IDisposable
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         lobby.Run(4f); // until the camera has shown the enemy flagship's arrival
 
-        var (ends, isOver) = (Clock.UnscaledNow, false);
+        // A shot that has already hit must not keep the camera until the next one.
         var ship = SPManager.Instance.GetAllAliveSPs()![0];
+        BattleGuideManager.Instance.ChangeEncircleTargetBullet(ship.SpaceshipRData.m_spaceShipId, 0);
+        Assert.True(Camera.IsExcuteCPBCS());
+        lobby.Until(static () => !Camera.IsExcuteCPBCS());
+
+        var (ends, isOver) = (Clock.UnscaledNow, false);
         Camera.ChangeBattleOverState(ship, _ => isOver = true);
         Assert.Equal(0.7f, Clock.Scale);
         lobby.Until(() => isOver);

@@ -13,6 +13,12 @@ internal sealed class BulletCameraShot(Transform camera, Action finished)
     private const float BlackTime = 0.2f;
     private const float ClearTime = 2f;
     private const float BulletTime = 1f;
+
+    /// <summary>
+    /// Longest wait for the shot, in seconds. It may have hit before the camera could see it, and the next one can take a minute.
+    /// </summary>
+    private const float LongestWait = 4f;
+
     private const float BulletLookSpeed = 40f;
     private const float SlowingAngle = 80f;
     private const float Slowing = 10f;
@@ -25,12 +31,13 @@ internal sealed class BulletCameraShot(Transform camera, Action finished)
     private Spaceship? ship;
     private int deviceId;
     private float rotateSpeed = -20f;
+    private float waitTime;
     private float bulletTime;
     private Vector3 bulletPos;
 
     public void Begin(Spaceship ship, int deviceId)
     {
-        (this.ship, this.deviceId, bulletTime, phase) = (ship, deviceId, 0f, Phase.Dark);
+        (this.ship, this.deviceId, waitTime, bulletTime, phase) = (ship, deviceId, 0f, 0f, Phase.Dark);
         FadeInAndOutPanel.SetSceneToBlack(BlackTime);
     }
 
@@ -73,7 +80,8 @@ internal sealed class BulletCameraShot(Transform camera, Action finished)
 
     private void WatchShip(float deltaTime)
     {
-        if (ship is not { IsDestroy: false, RootTran: { } place })
+        waitTime += deltaTime;
+        if (ship is not { IsDestroy: false, RootTran: { } place } || waitTime > LongestWait)
         {
             End();
             return;
