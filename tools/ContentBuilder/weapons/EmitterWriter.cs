@@ -24,7 +24,9 @@ internal static class EmitterWriter
     public static bool IsBeam(ESkillType kind) =>
         kind is ESkillType.Laser or ESkillType.MainArtillery or ESkillType.SweepLaser or ESkillType.SpitFire;
 
-    /// <summary>True if a hit doesn't end the projectile. Its sound plays for as long as it exists, not only at the start.</summary>
+    /// <summary>
+    /// True if a hit doesn't end the projectile. Its sound plays for as long as it exists, not only at the start.
+    /// </summary>
     private static bool Lasts(WeaponEntry weapon) =>
         IsBeam(weapon.Kind) || weapon.Kind is ESkillType.ForceField or ESkillType.EMP;
 
