@@ -44,7 +44,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void RowClosesTheGapOfHiddenChildren()
+    public void RowClosesTheGapOfHiddenAndDestroyedChildren()
     {
         var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
         var empty = UiRect.Of(new SceneObject("empty", row.Transform));
@@ -59,6 +59,11 @@ public sealed class LayoutTests : IDisposable
         empty.Owner.Active = true;
         ui.Host.RunFrames();
         Assert.Equal(place, last.Transform.Position.X);
+
+        // Not only in the next frame, or a list whose rows are replaced would jump.
+        EngineObject.Destroy(empty.Owner);
+        Layout.RebuildNow(row.UiRect);
+        Assert.Equal(place - empty.Width, last.Transform.Position.X);
     }
 
     [Fact]

@@ -53,13 +53,16 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
 
     private protected override void Attached() => UiRect.Of(this);
 
+    /// <summary>
+    /// Lists the children to arrange. Destroyed ones stay in the tree until the end of the frame, but take no space.
+    /// </summary>
     protected void FindChildren()
     {
         Children.Clear();
         for (var i = 0; i < Transform.ChildCount; i++)
         {
             var child = Transform.GetChild(i);
-            if (child.Owner.ActiveInHierarchy && child.Follower is UiRect rect
+            if (child.Owner.ActiveInHierarchy && child.Follower is UiRect rect && Exists(rect)
                 && !rect.LayoutElements.Exists(static element => element is LayoutElement { IsIgnored: true }))
             {
                 Children.Add(rect);
