@@ -235,6 +235,19 @@ public sealed class LessonTests : IDisposable
         game.Until(static () => IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
     }
 
+    [Fact]
+    public void LessonTextDoesNotJumpAfterItsFirstFrame()
+    {
+        var (box, words) = (LobbyRig.Find<UiRect>(PanelIdEnum.Guide, "Box"), LobbyRig.Find<TextCus>(PanelIdEnum.Guide, "txtWords"));
+        var first = words.Text;
+        Run(seconds: 1f);
+        Press(PanelIdEnum.Guide, "btnTouch");
+        game.Until(() => words.Text != first, 1.0 / 60.0);
+        var place = box.AnchoredPosition;
+        game.Host.RunFrames(1, 1.0 / 60.0);
+        Assert.InRange(Vector2.Distance(place, box.AnchoredPosition), 0f, 10f);
+    }
+
     /// <summary>Tests many heights, because fleets can be anywhere.</summary>
     [Theory]
     [InlineData(0, -240)]
