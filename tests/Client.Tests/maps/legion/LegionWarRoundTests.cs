@@ -71,6 +71,38 @@ public sealed class LegionWarRoundTests : IDisposable
             LobbyRig.Find<Transform>(PanelIdEnum.LegionEntraceMain, "fleet2").Find("txtState")!.GetComponent<TextCus>()!.Text;
     }
 
+    /// <summary>Otherwise the next order would go to another fleet.</summary>
+    [Fact]
+    public void ChosenFleetStaysActiveAfterAVisitToAGalaxy()
+    {
+        LobbyRig.Run("""
+            local Fleets = require("Model/Fleets")
+            local ships = Fleets.ships(Fleets.all[1])
+            Fleets.arrange(Fleets.all[2], { table.remove(ships) })
+            Fleets.arrange(Fleets.all[1], ships)
+            """);
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
+        for (var number = 1; number <= 2; number++)
+        {
+            Press(PanelIdEnum.LegionEntraceMain, $"fleet{number}");
+            lobby.Until(() => Active() == number);
+        }
+
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(Home, isGalaxy: true, isDoubleClick: true);
+        lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
+        Press(PanelIdEnum.LegionDungeonMain, "btnBack");
+        lobby.Until(static () => LegionEntranceManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain));
+        lobby.Until(static () => Active() != 0);
+        Assert.Equal(2, Active());
+
+        static int Active()
+        {
+            LobbyRig.Run("Answer = { number = (require('Module/Legion/GveMap').fleet or { fleetIndex = 0 }).fleetIndex }");
+            return LobbyRig.Global("Answer").Get<int>("number");
+        }
+    }
+
     /// <summary>Otherwise a press on the button would send the fleet to another galaxy.</summary>
     [Fact]
     public void SelectedTargetStaysWhenNewAreasOpen()
