@@ -459,6 +459,35 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>A battle can begin while the player is writing, and the panel is only cached for a minute.</summary>
+    [Fact]
+    public void UnsentChatMessageIsThereWhenTheChatReopens()
+    {
+        const int CacheTime = 60;
+        Write("Hello");
+        UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
+        lobby.Run(CacheTime + 1);
+        Assert.Null(UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.MiniChat));
+        Assert.Equal("Hello", Write("Hello again"));
+
+        // The reply arrives when the chat is already closing.
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.MiniChat, "btnSend").Click();
+        UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
+        lobby.Run(1f);
+        lobby.Until(static () => !NetworkManager.Instance.IsWaitingNetMsg());
+        Assert.Equal("", Write(""));
+
+        string Write(string text)
+        {
+            UIManagerCS.Instance.Open(PanelIdEnum.MiniChat, isAsync: false);
+            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MiniChat));
+            var input = LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText");
+            var before = input.Text;
+            input.Text = text;
+            return before;
+        }
+    }
+
     /// <summary>Markup in messages must not enlarge them, hide words or push the newest message out of view.</summary>
     [Fact]
     public void ChatScrollsToTheNewestMessageWithoutFormatting()
