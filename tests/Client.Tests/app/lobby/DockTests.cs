@@ -141,11 +141,12 @@ public sealed class DockTests : IDisposable
         lobby.Until(static () => Fleet() is ["夜枭", "雨燕", "长戟", ""]);
     }
 
-    /// <summary>Test battle: the targets don't fire, and the dock shows the same ship afterwards.</summary>
+    /// <summary>Test battle: the targets don't fire, and the dock shows the same ship and fleet afterwards.</summary>
     [Fact]
     public void ShipCanBeTestedAgainstTargets()
     {
         OpenDock();
+        Press(PanelIdEnum.Dock, "btnNextFleet");
         PressRow("长戟");
         Press(PanelIdEnum.Dock, "btnTry");
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
@@ -161,6 +162,7 @@ public sealed class DockTests : IDisposable
         Press(PanelIdEnum.Battle, "BtnEscBattleYes");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
         Assert.Equal("长戟", LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtShip").Text);
+        Assert.Equal("第 2 舰队", LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtFleet").Text);
     }
 
     /// <summary>The final camera shot leaves the battle directly, without a result screen.</summary>
