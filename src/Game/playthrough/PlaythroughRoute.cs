@@ -172,6 +172,7 @@ internal static class PlaythroughRoute
         new("settings",
             Press("BattleLOGPanel/BtnEscBattle"),
             Press("BattleLOGPanel/BtnEscBattleYes"),
+            Press("MailPanel/btnClose"),
             Press("HomePanel/btnSettings"),
             See("SettingPanel/BtnBackToLogin")),
 

@@ -63,6 +63,7 @@ public sealed class ReplayRoundTests : IDisposable
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Home) && !UIManagerBase.Instance.IsOpenLoading());
         Assert.False(BattleManager.Instance.IsInit || BattleManager.Instance.IsEnterBattle);
+        Assert.StartsWith("启航", LobbyRig.Find<TextCus>((PanelIdEnum)Mail, "txtSubject").Text);
     }
 
     [Fact]
