@@ -140,6 +140,7 @@ internal static class PlaythroughRoute
 
         new("legion-map",
             Press("SettlementPanel/btnBack"),
+            Press("DungeonListPanel/btnBack"),
             Press("MapPanel/btnGve"),
             Maps.SeeLegionMap("LegionEntranceMainPanel")),
         new("legion-fleet", Maps.SendLegionFleet),

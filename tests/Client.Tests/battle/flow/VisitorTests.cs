@@ -28,6 +28,8 @@ public sealed class VisitorTests : IDisposable
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattleYes").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement)
             && LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "150");
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
     }
 
     private static int Stars() => Enumerable.Range(1, 5).Count(static star =>
