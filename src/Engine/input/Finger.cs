@@ -69,7 +69,7 @@ public sealed class Finger
         (Position, LastPosition, StartPosition, seenPosition) = (at, at, at, at);
         (Phase, downTime, seenTime, hasStrayed) = (FingerPhase.Began, now, now, false);
         IsOverUi = Fingers.IsUiAt(at);
-        StartedOverUi = IsOverUi || isNear && now - uiTapTime <= Fingers.RepeatSeconds;
+        StartedOverUi = IsOverUi || isNear && Fingers.IsRepeated(uiTapTime);
     }
 
     internal void Move(Vector2 to, double now)

@@ -14,7 +14,7 @@ public static class Fingers
     /// Seconds after a click on the UI in which another touch at the same place counts as the second click of a double click.
     /// Whatever the first click has uncovered or brought there ignores it.
     /// </summary>
-    internal const double RepeatSeconds = 0.4;
+    private const double RepeatSeconds = 0.4;
 
     private static readonly List<Finger> Listed = [];
     private static readonly List<Finger> Known = [];
@@ -59,6 +59,13 @@ public static class Fingers
         Callbacks.Raise(UiSearched, FoundHits);
         return FoundHits;
     }
+
+    /// <summary>
+    /// True if a touch that begins in this frame counts as the second click of a double click. It may have begun at any time
+    /// since the last frame, and the player hasn't seen yet what the first click changed in a long frame.
+    /// </summary>
+    internal static bool IsRepeated(double lastClickTime) =>
+        Clock.UnscaledNow - Clock.UnscaledDelta - lastClickTime <= RepeatSeconds;
 
     internal static bool IsUiAt(Vector2 position) => HitsAt(position).Count > 0;
 

@@ -53,15 +53,22 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["a enter", "a down", "list potential", "a up", "list begin", "list drag", "list end"], calls);
     }
 
-    /// <summary>A double click on a button that closes a panel must not hit what is behind the panel.</summary>
-    [Fact]
-    public void SecondClickOfADoubleClickHitsNothingElse()
+    /// <summary>
+    /// A double click on a button that closes a panel must not hit what is behind the panel, even if the first click causes a
+    /// long frame.
+    /// </summary>
+    [Theory]
+    [InlineData(20, 1.0 / 60)]
+    [InlineData(1, 1.0)]
+    public void SecondClickOfADoubleClickHitsNothingElse(int frames, double secondsPerFrame)
     {
         var (back, front) = (Item("back", 0f), Item("front", 0f));
         ui.Tap(50f, 50f);
         front.Owner.Active = false;
-        ui.Host.RunFrames(20);
-        ui.Tap(50f, 50f);
+        ui.Host.RunFrames(frames - 1, secondsPerFrame);
+        ui.Input.Touch(0, 50f, 50f);
+        ui.Host.RunFrames(1, secondsPerFrame);
+        ui.Lift();
         Assert.DoesNotContain("back down", calls);
 
         ui.Host.RunFrames(10);

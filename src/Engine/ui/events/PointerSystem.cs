@@ -85,7 +85,7 @@ internal sealed class PointerSystem(HitFinder hits)
     private void Press(PointerEvent pointer)
     {
         pointer.Delta = default;
-        var isRepeated = Clock.UnscaledNow - pointer.LastClickTime <= Fingers.RepeatSeconds
+        var isRepeated = Fingers.IsRepeated(pointer.LastClickTime)
             && Vector2.Distance(pointer.Position, pointer.PressPosition) <= Fingers.TapDistance;
         pointer.PressPosition = pointer.Position;
         pointer.PressCamera = pointer.Camera;
