@@ -105,14 +105,14 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(2000f, list.Content!.Height);
         Assert.Equal(1f, list.VerticalPosition);
 
+        // A quick flick at a low frame rate may be a single movement.
         ui.Touch(50f, 100f);
-        ui.Touch(50f, 200f);
         ui.Touch(50f, 260f);
-        Assert.Equal(60f, list.Content.AnchoredPosition.Y, 1);
+        Assert.Equal(160f - UiEvents.DragThreshold, list.Content.AnchoredPosition.Y, 1);
         ui.Lift();
         Assert.Empty(calls);
         ui.Host.RunFrames(5);
-        Assert.True(list.Content.AnchoredPosition.Y > 70f, "It is flung.");
+        Assert.True(list.Content.AnchoredPosition.Y > 160f, "It is flung.");
 
         list.StopMovement();
         list.VerticalPosition = 0f;

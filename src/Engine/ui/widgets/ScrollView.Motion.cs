@@ -17,7 +17,10 @@ public partial class ScrollView
 
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
-        if (Content is { } moved && Viewport.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out pointerStart))
+        // At low frame rates, the pointer has already moved far beyond the threshold.
+        var way = pointer.Position - pointer.PressPosition;
+        var start = pointer.PressPosition + way * MathF.Min(UiEvents.DragThreshold / way.Length(), 1f);
+        if (Content is { } moved && Viewport.TryGetLocalPoint(start, pointer.PressCamera, out pointerStart))
         {
             isDragging = true;
             (contentStart, lastPosition) = (moved.AnchoredPosition, moved.AnchoredPosition);
