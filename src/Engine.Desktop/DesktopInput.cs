@@ -7,7 +7,15 @@ namespace FleetEngine.Desktop;
 /// <summary>Mouse and keyboard input of the window, as of the last poll.</summary>
 public sealed class DesktopInput : IInputSource
 {
+    /// <summary>
+    /// Shortest frame in seconds in which the button can be released and pressed again. Worn buttons do that by themselves, but
+    /// faster.
+    /// </summary>
+    private const float ShortestRelease = 0.05f;
+
     private readonly IPressWatch presses = IPressWatch.Open();
+    private bool isTouched;
+    private bool isDelayed;
 
     public void Read(InputReading reading)
     {
@@ -15,8 +23,7 @@ public sealed class DesktopInput : IInputSource
         reading.Pointer = pointer;
         var wheel = presses.TakeWheel(Raylib.GetMouseWheelMoveV());
         reading.Wheel = MathF.Abs(wheel.X) > MathF.Abs(wheel.Y) ? wheel.X : wheel.Y;
-        var wasPressed = presses.TakePress() && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
-        if (wasPressed || Raylib.IsMouseButtonDown(MouseButton.Left))
+        if (IsTouched())
         {
             reading.Touch(0, pointer);
         }
@@ -49,6 +56,18 @@ public sealed class DesktopInput : IInputSource
                 reading.Type(new Rune(character));
             }
         }
+    }
+
+    /// <summary>
+    /// True if the mouse button is down or was pressed since the last reading. If it was released and pressed again during a
+    /// long frame, the press is reported one frame later, so that both clicks count.
+    /// </summary>
+    private bool IsTouched()
+    {
+        var wasPressed = presses.TakePress() && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused() || isDelayed;
+        isDelayed = wasPressed && isTouched && Clock.UnscaledDelta > ShortestRelease;
+        isTouched = !isDelayed && (wasPressed || Raylib.IsMouseButtonDown(MouseButton.Left));
+        return isTouched;
     }
 
     /// <summary>
