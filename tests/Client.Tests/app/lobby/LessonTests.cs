@@ -238,7 +238,8 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void LessonTextDoesNotJumpAfterItsFirstFrame()
     {
-        var (box, words) = (LobbyRig.Find<UiRect>(PanelIdEnum.Guide, "Box"), LobbyRig.Find<TextCus>(PanelIdEnum.Guide, "txtWords"));
+        var box = LobbyRig.Find<UiRect>(PanelIdEnum.Guide, "Box");
+        var words = LobbyRig.Find<TextCus>(PanelIdEnum.Guide, "txtWords");
         var first = words.Text;
         Run(seconds: 1f);
         Press(PanelIdEnum.Guide, "btnTouch");
