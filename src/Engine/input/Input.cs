@@ -37,6 +37,9 @@ public static class Input
     /// </summary>
     public static bool IsComposing { get; private set; }
 
+    /// <summary>True in frames in which the player touches the screen, moves the mouse, turns the wheel or types.</summary>
+    public static bool IsUsed { get; private set; }
+
     /// <summary>Gravity in the device's own axes. Without a sensor, the device counts as lying flat.</summary>
     public static Vector3 Acceleration => AccelerationOverride ?? Reading.Acceleration;
 
@@ -76,7 +79,7 @@ public static class Input
         Ui = null;
         TypedText = "";
         WheelForGame = 0f;
-        (composition, IsComposing) = (new Composition(), false);
+        (composition, IsComposing, IsUsed) = (new Composition(), false, false);
         Reading.Clear();
         held = new bool[Reading.Held.Length];
         heldBefore = new bool[Reading.Held.Length];
@@ -86,8 +89,11 @@ public static class Input
     /// <summary>Reads the input source. Runs first in every frame.</summary>
     internal static void Step()
     {
+        var pointer = Reading.Pointer;
         Reading.Clear();
         source.Read(Reading);
+        IsUsed = Reading.Touches.Count > 0 || Reading.Pointer != pointer || Reading.Wheel != 0f
+            || Reading.Struck.Count > 0 || Reading.Typed.Length > 0;
 
         (held, heldBefore) = (heldBefore, held);
         Reading.Held.CopyTo(held, 0);

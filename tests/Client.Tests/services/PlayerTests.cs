@@ -85,6 +85,11 @@ public sealed class PlayerTests : System.IDisposable
         Rest(seconds: 31);
         Assert.Equal(3, FleetEngine.ScreenOptions.DrawEvery);
 
+        host.Input.TurnWheel(-1);
+        Rest(seconds: 1);
+        Assert.Equal(1, FleetEngine.ScreenOptions.DrawEvery);
+
+        Rest(seconds: 31);
         host.Input.Touch(1, 5, 5);
         Rest(seconds: 1);
         Assert.Equal(1, FleetEngine.ScreenOptions.DrawEvery);

@@ -5,7 +5,7 @@ namespace FleetClient;
 // Screen margins, frame rate and resolution.
 public sealed partial class Player
 {
-    /// <summary>Seconds without a touch before the screen is drawn less often.</summary>
+    /// <summary>Seconds without input before the screen is drawn less often.</summary>
     public const float DemandRenderingTimeOut = 30f;
 
     private const int RestingRenderInterval = 3;
@@ -64,7 +64,7 @@ public sealed partial class Player
         }
     }
 
-    /// <summary>Call every frame: reduces the drawing rate when the screen hasn't been touched for a while.</summary>
+    /// <summary>Call every frame: reduces the drawing rate when there was no input for a while.</summary>
     public void DynamicSetFrameRate()
     {
         if (forbidDynamicFrameRate)
@@ -72,7 +72,7 @@ public sealed partial class Player
             return;
         }
 
-        if (Fingers.All.Count > 0)
+        if (Fingers.All.Count > 0 || Input.IsUsed)
         {
             (curDemandRenderingTime, ScreenOptions.DrawEvery) = (0f, 1);
             return;
