@@ -130,7 +130,7 @@ public sealed partial class MapRun
             });
             if (fleet.Record.status != FleetStatus.UP_RES)
             {
-                GoOn(fleet);
+                GoOn(fleet, planet);
             }
         }
     }
@@ -153,10 +153,12 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>Sends a fleet with a full hold back to its gate, if the player has enabled that.</summary>
-    private void GoOn(MapFleet fleet)
+    /// <summary>
+    /// Sends a fleet back to its gate when its hold is full or the planet empty, if the player has enabled that.
+    /// </summary>
+    private void GoOn(MapFleet fleet, DungeonMapElement planet)
     {
-        if (fleet.Record.autoBack && fleet.Record.volume >= fleet.Record.maxVolume)
+        if (fleet.Record.autoBack && !HasWork(fleet, planet))
         {
             Move(fleet, null, fleet.GateId);
         }

@@ -38,6 +38,17 @@ public class MapRunTests
         Assert.Throws<RequestRejectedException>(() => Map.Command(MapRunRig.Me, fleet.Id));
     }
 
+    /// <summary>The player may be away, and only cargo that has come home counts.</summary>
+    [Fact]
+    public void FleetFlyingHomeAutomaticallyDoesNotWaitAtEmptyPlanet()
+    {
+        var (fleet, planet) = (rig.Send(ships: [2001, 2001, 2001, 2001]), rig.FindElement(11101));
+        (fleet.Record.autoUpRes, fleet.Record.autoBack) = (true, true);
+        Map.Move(fleet, null, planet.entityId);
+        rig.Until(() => rig.Home.Count == 1);
+        Assert.Equal((6, 8), (fleet.Record.volume, fleet.Record.maxVolume));
+    }
+
     [Fact]
     public void UnfinishedCargoStaysOnThePlanet()
     {
