@@ -74,8 +74,8 @@ public sealed partial class MapRun
                 continue;
             }
 
-            var isNear = Vector2.Distance(fleet.PlaceAt(Now), target.PlaceAt(Now)) <= MapRules.FightRadius;
-            if (isNear && IsTarget(fleet) && IsTarget(target))
+            var distance = Vector2.Distance(fleet.PlaceAt(Now), target.PlaceAt(Now));
+            if (distance <= MapRules.FightRadius && IsTarget(fleet) && IsTarget(target))
             {
                 Meet(fleet, target);
             }
@@ -83,9 +83,10 @@ public sealed partial class MapRun
                 || Vector2.Distance(task.toPos.ToPlace(), target.PlaceAt(Now)) > Lead)
             {
                 // A fleet that has to wait beside its target arrives when the fight can begin, because players see that time.
+                // But if the target flies away, the fleet follows at full speed.
                 Fly(
                     fleet, target.PlaceAt(Now), fleet.IsGuard ? FleetStatus.NPC_TRACE : FleetStatus.MOVE,
-                    enemyId: target.Id, earliest: isNear ? Math.Max(FindPeaceEnd(fleet), FindPeaceEnd(target)) : 0);
+                    enemyId: target.Id, earliest: distance <= Lead ? Math.Max(FindPeaceEnd(fleet), FindPeaceEnd(target)) : 0);
             }
         }
     }

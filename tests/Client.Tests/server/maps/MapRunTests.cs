@@ -147,6 +147,22 @@ public class MapRunTests
         Assert.True(second.IsFighting);
     }
 
+    [Fact]
+    public void FleeingFleetIsAttackedAtTheEndOfItsProtection()
+    {
+        var (fleet, rival) = (rig.Send(), rig.Send(MapRunRig.Other, teamId: 2));
+        Map.State.AreTeamsEnemies = true;
+        Map.State.Fleets.RemoveAll(static one => one.IsGuard);
+        Map.Move(fleet, new DungeonPos { x = -450 });
+        Map.Move(rival, new DungeonPos { x = -420 });
+        rig.Until(() => !fleet.IsFlying && !rival.IsFlying);
+        rival.Record.fightEndTime = Map.Second;
+        Map.Move(fleet, null, enemyId: rival.Id);
+        rig.Wait(3);
+        Map.Move(rival, new DungeonPos { x = 800 });
+        Assert.Equal(7, rig.Until(() => fleet.IsFighting));
+    }
+
     /// <summary>
     /// Whether a second fight has begun. Until then, the fleet's arrival must be in the future, because players see the time.
     /// </summary>
