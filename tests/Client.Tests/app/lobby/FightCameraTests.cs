@@ -262,6 +262,12 @@ public sealed class FightCameraTests : IDisposable
         lobby.Until(() => ship.IsInState(SpaceshipStateIdEnum.Dead));
 
         BattleTimeManager.Instance.SetTimeScale(0f);
+        lobby.Run(0.1f);
+        var debris = new List<RigidBody>();
+        SceneObject.FindComponents(debris);
+        var places = debris.ConvertAll(static piece => piece.Position);
+        lobby.Run(1f);
+        Assert.Equal(places, debris.ConvertAll(static piece => piece.Position));
         BattleLoadManager.Instance.EndBattleOnly();
         Assert.Equal(1f, Clock.EffectScale);
 

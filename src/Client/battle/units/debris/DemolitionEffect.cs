@@ -5,7 +5,7 @@ namespace FleetClient;
 
 /// <summary>
 /// Component on the template of a destroyed object. Moves the fragments apart, lets them rotate and dissolve, and returns
-/// them to the pool. Uses real time, regardless of the battle's speed.
+/// them to the pool. Pauses with the battle, but ignores its speed.
 /// </summary>
 public sealed class DemolitionEffect : Component, IPhysicsUpdate
 {
@@ -21,7 +21,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
     private readonly RandomSource random = new(0);
     private DemolitionMC? demolitionMC;
     private DemolitionDust? dust;
-    private double exploseStartTime;
+    private float time;
     private float dissolveTotalTime = 3f;
     private bool isInit;
     private bool inExplosion;
@@ -90,7 +90,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
             dust?.SetScaleRatio(demoMC.scale);
         }
 
-        exploseStartTime = Clock.RealNow;
+        time = 0f;
         dissolveTotalTime = random.Range(dissolveRangeTime.X, dissolveRangeTime.Y);
         var center = (explosionTran ?? Transform).Position;
         foreach (var fragment in fragmentDatas)
@@ -115,14 +115,26 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
             return;
         }
 
-        var time = Clock.RealNow - exploseStartTime;
+        // Disabled bodies keep their velocity.
+        var isPaused = Clock.EffectDelta == 0f;
+        foreach (var fragment in fragmentDatas)
+        {
+            fragment.body.Enabled = !isPaused;
+        }
+
+        if (isPaused)
+        {
+            return;
+        }
+
+        time += Clock.PhysicsStep;
         if (time > disappearTime)
         {
             Disappear();
             return;
         }
 
-        var heat = HeatAtFirst * PortableMath.Exp(-(float)time / CoolingTime);
+        var heat = HeatAtFirst * PortableMath.Exp(-time / CoolingTime);
         for (var i = 0; i < fragmentDatas.Count; i++)
         {
             var fragment = fragmentDatas[i];

@@ -38,7 +38,7 @@ public sealed class DissolveComponent : Component, IFrameUpdate
 
     public void FrameUpdate()
     {
-        if (!inDissolve)
+        if (!inDissolve || Clock.EffectDelta == 0f)
         {
             return;
         }

@@ -22,7 +22,7 @@ public sealed class FragmentData(RigidBody body, float delayDissolve)
     /// <summary>Returns the fragment to its original position and state.</summary>
     public void Reset()
     {
-        (body.Velocity, body.AngularVelocity) = (Vector3.Zero, Vector3.Zero);
+        (body.Velocity, body.AngularVelocity, body.Enabled) = (Vector3.Zero, Vector3.Zero, true);
         (body.Transform.LocalPosition, body.Transform.LocalRotation) = (OriginPos, Quaternion.Identity);
         startDissolve = false;
         dissolve?.RecoverDissolve();
