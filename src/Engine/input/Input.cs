@@ -81,6 +81,7 @@ public static class Input
         WheelForGame = 0f;
         (composition, IsComposing, IsUsed) = (new Composition(), false, false);
         Reading.Clear();
+        Reading.Pointer = default;
         held = new bool[Reading.Held.Length];
         heldBefore = new bool[Reading.Held.Length];
         Fingers.Reset();

@@ -18,7 +18,7 @@ public sealed class ScrollRectTests : IDisposable
         var inner = AddView(outer.Content!, isHorizontal: false, new Vector2(600f, 600f), new Vector2(600f, 2000f));
         Drag(new Vector2(300f, 300f), new Vector2(-40f, 5f), 5);
         Assert.Equal(0f, inner.Content!.AnchoredPosition.Y);
-        Assert.InRange(outer.Content!.AnchoredPosition.X, -200f, -160f);
+        Assert.InRange(outer.Content!.AnchoredPosition.X, -220f, -190f);
         outer.Content.AnchoredPosition = Vector2.Zero;
         outer.StopMovement();
         Drag(new Vector2(300f, 300f), new Vector2(5f, 40f), 5);
@@ -49,7 +49,7 @@ public sealed class ScrollRectTests : IDisposable
         // An event trigger on the scroll view itself must not forward events to itself endlessly.
         view.Owner.AddComponent<EventTriggerCus>();
         Drag(new Vector2(300f, 300f), new Vector2(0f, 40f), 5);
-        Assert.InRange(view.Content.AnchoredPosition.Y, 160f, 200f);
+        Assert.InRange(view.Content.AnchoredPosition.Y, 190f, 220f);
         Assert.Equal(["drag"], calls);
     }
 
