@@ -42,12 +42,16 @@ public sealed partial class BattleCameraManager
     /// Moves the camera smoothly to a position and gives control back to the player. Does nothing during a camera path or
     /// once the battle has ended.
     /// </summary>
-    public void SetFocusPoint(Vector3 pos)
+    /// <param name="isByScript">
+    /// True if a script moves the position smoothly itself. Otherwise the camera is slower in replays, so that it would lose
+    /// the ships that the script keeps in view.
+    /// </param>
+    public void SetFocusPoint(Vector3 pos, bool isByScript = false)
     {
         if (!BattleManager.Instance.IsBattleEnd() && !IsExcuteCPBCS())
         {
             ChangeCameraState(BattleCameraStateTypeEnum.PlayerOpt);
-            Player?.GlideTo(pos);
+            Player?.GlideTo(pos, isByScript);
         }
     }
 }

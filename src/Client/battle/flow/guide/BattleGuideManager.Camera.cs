@@ -29,7 +29,7 @@ public sealed partial class BattleGuideManager
         isPlayer ? FindOwn(shipId) : FindEnemy(shipId),
         static ship => BattleCameraManager.Instance.SetFocusPoint(ship.Position));
 
-    public void SetCameraFocusByWorldPos(Vector3 worldPos) => HoldCamera().SetFocusPoint(worldPos);
+    public void SetCameraFocusByWorldPos(Vector3 worldPos) => HoldCamera().SetFocusPoint(worldPos, isByScript: true);
 
     /// <summary>Moves the camera along a path around an enemy ship.</summary>
     public void BattleCameraTween(int shipId, string resName) => With(

@@ -13,12 +13,14 @@ internal sealed partial class PlayerOptBCS
     private const float LerpTime = 0.5f;
     private const float FollowTime = 30f;
     private const float ZoomTime = 0.45f;
+    private const float GlideSpeed = 8f;
+    private const float ReplayGlideSpeed = 0.5f;
 
-    private readonly float glideSpeed = BattleRDataManager.Instance.IsLOGMode ? 0.5f : 8f;
     private Tween? lerpZoom;
     private Tween? lerpRotateY;
     private Vector3 glideTarget;
     private float glideTime;
+    private float glideSpeed = GlideSpeed;
     private float? zoomTarget;
     private float zoomSpeed;
     private Spaceship? followed;
@@ -78,10 +80,12 @@ internal sealed partial class PlayerOptBCS
         glideTime = 0;
     }
 
-    public void GlideTo(Vector3 pos)
+    /// <inheritdoc cref="BattleCameraManager.SetFocusPoint"/>
+    public void GlideTo(Vector3 pos, bool isByScript)
     {
         if (!IsLed)
         {
+            glideSpeed = BattleRDataManager.Instance.IsLOGMode && !isByScript ? ReplayGlideSpeed : GlideSpeed;
             (glideTarget, glideTime) = (BattleUtil.GetWorldPos(pos.X, 0, pos.Z), 5f / glideSpeed);
         }
     }
