@@ -34,6 +34,7 @@ public sealed class VideoPanelTests : System.IDisposable
         Assert.False(skip.Owner.Active);
         area.Click();
         Assert.True(skip.Owner.Active);
+        Assert.False(ContentRig.Find<TextCus>(PanelIdEnum.VideoPanel, "Hint").Owner.Active);
 
         skip.Click();
         Assert.Equal((1, LoadingDefine.ELoadingUpdate.EventCustom), (closed, loading!.update));

@@ -12,6 +12,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
     private readonly VideoPlayer? videoPlayer;
     private readonly RawImageCus? rawImage;
     private readonly TextCus? subtitle;
+    private readonly TextCus? hint;
     private readonly ButtonCus? buttonClose;
     private readonly TweenAnimation? closeTween;
     private readonly VideoCtrl ctrl;
@@ -31,6 +32,7 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         rawImage = Find<RawImageCus>("VideoPlayer");
         videoPlayer = rawImage?.GetComponent<VideoPlayer>();
         subtitle = Find<TextCus>("Text");
+        hint = Find<TextCus>("Hint");
         buttonClose = Find<ButtonCus>("ButtonClose");
         closeTween = Find<TextCus>("txtClose")?.GetComponent<TweenAnimation>();
         closeTween?.Completed += HideCloseButton;
@@ -135,9 +137,10 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         }
     }
 
-    /// <summary>Shows the skip button for as long as its text animation runs.</summary>
+    /// <summary>Shows the skip button, in place of the hint, for as long as its text animation runs.</summary>
     private void ShowCloseButton()
     {
+        hint?.Owner.Active = false;
         buttonClose?.Owner.Active = true;
         closeTween?.Restart();
     }
