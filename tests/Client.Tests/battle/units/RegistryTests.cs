@@ -78,6 +78,18 @@ public sealed class RegistryTests : IDisposable
         Assert.Equal(BattleStyleTypeEnum.MoveAround, Add(3).GetBattleStyleType());
     }
 
+    /// <summary>In battles between players, the server names a new master when a player leaves or returns.</summary>
+    [Fact]
+    public void ShipsKeepTheirBattleStyleWhenTheMasterChanges()
+    {
+        var ship = Add(1);
+        ship.SetBattleStyleType(BattleStyleTypeEnum.FrontKeepDis);
+        BattlePlayerManager.Instance.Init();
+        BattlePlayerManager.Instance.UpdateMasterData(new Master { masterId = Me });
+        Assert.Equal(BattleStyleTypeEnum.FrontKeepDis, ship.GetBattleStyleType());
+        BattlePlayerManager.Instance.Destroy();
+    }
+
     [Fact]
     public void ShipWithoutAModelCanFight()
     {

@@ -23,7 +23,12 @@ public sealed class BattlePlayer(FightPlayer fightPlayer)
             {
                 if (isOurs)
                 {
+                    var style = ship.GetBattleStyleType();
                     ship.MobilityMS(MeetEnemyTypeEnum.None);
+                    if (style != BattleStyleTypeEnum.None)
+                    {
+                        ship.SetBattleStyleType(style); // the new motion has replaced it, also for later battles
+                    }
                 }
                 else
                 {
