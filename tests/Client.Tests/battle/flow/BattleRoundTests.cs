@@ -86,13 +86,7 @@ public sealed class BattleRoundTests : IDisposable
     [Fact]
     public void ResultExplainsAVictoryWithoutAFight()
     {
-        using var rival = new Rival(lobby.Local.Game, 12);
-        rival.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
-        LookForRival();
-        rival.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
-        rival.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
-        rival.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        using var rival = PrepareAgainstRival();
         rival.Send(
             ProtoIdDefine.FIGHT_OPERATE,
             new C2SFightOperate { operate = [new() { type = OperateType.Retreat, mId = -1 }] });
@@ -152,13 +146,7 @@ public sealed class BattleRoundTests : IDisposable
     [Fact]
     public void ArenaBattleResumesAfterANewLogin()
     {
-        using var rival = new Rival(lobby.Local.Game, 12);
-        rival.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
-        LookForRival();
-        rival.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
-        rival.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
-        rival.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        using var rival = PrepareAgainstRival();
         rival.Send(ProtoIdDefine.FIGHT_READY, new C2SFightReady());
         ProcessorManager.Instance.PreparedEnd();
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
@@ -286,6 +274,19 @@ public sealed class BattleRoundTests : IDisposable
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
         Assert.False(BattleManager.Instance.IsInit || BattleManager.Instance.IsEnterBattle);
+    }
+
+    /// <summary>Loads an arena battle, in which both players can then place their ships.</summary>
+    private Rival PrepareAgainstRival()
+    {
+        var rival = new Rival(lobby.Local.Game, 12);
+        rival.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+        LookForRival();
+        rival.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+        rival.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        rival.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        return rival;
     }
 
     private static void LookForRival() => UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, [true]);
