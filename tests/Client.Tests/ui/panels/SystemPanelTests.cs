@@ -102,6 +102,32 @@ public sealed class SystemPanelTests : System.IDisposable
         }
     }
 
+    /// <summary>Some waits begin without a click, for example when the title screen requests the news.</summary>
+    [Fact]
+    public void WaitThatBeginsDuringAClickDoesNotCancelIt()
+    {
+        Open(PanelIdEnum.WaitingPanel);
+        Click(PanelIdEnum.LoginageTips, isAlreadyWaiting: false);
+        Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginageTips));
+        Click(PanelIdEnum.LoginageTips, isAlreadyWaiting: true);
+        Assert.True(UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginageTips));
+
+        void Click(PanelIdEnum panel, bool isAlreadyWaiting)
+        {
+            Open(panel);
+            NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.WeekNet, isAlreadyWaiting);
+            host.RunFrames(30);
+            var button = UiRect.Of(Part<ButtonCus>(panel, "btnClose"));
+            var place = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
+            host.Input.Touch(0, place.X, place.Y);
+            host.RunFrames(5);
+            NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.WeekNet, true);
+            host.RunFrames(5);
+            host.Input.Lift(0);
+            host.RunFrames(30);
+        }
+    }
+
     [Fact]
     public void FadeToClearReplacesAFadeToBlack()
     {

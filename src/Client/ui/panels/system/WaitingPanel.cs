@@ -4,7 +4,7 @@ namespace FleetClient;
 
 /// <summary>
 /// Blocks input while the game is waiting, and shows a waiting indicator after a short delay. Controlled by events. Stays
-/// open while the client is running.
+/// open while the client is running. A click that has already begun isn't blocked.
 /// </summary>
 [NativePanel(PanelIdEnum.WaitingPanel)]
 public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
@@ -36,7 +36,11 @@ public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
         NetworkEvents.ClearWaiting.Listen(OnWaitTypeClear, isAdd);
     }
 
-    protected override void OnUpdate() => reconnectWindowComp.Update();
+    protected override void OnUpdate()
+    {
+        reconnectWindowComp.Update();
+        RefreshBlocker();
+    }
 
     protected override void OnDestroy()
     {
@@ -62,7 +66,7 @@ public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
     private void Refresh()
     {
         var isLost = waitTypes.Contains(WaitTypeEnum.ReconnectNoNet);
-        UIUtil.SetGoActive(container, waitTypes.Count > 0);
+        RefreshBlocker();
         reconnectWindowComp.ShowOrHide(isLost);
         if (isLost || waitTypes.Count == 0 || waitTypes is { Count: 1 } && waitTypes.Contains(WaitTypeEnum.LoadUIRes))
         {
@@ -77,6 +81,16 @@ public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
         {
             ShowRotate();
         }
+    }
+
+    /// <summary>
+    /// Shows or hides the touch blocker. If a finger is down, waits until it is lifted: otherwise its click would be lost.
+    /// </summary>
+    private void RefreshBlocker()
+    {
+        var isBlocking = waitTypes.Count > 0
+            && (container is { Active: true } || !Fingers.All.Any(static finger => finger.IsDown));
+        UIUtil.SetGoActive(container, isBlocking);
     }
 
     private void ShowSign()
