@@ -10,15 +10,15 @@ public sealed partial class LoginManager
     private const string NoChannel = "0";
 
     /// <summary>Requests the notices and shows them if there are any.</summary>
-    public void GetNoticeInfo() => AskForNotices(NoticeInfoBack);
+    public void GetNoticeInfo() => AskForNotices(NoticeInfoBack, isQuiet: false);
 
-    /// <summary>Requests the notices and shows them only if some are new.</summary>
-    internal void GetNewNotices() => AskForNotices((_, answer) => Show(answer, onlyNew: true));
+    /// <summary>Requests the notices and shows them only if some are new. The player can enter the game meanwhile.</summary>
+    internal void GetNewNotices() => AskForNotices((_, answer) => Show(answer, onlyNew: true), isQuiet: true);
 
     /// <summary>Handles the reply. Errors are only logged, because nobody needs the notices to play.</summary>
     public void NoticeInfoBack(HttpRequestResultTypeEnum result, WebRequest request) => Show(request, onlyNew: false);
 
-    private static void AskForNotices(Action<HttpRequestResultTypeEnum, WebRequest> answered)
+    private static void AskForNotices(Action<HttpRequestResultTypeEnum, WebRequest> answered, bool isQuiet)
     {
         var question = new C2SGetNoticeInfo
         {
@@ -37,7 +37,7 @@ public sealed partial class LoginManager
             {
                 answered(result, answer);
             }
-        });
+        }, isQuiet);
     }
 
     private static void Show(WebRequest request, bool onlyNew)

@@ -13,7 +13,7 @@ public sealed class HttpRequest
 
     private readonly string url;
     private readonly HttpRequestTypeEnum httpRequestType;
-    private readonly bool isCheckNet;
+    private readonly bool isQuiet;
     private readonly Action<HttpRequestResultTypeEnum, WebRequest>? endCB;
     private string postData = "";
     private WebRequest? uwr;
@@ -24,11 +24,11 @@ public sealed class HttpRequest
         (this.url, this.endCB) = (url, endCB);
 
     /// <summary>Creates a POST request with form data.</summary>
-    /// <param name="isCheckNet">True for a connectivity check, which shows no waiting indicator.</param>
+    /// <param name="isQuiet">True to let the player continue meanwhile, without a waiting indicator.</param>
     public HttpRequest(
-        string url, string postData, bool isCheckNet, Action<HttpRequestResultTypeEnum, WebRequest>? endCB)
+        string url, string postData, bool isQuiet, Action<HttpRequestResultTypeEnum, WebRequest>? endCB)
         : this(url, endCB) =>
-        (httpRequestType, this.postData, this.isCheckNet) = (HttpRequestTypeEnum.Post, postData, isCheckNet);
+        (httpRequestType, this.postData, this.isQuiet) = (HttpRequestTypeEnum.Post, postData, isQuiet);
 
     public HttpRequestStateEnum HttpRequestState { get; private set; }
 
@@ -90,7 +90,7 @@ public sealed class HttpRequest
 
     private void ShowWaiting(bool isShown)
     {
-        if (!isCheckNet)
+        if (!isQuiet)
         {
             NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.HttpRequest, isShown);
         }

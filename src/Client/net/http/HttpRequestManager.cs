@@ -62,12 +62,14 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
         waitHttpRequests.Enqueue(new HttpRequest(url, endCB));
 
     /// <summary>Sends a POST request with form data.</summary>
-    public void AsyncPost(string url, string postData, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
-        waitHttpRequests.Enqueue(new HttpRequest(url, postData, isCheckNet: false, endCB));
+    /// <param name="isQuiet">True to let the player continue meanwhile, without a waiting indicator.</param>
+    public void AsyncPost(
+        string url, string postData, Action<HttpRequestResultTypeEnum, WebRequest>? endCB, bool isQuiet = false) =>
+        waitHttpRequests.Enqueue(new HttpRequest(url, postData, isQuiet, endCB));
 
     /// <summary>Checks whether a host can be reached, without showing a waiting indicator.</summary>
     public void CheckNet(string url, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
-        waitHttpRequests.Enqueue(new HttpRequest(url, "", isCheckNet: true, endCB));
+        waitHttpRequests.Enqueue(new HttpRequest(url, "", isQuiet: true, endCB));
 
     /// <summary>Downloads a file. If it already exists, calls back immediately.</summary>
     public void AsyncGetAdnSave(string url, string path, Action<HttpRequestResultTypeEnum, string>? endCB)

@@ -72,6 +72,20 @@ public sealed class LoginPanelTests
         rig.Until(static () => StartRig.FindLabel("ToolTipText") == "News");
     }
 
+    /// <summary>The title screen would ignore clicks on its enter button right after the login.</summary>
+    [Fact]
+    public void InputIsNotBlockedWhileNewsAreRequested()
+    {
+        using var rig = new StartRig();
+        rig.UntilShown("BtnSDKAccount");
+        var blocks = 0;
+        NetworkEvents.ShowWaiting.Listen(
+            (reason, isShown) => blocks += reason == WaitTypeEnum.HttpRequest && isShown ? 1 : 0);
+        rig.Confirm("captain", "stars");
+        rig.Until(() => rig.Asked.Any(static request => request.cmd == LoginProxyId.Notice));
+        Assert.Equal(1, blocks); // by the login itself
+    }
+
     [Fact]
     public void DeveloperServersAreAppliedAndSaved()
     {
