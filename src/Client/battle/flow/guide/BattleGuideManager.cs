@@ -63,6 +63,17 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
     /// <summary>True while a finger is down. Opening a panel then would interrupt the player's gesture.</summary>
     public bool IsTouching() => Fingers.All.Count > 0;
 
+    /// <summary>Number of ships of one side that are still in the battle.</summary>
+    /// <param name="lost">Number of ships that were destroyed or have left, including those that are still exploding.</param>
+    public int CountShips(bool isOwnSide, out int lost)
+    {
+        var records = BattleRDataManager.Instance;
+        var campId = isOwnSide ? records.m_ownSideCampId : records.m_enemyCampId;
+        var left = SPManager.Instance.GetAliveCount(campId);
+        lost = SPManager.Instance.GetSPCount(campId) - left;
+        return left;
+    }
+
     /// <summary>True while all remaining ships of the player retreat.</summary>
     public bool IsFleetLeaving() => SPManager.Instance.GetSPs(
         BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole) is { } ships
