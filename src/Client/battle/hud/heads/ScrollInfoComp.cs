@@ -39,7 +39,8 @@ public sealed class ScrollInfoComp
         SetAlpha(0);
         root?.Active = true;
         fade ??= new Sequence()
-            .Append(canvasGroup.FadeTo(1, FadeTime)).Append(canvasGroup.FadeTo(0, FadeTime))
+            .Append(canvasGroup.FadeTo(1, FadeTime))
+            .Append(canvasGroup.FadeTo(0, FadeTime).SetEase(Ease.InCubic)) // readable for most of the time
             .AppendCallback(() => SetAlpha(0)).SetOwner(canvasGroup).Keep();
         fade.Replay();
     }
