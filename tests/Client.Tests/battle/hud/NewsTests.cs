@@ -137,6 +137,11 @@ public sealed class NewsTests : IDisposable
         Run(1.5f);
         Assert.Equal(0f, banner.Alpha);
         Assert.Single(Shown(root, "BattleTask"));
+
+        Run(1.5f);
+        var typed = Shown(root, "BattleTask");
+        BattleEvents.MissionsChanged.Raise();
+        Assert.Equal(typed, Shown(root, "BattleTask"));
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class BattleMissionMsg
     private readonly TextCus? missionMsg;
     private Tween? typing;
     private bool canPlay;
+    private string? shown;
 
     public BattleMissionMsg(TextCus? missionMsg)
     {
@@ -42,11 +43,13 @@ public sealed class BattleMissionMsg
     private void OnBattleTaskRefreshMsg()
     {
         missionMsg?.Owner.Active = canPlay;
-        if (canPlay)
+        var mission = BattleMissionManager.Instance.GetBattleMissionDescription();
+        if (canPlay && mission != shown) // missions also change their progress, and when the battle is decided
         {
+            shown = mission;
             typing?.Kill();
             missionMsg?.text = "";
-            typing = missionMsg?.TypeTo(BattleMissionManager.Instance.GetBattleMissionDescription(), Duration);
+            typing = missionMsg?.TypeTo(mission, Duration);
         }
     }
 }
