@@ -63,7 +63,9 @@ public sealed class ReplayRoundTests : IDisposable
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Home) && !UIManagerBase.Instance.IsOpenLoading());
         Assert.False(BattleManager.Instance.IsInit || BattleManager.Instance.IsEnterBattle);
+        lobby.Until(static () => LobbyRig.IsShown(Mail));
         Assert.StartsWith("启航", LobbyRig.Find<TextCus>((PanelIdEnum)Mail, "txtSubject").Text);
+        Assert.Equal("MaskBlur", UIManagerBase.Instance.GetPanelCtrl(Mail)!.MaskGO!.Name);
     }
 
     [Fact]
