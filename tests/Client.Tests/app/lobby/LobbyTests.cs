@@ -374,6 +374,28 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>The camera moves in the map's first frames. The panel slides in, which may shift names by some units.</summary>
+    [Fact]
+    public void NamesOnTheStarMapNeverLeaveTheirPlanets()
+    {
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
+        var marks = LobbyRig.Find<Transform>(PanelIdEnum.Map, "Marks");
+        lobby.Until(() => marks.ChildCount > 1);
+        for (var frame = 0; frame < 5; frame++)
+        {
+            LobbyRig.Run("""
+                local Chart, Map = require "Module/Map/Chart", require "Module/Map/Map"
+                Farthest = { distance = 0 }
+                for id, mark in pairs(Map.marks) do
+                  local name, planet = mark.rectTransform.AnchoredPosition, Map.ui.Marks:ScreenToUnits(Chart.pointOf(id))
+                  Farthest.distance = math.max(Farthest.distance, math.abs(name.x - planet.x), math.abs(name.y - planet.y))
+                end
+                """);
+            Assert.InRange(LobbyRig.Global("Farthest").Get<double>("distance"), 0.0, 20.0);
+            lobby.Run(0.02f);
+        }
+    }
+
     [Fact]
     public void ReopenedMapRestoresItsDefaultText()
     {
