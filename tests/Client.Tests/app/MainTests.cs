@@ -27,6 +27,17 @@ public sealed class MainTests
     }
 
     [Fact]
+    public void TitleIsDrawnLessOftenWithoutInput()
+    {
+        using var rig = new StartRig();
+        rig.Until(() => StartRig.IsInGame);
+
+        rig.Host.RunFrames(31, secondsPerFrame: 1);
+
+        Assert.Equal(3, ScreenOptions.DrawEvery);
+    }
+
+    [Fact]
     public void NotchSetsTheScreenMarginUnlessThePlayerChangedIt()
     {
         using var rig = new StartRig();

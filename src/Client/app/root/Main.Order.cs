@@ -58,6 +58,7 @@ public sealed partial class Main
         TimerManager.Instance.Update();
         GameSceneManager.Instance.Update();
         LuaManager.Instance.Update();
+        RestAtTitle();
         AntiAddictionManager2.Instance.Update();
         UIManagerBase.Instance.Update();
         UIManagerCS.Instance.Update();
@@ -71,6 +72,17 @@ public sealed partial class Main
         LegionEntranceManager.Instance.Update();
         ReprisalBigMapManager.Instance.Update();
         UpdateTickQueueHandler.Update();
+    }
+
+    /// <summary>
+    /// Lowers the frame rate when there is no input, but not during films. After the login, Main.lua does the same.
+    /// </summary>
+    private static void RestAtTitle()
+    {
+        if (!LuaManager.Instance.IsInit && !UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel))
+        {
+            Player.Instance.DynamicSetFrameRate();
+        }
     }
 
     /// <summary>Runs after all other updates of a frame.</summary>
