@@ -437,7 +437,7 @@ public sealed class LobbyServerTests : IDisposable
         var over = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 2 });
         Assert.Equal((970, -30), (over.arenaData!.score, over.arenaData.upScore));
         var list = Ask<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
-        Assert.Equal((970, 7), (list.myRankData!.score, list.myRankData.rank));
+        Assert.Equal((970, 11), (list.myRankData!.score, list.myRankData.rank));
     }
 
     /// <summary>The server learns of it only later, so the player is informed at the next start.</summary>
@@ -456,7 +456,7 @@ public sealed class LobbyServerTests : IDisposable
         }
 
         var list = Ask<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
-        Assert.Equal([(11, 7), (7, 8)], list.rankData.Where(IsReal)
+        Assert.Equal([(11, 11), (7, 12)], list.rankData.Where(IsReal)
             .Select(static entry => ((int)entry.player!.roleId, entry.rank)));
         Assert.Equal(970, list.myRankData!.score);
         Assert.Contains("970", Assert.Single(letters).content);

@@ -104,8 +104,9 @@ internal sealed partial class Arena : IGameFeature
         return (Describe(one), one.enemyPlanId);
     }
 
-    /// <summary>Enemy plan with the ships of the player's simulated opponent; 0 without an opponent.</summary>
-    public static int PlanOfRival(Player player) => player.Get<Search>().Found?.enemyPlanId ?? 0;
+    /// <summary>Enemy plan with the ships of the player's simulated opponent, and their level. 0 without an opponent.</summary>
+    public static (int Plan, int Level) FleetOfRival(Player player) =>
+        player.Get<Search>().Found is { } rival ? (rival.enemyPlanId, rival.level) : default;
 
     /// <summary>Updates the player's score after a fight in the arena.</summary>
     public static OnlineArenaFightResult Settle(Player player, BattleResultTypeEnum result)
@@ -277,13 +278,14 @@ internal sealed partial class Arena : IGameFeature
             score = rival.score, head = rival.iconId, nickName = rival.name, legion = "", legionLogo = new LegionLogo(),
             shipIdLevels =
             [
-                .. FightTables.Enemies.Where(enemy => enemy.enemyPlanId == rival.enemyPlanId).Select(static (enemy, i) =>
-                    new ShipIdLevel { pos = i + 1, id = enemy.spaceshipId, level = 1 }),
+                .. FightTables.Enemies.Where(enemy => enemy.enemyPlanId == rival.enemyPlanId).Select((enemy, i) =>
+                    new ShipIdLevel { pos = i + 1, id = enemy.spaceshipId, level = rival.level }),
             ],
         });
     }
 
-    private sealed record Rival(string name, int iconId, int score, int enemyPlanId);
+    /// <param name="level">Level of all ships and devices.</param>
+    private sealed record Rival(string name, int iconId, int score, int enemyPlanId, int level = 1);
 
     private sealed class Search
     {

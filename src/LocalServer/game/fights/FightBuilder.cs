@@ -51,15 +51,15 @@ internal sealed partial class FightBuilder
         });
         builder.AddMissions(battle);
         builder.AddOwn(player, ships, battle);
-        var enemyLevel = 1;
+        var enemies = battle.enemyPlanId != 0 ? (Plan: battle.enemyPlanId, Level: 1) : Arena.FleetOfRival(player);
         if (type == FightType.Multiverse)
         {
             builder.AddComrade(player, battle);
             builder.DrawUp(battle);
-            enemyLevel = 3; // makes up for the torpedoes of the ally
+            enemies.Level = 3; // makes up for the torpedoes of the ally
         }
 
-        builder.AddEnemies(battle.enemyPlanId != 0 ? battle.enemyPlanId : Arena.PlanOfRival(player), enemyLevel);
+        builder.AddEnemies(enemies.Plan, enemies.Level);
         builder.AddElements(battle);
         builder.fight.maxEntityId = builder.lastEntity;
         return builder.fight;
