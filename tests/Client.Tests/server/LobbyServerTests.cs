@@ -384,6 +384,7 @@ public sealed class LobbyServerTests : IDisposable
         Ask<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 });
         Ask<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 2 });
         rig.Until(() => limits?.monthPayMoney == 3_600);
+        Assert.Equal("这件商品本月已经售罄。", Refuse(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 }));
 
         Leave();
         limits = null;

@@ -2,7 +2,10 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Handles shop orders and delivers the goods at once, because this server takes no money.</summary>
+/// <summary>
+/// Handles shop orders and delivers the goods at once, because this server takes no money. Each of the goods can be ordered
+/// once a month; otherwise nobody would need other sources of alloy and crystal.
+/// </summary>
 internal sealed class Payments : IGameFeature
 {
     private static readonly List<Goods> Rows = ServerContent.Read<List<Goods>>("Goods");
@@ -11,8 +14,20 @@ internal sealed class Payments : IGameFeature
         ProtoIdDefine.PAY_SUBMIT_ORDER, static (player, request) =>
         {
             var goods = Rows.Find(row => row.goodsId == request.goodsId) ?? throw new RequestRejectedException("商品不存在。");
-            var orderId = ++player.Own<Orders>().Last;
-            (player.Own<Orders>().Paid, player.Own<Orders>().Month) = (PaidThisMonth(player) + goods.money, ThisMonth);
+            var orders = player.Own<Orders>();
+            if (orders.Month != ThisMonth)
+            {
+                (orders.Month, orders.Paid, orders.Bought) = (ThisMonth, 0, []);
+            }
+
+            if (orders.Bought.Contains(goods.goodsId))
+            {
+                throw new RequestRejectedException("这件商品本月已经售罄。");
+            }
+
+            orders.Bought.Add(goods.goodsId);
+            orders.Paid += goods.money;
+            var orderId = ++orders.Last;
             Bag.Give(player, goods.award);
             player.PushOwn(ProtoIdDefine.PAY_SEND_OUT, new S2CPaySendOut
             {
@@ -33,9 +48,12 @@ internal sealed class Payments : IGameFeature
     {
         public long Last;
 
-        /// <summary>Month of the orders that <see cref="Paid"/> adds up, as "2026-01".</summary>
+        /// <summary>Month of the orders in <see cref="Paid"/> and <see cref="Bought"/>, as "2026-01".</summary>
         public string Month = "";
         public int Paid;
+
+        /// <summary>Ids of the goods ordered in this month.</summary>
+        public List<int> Bought = [];
     }
 
     private sealed record Goods(int goodsId, int money, List<AwardItem> award);
