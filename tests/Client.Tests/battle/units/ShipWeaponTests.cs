@@ -55,18 +55,22 @@ public sealed class ShipWeaponTests : IDisposable
     public void BowWeaponTargetsShipsAheadAndInRange(float angle, float distance, bool isTarget)
     {
         rig.Enemy.SetPosOriginal(Vector3.Transform(Vector3.UnitZ * distance, Maths.Euler(0, angle, 0)));
-        for (var i = 0; i < 2; i++)
-        {
-            // The muzzles use the result of the previous radar scan.
-            rig.Own.Update();
-            rig.Run(0.6);
-        }
-
-        rig.Own.Update();
-        var weapon = Arm(rig.Own, 1002, New(Device_MaxShootRange, 500));
-        rig.Own.GetTargetCUAndMuzzle(weapon, weapon.m_deviceRData, [EntityType.Orv_Spaceship], out var target, out var muzzle);
-        var part = (EntityManager.Instance.Get(muzzle) as NormalMuzzle)?.m_spaceshipPartType;
+        var (target, part) = FindTarget(EntityType.Orv_Spaceship);
         Assert.Equal(isTarget, target == rig.Enemy && part == SpaceshipPartTypeEnum.Forward);
+    }
+
+    [Fact]
+    public void ShipAbeamIsPreferredToAsteroidAhead()
+    {
+        // Without a battle world, asteroids are at (0, 0, 0).
+        var message = new FightElement { @base = new FightObject { entityId = 50, defineId = 6002 } };
+        var asteroid = new Aerolite(new ElementRData(message));
+        ElementManager.Instance.Add(asteroid);
+        rig.Own.SetPosOriginal(new Vector3(0, 0, -200));
+        rig.Enemy.SetPosOriginal(new Vector3(800, 0, -200));
+        Assert.Equal(asteroid, FindTarget(EntityType.Orv_Spaceship, EntityType.Orv_Aerolite).Target);
+        rig.Enemy.SetPosOriginal(new Vector3(300, 0, -200));
+        Assert.Equal(rig.Enemy, FindTarget(EntityType.Orv_Spaceship, EntityType.Orv_Aerolite).Target);
     }
 
     [Fact]
@@ -93,6 +97,22 @@ public sealed class ShipWeaponTests : IDisposable
         Assert.Equal(2, ((TacticalDevice)EntityManager.Instance.Get(Launcher)!).GetCoolDown(), 3);
 
         bool Launch() => rig.Own.TriggerTacticalDevice(DeviceSubTypeEnum.TacticalMissile, hasTargetPos: false, default);
+    }
+
+    /// <summary>Finds a target for a weapon with a range of 500, and the part of the hull that can fire at it.</summary>
+    private (CombatUnit? Target, SpaceshipPartTypeEnum? Part) FindTarget(params EntityType[] types)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            // The muzzles use the result of the previous radar scan.
+            rig.Own.Update();
+            rig.Run(0.6);
+        }
+
+        rig.Own.Update();
+        var weapon = Arm(rig.Own, 1002, New(Device_MaxShootRange, 500));
+        rig.Own.GetTargetCUAndMuzzle(weapon, weapon.m_deviceRData, types, out var target, out var muzzle);
+        return (target, (EntityManager.Instance.Get(muzzle) as NormalMuzzle)?.m_spaceshipPartType);
     }
 
     private static FightDevice Carry(int entityId, int deviceId, PB.Attribute attribute) => new()

@@ -23,21 +23,29 @@ public sealed class MuzzleCtrl
 
     public void Update() => muzzleCombines.ForEach(static part => part.Update());
 
-    /// <summary>Finds a target for a weapon. Checks the parts of the hull in the order of the model's data.</summary>
+    /// <summary>
+    /// Finds a target for a weapon. Checks the parts of the hull in the order of the model's data. An asteroid is only chosen
+    /// if no part has another target: all parts can fire at it, but only some at the enemy ship beside it.
+    /// </summary>
     public bool GetTargetCUAndMuzzle(
         BaseDevice device, DeviceRData deviceRData, EntityType[] targetETs, out CombatUnit? targetCU, out int muzzleEI)
     {
+        (targetCU, muzzleEI) = (null, -1);
         foreach (var part in muzzleCombines)
         {
-            if (part.GetTargetCUAndMuzzle(device, deviceRData, targetETs, out targetCU, out muzzleEI))
+            if (part.GetTargetCUAndMuzzle(device, deviceRData, targetETs, out var found, out var muzzle)
+                && (targetCU is null || found is not Aerolite))
             {
-                targetCU!.m_markAttacked = true;
-                return true;
+                (targetCU, muzzleEI) = (found, muzzle);
+                if (found is not Aerolite)
+                {
+                    break;
+                }
             }
         }
 
-        (targetCU, muzzleEI) = (null, -1);
-        return false;
+        targetCU?.m_markAttacked = true;
+        return targetCU is not null;
     }
 
     public int GetNMEIByPos(Vector3 pos) => GetNMEIByFourDirType(DirectionOf(pos));
