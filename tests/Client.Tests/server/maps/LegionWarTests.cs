@@ -55,7 +55,7 @@ public sealed class LegionWarTests : IDisposable
             eleEntityId = galaxy.map.elements.First(static element => element.resources.Count > 0).entityId,
         });
         rig.Until(() => Look().map!.fleets.Count == 0);
-        Assert.Equal((true, before + 180), (rig.Sent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), rig.Alloy));
+        Assert.Equal((true, before + 600), (rig.Sent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), rig.Alloy));
         fleet = Dispatch();
 
         // The other capitals, with server restarts in between.
@@ -124,7 +124,7 @@ public sealed class LegionWarTests : IDisposable
 
         rig.Skip(8 * 3600);
         Assert.Empty(Look().map!.fleets);
-        Assert.InRange(rig.Alloy, before + 180, int.MaxValue); // guards on the way pay as well
+        Assert.InRange(rig.Alloy, before + 600, int.MaxValue); // guards on the way pay as well
     }
 
     /// <summary>The fleet flies to another galaxy, loads there and goes home, all while the game is closed.</summary>
@@ -145,7 +145,7 @@ public sealed class LegionWarTests : IDisposable
         rig.Restart();
         rig.Skip(8 * 3600);
         Assert.Empty(Look().map!.fleets);
-        Assert.InRange(rig.Alloy, before + 180, int.MaxValue);
+        Assert.InRange(rig.Alloy, before + 600, int.MaxValue);
     }
 
     [Fact]
