@@ -773,6 +773,30 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(next, LobbyRig.Global("Hint").Get<string>("text"));
     }
 
+    /// <summary>Only the beginning of a fight hides the details, because they may cover it.</summary>
+    [Fact]
+    public void FleetSelectedDuringItsFightShowsItsDetails()
+    {
+        LobbyRig.Run("""
+            local Events, Field, Orders = require("Core/Events"), require("Model/Field"), require("Module/Maps/Orders")
+            local fleets = {}
+            for id = 1, 2 do
+              fleets[id] = { entityId = id, roleId = Session.role.roleId, status = Field.Flying, ships = {}, volume = 0 }
+            end
+            Field.open({}, fleets, {}, 0, {})
+            Orders.choose(1)
+            fleets[2].status = Field.Fighting
+            Orders.choose(2)
+            Events.raise("field")
+            Hidden = { Orders.isHidden }
+            Orders.choose(1)
+            fleets[1].status = Field.Fighting
+            Events.raise("field")
+            Hidden[2] = Orders.isHidden
+            """);
+        Assert.Equal([false, true], LobbyRig.Global("Hidden").Values<bool>());
+    }
+
     /// <summary>The server already knows the result of a fight that clients still show.</summary>
     [Fact]
     public void MapOpenedDuringAFightHidesItsResult()
