@@ -47,7 +47,7 @@ public sealed unsafe class DesktopAudio : IAudioOutput
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {
-            EngineLog.Info("No audio device found. Sound is disabled.");
+            EngineLog.Warning("No audio device found. Sound is disabled.");
             return null;
         }
 

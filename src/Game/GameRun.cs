@@ -211,7 +211,12 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         }
     }
 
-    private static void OpenLog(Folders folders) => EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
+    /// <summary>Opens the log file. In a normal game, the console only shows warnings and errors.</summary>
+    private void OpenLog(Folders folders)
+    {
+        EngineLog.ConsoleLevel = options is { IsUsual: true, IsHeadless: false } ? LogLevel.Warning : LogLevel.Info;
+        EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
+    }
 
     /// <summary>Creates the engine for a first scene.</summary>
     private EngineHost Start(Folders folders, string scene, params Action[] hooks)

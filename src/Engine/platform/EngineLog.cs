@@ -35,6 +35,9 @@ public static class EngineLog
     /// <summary>True to write to the console as well.</summary>
     public static bool ToConsole { get; set; } = true;
 
+    /// <summary>Lowest level that is written to the console. The log file contains all messages.</summary>
+    public static LogLevel ConsoleLevel { get; set; } = LogLevel.Info;
+
     public static void Info(object? message) => Write(LogLevel.Info, message);
 
     public static void Warning(object? message) => Write(LogLevel.Warning, message);
@@ -73,7 +76,7 @@ public static class EngineLog
         var text = message?.ToString() ?? "";
         lock (Gate)
         {
-            if (ToConsole)
+            if (ToConsole && level >= ConsoleLevel)
             {
                 TryWrite(level == LogLevel.Info ? Console.Out : Console.Error, text);
             }
