@@ -34,7 +34,7 @@ public sealed class LocalServices : IDisposable
         }
 
         Web.FleetFights = Game.FleetFights.Records;
-        Game.FleetFights.RecordSite = Web.Address + LocalWeb.FleetFightPath;
+        Game.FleetFights.ReplayUrl = Web.Address + LocalWeb.FleetFightPath;
         if (Path.GetDirectoryName(playersFile) is { } folder)
         {
             Web.Replays.Folder = Path.Combine(folder, "replays");

@@ -237,7 +237,7 @@ public sealed class GameServer : IDisposable
         Do(Matches.NoteWhoHasLeft);
         Do(() => Arena.NoteWhoStays(Players.All));
         IsOpen = false;
-        Do(Dungeons.KeepAll);
+        Do(Dungeons.SaveAll);
         Do(() => Closing?.Invoke());
         Do(KeepTime);
         Kcp.Dispose();

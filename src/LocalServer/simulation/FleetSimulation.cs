@@ -51,7 +51,7 @@ public sealed class FleetSimulation
             var shares = FleetFightWorker.Fight(world, fight);
             for (var i = 0; i < all.Count; i++)
             {
-                all[i].hp = (int)Math.Ceiling((double)all[i].maxHp * shares[i] / FleetFightWorker.Whole);
+                all[i].hp = (int)Math.Ceiling((double)all[i].maxHp * shares[i] / FleetFightWorker.FullHitPoints);
             }
         }
 

@@ -9,19 +9,19 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal static class FleetPower
 {
-    private const float Full = 10_000;
+    private const float RateScale = 10_000;
 
     /// <summary>Power of a weapon for each unit of computing power that it needs on board, which is what it costs.</summary>
-    private const int Worth = 20;
+    private const int PowerPerCpu = 20;
 
     /// <summary>Factor for weapons that fire at ships continuously, not just occasionally.</summary>
-    private const int Steady = 3;
+    private const int ContinuousFireFactor = 3;
 
     /// <summary>
     /// Factor for guards with a single ship, which keeps its full firepower until it is destroyed. With this value, player fleets
     /// of the same power win half of their fights against guard 11207.
     /// </summary>
-    private const float Alone = 1.15f;
+    private const float SingleShipFactor = 1.15f;
 
     /// <summary>Power of a player's ship, including its devices.</summary>
     public static int Of(Player player, PB.Spaceship ship) => Of(
@@ -29,8 +29,8 @@ internal static class FleetPower
             .Select(static device => (device.defineId, device.level)));
 
     /// <summary>Power of an NPC fleet.</summary>
-    public static int OfGuards(int[] shipIds, int level) =>
-        (int)(shipIds.Sum(shipId => Of(shipId, level)) * (shipIds.Length == 1 ? Alone : 1));
+    public static int OfNpcFleet(int[] shipIds, int level) =>
+        (int)(shipIds.Sum(shipId => Of(shipId, level)) * (shipIds.Length == 1 ? SingleShipFactor : 1));
 
     /// <summary>Power of an NPC ship. Its devices have the ship's level.</summary>
     private static int Of(int shipId, int level) => Of(
@@ -42,22 +42,22 @@ internal static class FleetPower
         var found = stats.ToDictionary(static stat => (AttributeTypeEnum)stat.id, static stat => stat.value);
         int Find(AttributeTypeEnum type) => found.GetValueOrDefault(type);
         var armour = Enumerable.Range(0, 4).Sum(side => Find(SP_ArmorMaxHpHead + side));
-        var weapons = devices.Sum(static device => WorthOf(device.Id, device.Level))
-            * (1 + (Find(SP_DamagePromoteRate) / Full));
+        var weapons = devices.Sum(static device => PowerOfDevice(device.Id, device.Level))
+            * (1 + (Find(SP_DamagePromoteRate) / RateScale));
         return ((int)weapons + Find(SP_StructureMaxHp) + (2 * armour)) / 3;
     }
 
-    private static float WorthOf(int deviceId, int level)
+    private static float PowerOfDevice(int deviceId, int level)
     {
         if (FightTables.Device(deviceId) is not { mainType: (int)DeviceMainType.DMT_Weapon } device)
         {
             return 0;
         }
 
-        var isSteady = device.deviceType == (int)DeviceTypeEnum.Normal
+        var firesContinuously = device.deviceType == (int)DeviceTypeEnum.Normal
             && FightTables.Details(device).enemy.Contains((int)EntityType.Orv_Spaceship);
         var more = Strength.Of(device, level)
             .FirstOrDefault(static effect => effect[0] == (int)Device_MaxDamage)?[1] ?? 0;
-        return device.cpu * Worth * (isSteady ? Steady : 1) * (1 + (more / Full));
+        return device.cpu * PowerPerCpu * (firesContinuously ? ContinuousFireFactor : 1) * (1 + (more / RateScale));
     }
 }

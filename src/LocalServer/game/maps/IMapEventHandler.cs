@@ -12,9 +12,9 @@ public interface IMapEventHandler
     /// Fleets have changed. A fight causes three of these calls, each with both fleets:
     /// FIGHT_BEGIN, FIGHT_RESULT and FIGHT_SHOW_END.
     /// </summary>
-    void Tell(UpdateFleets change);
+    void Notify(UpdateFleets change);
 
-    void Tell(UpdateMapElements change);
+    void Notify(UpdateMapElements change);
 
     /// <summary>
     /// Two fleets have met. The implementation decides the fight and passes the result to <see cref="MapRun.Decide"/>,
@@ -24,7 +24,7 @@ public interface IMapEventHandler
 
     /// <summary>A fleet was destroyed and is already removed from the map.</summary>
     /// <param name="winner">The fleet that destroyed it. May be destroyed, too.</param>
-    void Lose(MapFleet loser, MapFleet winner);
+    void FleetDestroyed(MapFleet loser, MapFleet winner);
 
     /// <summary>A fleet has gone home through its gate, with its cargo.</summary>
     void Return(MapFleet fleet);

@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 public static class MapBuilder
 {
     /// <summary>Maximum number of cargo pieces on a planet, because more don't fit below its label.</summary>
-    private const int MostPieces = 10;
+    private const int MaxResources = 10;
 
     /// <param name="firstId">First entity id. Maps that belong together must not share ids.</param>
     /// <param name="isCampaign">In a campaign, bosses are map elements and visible from the start.</param>
@@ -19,30 +19,30 @@ public static class MapBuilder
             Radius = row.circleBorderLine / 2,
             LastId = firstId - 1,
         };
-        foreach (var place in row.entranceList.Concat(row.resourcesList))
+        foreach (var spawn in row.entranceList.Concat(row.resourcesList))
         {
-            AddElement(state, place);
+            AddElement(state, spawn);
         }
 
-        foreach (var place in row.enemyList)
+        foreach (var spawn in row.enemyList)
         {
-            AddGuard(state, place, isCampaign);
+            AddGuard(state, spawn, isCampaign);
         }
 
         return state;
     }
 
     /// <summary>Number of cargo pieces that an element had at the start.</summary>
-    public static int CountPieces(DungeonMapElement element) =>
-        MapTables.Element(element.defineId) is { goodsTips.Length: > 0 } row ? Math.Min(row.goodsMaxNum, MostPieces) : 0;
+    public static int CountResources(DungeonMapElement element) =>
+        MapTables.Element(element.defineId) is { goodsTips.Length: > 0 } row ? Math.Min(row.goodsMaxNum, MaxResources) : 0;
 
     /// <summary>Adds a fortress. It can only be captured after its garrison is destroyed.</summary>
-    public static DungeonMapElement AddFortress(MapState state, int elementId, int[] place, int[] garrison)
+    public static DungeonMapElement AddFortress(MapState state, int elementId, int[] spawn, int[] garrison)
     {
         var element = new DungeonMapElement
         {
             entityId = ++state.LastId, defineId = elementId, type = (MapEntityType)MapTables.Element(elementId)!.elementType,
-            pos = new DungeonPos { x = place[0], y = place[1] }, fortress = new PB.DungeonFortress(),
+            pos = new DungeonPos { x = spawn[0], y = spawn[1] }, fortress = new PB.DungeonFortress(),
         };
         state.Map.elements.Add(element);
         Garrison(state, element, garrison);
@@ -67,9 +67,9 @@ public static class MapBuilder
         return fleets;
     }
 
-    private static void AddElement(MapState state, int[] place)
+    private static void AddElement(MapState state, int[] spawn)
     {
-        if (MapTables.Element(place[0]) is not { } row)
+        if (MapTables.Element(spawn[0]) is not { } row)
         {
             return;
         }
@@ -77,18 +77,18 @@ public static class MapBuilder
         var element = new DungeonMapElement
         {
             entityId = ++state.LastId, defineId = row.elementId, type = (MapEntityType)row.elementType,
-            pos = new DungeonPos { x = place[1], y = place[2] },
+            pos = new DungeonPos { x = spawn[1], y = spawn[2] },
         };
         if (element.type == MapEntityType.BLACK_MARKET)
         {
             element.market = new DungeonBlackMarket
             {
-                goods = [.. MapTables.Wares.Select(static ware => new DungeonBlackMarketGoods { goodsId = ware.goodsId })],
+                goods = [.. MapTables.MarketItems.Select(static item => new DungeonBlackMarketGoods { goodsId = item.goodsId })],
             };
         }
         else if (row.goodsTips is [var itemId, ..])
         {
-            for (var i = 0; i < Math.Min(row.goodsMaxNum, MostPieces); i++)
+            for (var i = 0; i < Math.Min(row.goodsMaxNum, MaxResources); i++)
             {
                 element.resources.Add(new DungeonResource
                 {
@@ -100,14 +100,14 @@ public static class MapBuilder
         state.Map.elements.Add(element);
     }
 
-    private static void AddGuard(MapState state, int[] place, bool isCampaign)
+    private static void AddGuard(MapState state, int[] spawn, bool isCampaign)
     {
-        if (MapTables.Element(place[0]) is not { } row)
+        if (MapTables.Element(spawn[0]) is not { } row)
         {
             return;
         }
 
-        var post = new DungeonPos { x = place[1], y = place[2] };
+        var post = new DungeonPos { x = spawn[1], y = spawn[2] };
         var fleet = NewGuard(state, row, post);
 
         // Keybearers, who guard the way to the boss, are visible from the start.
@@ -141,7 +141,7 @@ public static class MapBuilder
             fleet.ships.Add(ship);
         }
 
-        fleet.power = FleetPower.OfGuards(row.spaceships, row.level);
+        fleet.power = FleetPower.OfNpcFleet(row.spaceships, row.level);
         return fleet;
     }
 }

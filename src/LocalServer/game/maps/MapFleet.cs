@@ -49,11 +49,11 @@ public sealed class MapFleet
     {
         if (!IsFlying || Record.moveTask is not { } task)
         {
-            return Record.pos.ToPlace();
+            return Record.pos.ToVector();
         }
 
         var share = (float)(now - TakeOff) / Math.Max(1, (task.endTime * 1000L) - TakeOff);
-        return Vector2.Lerp(task.fromPos.ToPlace(), task.toPos.ToPlace(), Math.Clamp(share, 0, 1));
+        return Vector2.Lerp(task.fromPos.ToVector(), task.toPos.ToVector(), Math.Clamp(share, 0, 1));
     }
 
     public bool HasBuff(FunctionBuffId id, long now) => FindBuff(id, now) is not null;

@@ -12,22 +12,22 @@ internal static class MapRules
     public const float FightDistance = 200;
 
     /// <summary>Maximum distance between a fleet and a map element that it uses.</summary>
-    public const float BerthRadius = 160;
+    public const float InteractionRadius = 160;
 
     /// <summary>
     /// Approximate length of a ship, and therefore the distance between fleets that wait at the same element.
     /// </summary>
     public const float ShipLength = 110;
 
-    public const int PiecesOfAShip = 2;
+    public const int ResourcesPerShip = 2;
 
     /// <summary>Seconds without a fight after which a garrison is repaired.</summary>
-    public const int MendTime = 90;
+    public const int RepairDelay = 90;
 
     public static readonly int Speed = Setting(129);
     public static readonly int FightRadius = Setting(130);
     public static readonly int ShowTime = Setting(132);
-    public static readonly int PeaceTime = Setting(133);
+    public static readonly int ProtectionTime = Setting(133);
     public static readonly int GuardSight = Setting(140);
     public static readonly int GuardSpeed = Setting(142);
     public static readonly int GuardRange = Setting(143);

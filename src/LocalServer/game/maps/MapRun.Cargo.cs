@@ -6,18 +6,18 @@ namespace FleetClient.LocalServer;
 public sealed partial class MapRun
 {
     /// <summary>Loads cargo from the planet where the fleet is, one piece after the other.</summary>
-    /// <param name="pieceId">Id of a single piece, or 0 for everything that fits into the hold.</param>
-    public void Load(MapFleet fleet, int pieceId = 0)
+    /// <param name="resourceId">Id of a single piece, or 0 for everything that fits into the hold.</param>
+    public void Load(MapFleet fleet, int resourceId = 0)
     {
         CheckFree(fleet);
         var goods = FindElement(fleet.Record.anchorEleEntityId)?.resources ?? throw new RequestRejectedException("这里没有货物。");
-        var wanted = pieceId == 0 ? goods : goods.FindAll(piece => piece.entityId == pieceId);
-        var free = wanted.FindAll(static piece => piece.status == ResourceStatus.UN_UPLOAD);
-        var room = fleet.Record.maxVolume - VolumeOf(fleet.Record.resources);
-        var fitting = free.TakeWhile(piece => (room -= VolumeOf([piece])) >= 0).ToList();
+        var requested = resourceId == 0 ? goods : goods.FindAll(resource => resource.entityId == resourceId);
+        var free = requested.FindAll(static resource => resource.status == ResourceStatus.UN_UPLOAD);
+        var freeVolume = fleet.Record.maxVolume - VolumeOf(fleet.Record.resources);
+        var fitting = free.TakeWhile(resource => (freeVolume -= VolumeOf([resource])) >= 0).ToList();
         if (fitting.Count == 0)
         {
-            throw new RequestRejectedException((wanted.Count, free.Count) switch
+            throw new RequestRejectedException((requested.Count, free.Count) switch
             {
                 (0, _) => "这里没有货物。",
                 (_, 0) => "已有舰队正在装载这里的货物。",
@@ -25,13 +25,13 @@ public sealed partial class MapRun
             });
         }
 
-        foreach (var piece in fitting)
+        foreach (var resource in fitting)
         {
             // Reserve the piece, so that no other fleet can take it.
-            piece.status = ResourceStatus.QUEUE;
+            resource.status = ResourceStatus.QUEUE;
             fleet.Record.resources.Add(new DungeonResource
             {
-                entityId = piece.entityId, itemId = piece.itemId, status = ResourceStatus.QUEUE,
+                entityId = resource.entityId, itemId = resource.itemId, status = ResourceStatus.QUEUE,
             });
         }
 
@@ -41,20 +41,20 @@ public sealed partial class MapRun
     /// <summary>Ids of the pieces that aren't loaded yet, which the fleet would leave behind if it departed now.</summary>
     public static List<int> Unfinished(MapFleet fleet) =>
     [
-        .. fleet.Record.resources.Where(static piece => piece.status != ResourceStatus.UPLOADED)
-            .Select(static piece => piece.entityId),
+        .. fleet.Record.resources.Where(static resource => resource.status != ResourceStatus.UPLOADED)
+            .Select(static resource => resource.entityId),
     ];
 
     /// <summary>Cancels loading. Pieces that aren't on board yet stay on the planet.</summary>
-    /// <param name="pieceId">Id of a single piece, or 0 for all.</param>
-    public void StopLoading(MapFleet fleet, int pieceId = 0)
+    /// <param name="resourceId">Id of a single piece, or 0 for all.</param>
+    public void StopLoading(MapFleet fleet, int resourceId = 0)
     {
-        var left = fleet.Record.resources.FindAll(piece =>
-            piece.status != ResourceStatus.UPLOADED && (pieceId == 0 || piece.entityId == pieceId));
-        foreach (var piece in left)
+        var left = fleet.Record.resources.FindAll(resource =>
+            resource.status != ResourceStatus.UPLOADED && (resourceId == 0 || resource.entityId == resourceId));
+        foreach (var resource in left)
         {
-            fleet.Record.resources.Remove(piece);
-            if (FindPiece(fleet, piece) is { } onPlanet)
+            fleet.Record.resources.Remove(resource);
+            if (FindResource(fleet, resource) is { } onPlanet)
             {
                 onPlanet.status = ResourceStatus.UN_UPLOAD;
             }
@@ -70,15 +70,15 @@ public sealed partial class MapRun
     /// Transfers cargo from a beaten player's fleet to the winner's, as much as fits into the hold. If that is full now, the
     /// winner returns home, if the player has enabled that.
     /// </summary>
-    private static void Plunder(MapFleet winner, MapFleet loser)
+    private static void TakeCargo(MapFleet winner, MapFleet loser)
     {
         if (winner is not { IsGuard: false, IsThere: true } || loser is not { IsGuard: false, IsThere: false })
         {
             return;
         }
 
-        var room = winner.Record.maxVolume - VolumeOf(winner.Record.resources);
-        var taken = loser.Record.resources.TakeWhile(piece => (room -= VolumeOf([piece])) >= 0).ToList();
+        var freeVolume = winner.Record.maxVolume - VolumeOf(winner.Record.resources);
+        var taken = loser.Record.resources.TakeWhile(resource => (freeVolume -= VolumeOf([resource])) >= 0).ToList();
         winner.Record.resources.AddRange(taken);
         winner.Record.volume = VolumeOf(winner.Record.resources);
         loser.Record.resources.RemoveRange(0, taken.Count);
@@ -88,49 +88,49 @@ public sealed partial class MapRun
         }
     }
 
-    private static int VolumeOf(List<DungeonResource> pieces) =>
-        pieces.Sum(static piece => MapTables.Ore(piece.itemId).volume);
+    private static int VolumeOf(List<DungeonResource> resources) =>
+        resources.Sum(static resource => MapTables.Ore(resource.itemId).volume);
 
-    private DungeonResource? FindPiece(MapFleet fleet, DungeonResource piece) =>
-        FindElement(fleet.Record.anchorEleEntityId)?.resources.Find(one => one.entityId == piece.entityId);
+    private DungeonResource? FindResource(MapFleet fleet, DungeonResource resource) =>
+        FindElement(fleet.Record.anchorEleEntityId)?.resources.Find(other => other.entityId == resource.entityId);
 
     /// <summary>Starts loading the next piece, unless one is already being loaded.</summary>
     private void LoadNext(MapFleet fleet)
     {
-        var pieces = fleet.Record.resources;
-        if (!pieces.Exists(static piece => piece.status == ResourceStatus.UPLOADING)
-            && pieces.Find(static piece => piece.status == ResourceStatus.QUEUE) is { } next)
+        var resources = fleet.Record.resources;
+        if (!resources.Exists(static resource => resource.status == ResourceStatus.UPLOADING)
+            && resources.Find(static resource => resource.status == ResourceStatus.QUEUE) is { } next)
         {
             (next.status, next.startTime) = (ResourceStatus.UPLOADING, Second);
         }
 
-        fleet.Record.status = pieces.Exists(static piece => piece.status == ResourceStatus.UPLOADING)
+        fleet.Record.status = resources.Exists(static resource => resource.status == ResourceStatus.UPLOADING)
             ? FleetStatus.UP_RES : FleetStatus.ANCHOR;
-        fleet.Record.volume = VolumeOf(pieces.FindAll(static piece => piece.status == ResourceStatus.UPLOADED));
-        Tell(MapUpdateType.UP_RES_UPDATE, fleet);
+        fleet.Record.volume = VolumeOf(resources.FindAll(static resource => resource.status == ResourceStatus.UPLOADED));
+        Notify(MapUpdateType.UP_RES_UPDATE, fleet);
     }
 
-    private void LoadOn()
+    private void UpdateLoading()
     {
         foreach (var fleet in state.Fleets.FindAll(static fleet => fleet.Record.status == FleetStatus.UP_RES))
         {
-            var piece = fleet.Record.resources.Find(static piece => piece.status == ResourceStatus.UPLOADING)!;
-            if (piece.startTime + MapTables.Ore(piece.itemId).loadTime > Second)
+            var resource = fleet.Record.resources.Find(static resource => resource.status == ResourceStatus.UPLOADING)!;
+            if (resource.startTime + MapTables.Ore(resource.itemId).loadTime > Second)
             {
                 continue;
             }
 
-            piece.status = ResourceStatus.UPLOADED;
+            resource.status = ResourceStatus.UPLOADED;
             var planet = FindElement(fleet.Record.anchorEleEntityId)!;
-            planet.resources.RemoveAll(one => one.entityId == piece.entityId);
+            planet.resources.RemoveAll(other => other.entityId == resource.entityId);
             LoadNext(fleet);
-            events.Tell(new UpdateMapElements
+            events.Notify(new UpdateMapElements
             {
-                entityId = planet.entityId, type = MapUpdateType.MAP_REMOVE_RESOURCE, resources = { piece },
+                entityId = planet.entityId, type = MapUpdateType.MAP_REMOVE_RESOURCE, resources = { resource },
             });
             if (fleet.Record.status != FleetStatus.UP_RES)
             {
-                GoOn(fleet, planet);
+                ContinueLoading(fleet, planet);
             }
         }
     }
@@ -156,7 +156,7 @@ public sealed partial class MapRun
     /// <summary>
     /// Sends a fleet back to its gate when its hold is full or the planet empty, if the player has enabled that.
     /// </summary>
-    private void GoOn(MapFleet fleet, DungeonMapElement planet)
+    private void ContinueLoading(MapFleet fleet, DungeonMapElement planet)
     {
         if (fleet.Record.autoBack && !HasWork(fleet, planet))
         {
@@ -165,6 +165,6 @@ public sealed partial class MapRun
     }
 
     private static bool HasWork(MapFleet fleet, DungeonMapElement planet) =>
-        planet.resources.Exists(static piece => piece.status == ResourceStatus.UN_UPLOAD)
+        planet.resources.Exists(static resource => resource.status == ResourceStatus.UN_UPLOAD)
         && VolumeOf(fleet.Record.resources) < fleet.Record.maxVolume;
 }

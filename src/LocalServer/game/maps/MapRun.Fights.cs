@@ -44,7 +44,7 @@ public sealed partial class MapRun
             _ => 0,
         };
         (left.Record.showInfo, right.Record.showInfo) = (Describe(result.LeftReplay), Describe(result.RightReplay));
-        Tell(MapUpdateType.FIGHT_RESULT, left, right);
+        Notify(MapUpdateType.FIGHT_RESULT, left, right);
         return true;
 
         FightShowInfo Describe(MapReplay? replay) => new()
@@ -56,7 +56,7 @@ public sealed partial class MapRun
     }
 
     /// <summary>Restarts fights that have no result yet, after a server restart.</summary>
-    public void FightOn()
+    public void RestartFights()
     {
         foreach (var fleet in state.Fleets.Where(static fleet => fleet is { IsFighting: true, Record.showInfo: null }))
         {
@@ -96,23 +96,23 @@ public sealed partial class MapRun
     /// <summary>
     /// Moves two fleets into position and starts their fight. The right one may be a garrison, which stays where it is.
     /// </summary>
-    private void Meet(MapFleet left, MapFleet right)
+    private void StartFight(MapFleet left, MapFleet right)
     {
         StopLoading(left);
         StopLoading(right);
-        var (one, other) = (left.PlaceAt(Now), right.PlaceAt(Now));
-        var way = one == other ? Vector2.UnitX : Vector2.Normalize(other - one);
-        var middle = right.IsGarrison ? other - (way * MapRules.FightDistance / 2) : (one + other) / 2;
-        Begin(left, right, middle - (way * MapRules.FightDistance / 2));
-        Begin(right, left, middle + (way * MapRules.FightDistance / 2));
-        Tell(MapUpdateType.FIGHT_BEGIN, left, right);
+        var (start, other) = (left.PlaceAt(Now), right.PlaceAt(Now));
+        var direction = start == other ? Vector2.UnitX : Vector2.Normalize(other - start);
+        var middle = right.IsGarrison ? other - (direction * MapRules.FightDistance / 2) : (start + other) / 2;
+        Begin(left, right, middle - (direction * MapRules.FightDistance / 2));
+        Begin(right, left, middle + (direction * MapRules.FightDistance / 2));
+        Notify(MapUpdateType.FIGHT_BEGIN, left, right);
         events.Fight(left, right);
     }
 
-    private void Begin(MapFleet fleet, MapFleet enemy, Vector2 place)
+    private void Begin(MapFleet fleet, MapFleet enemy, Vector2 position)
     {
-        fleet.Errand = FindErrand(fleet);
-        Stand(fleet, place);
+        fleet.Errand = FindCurrentOrder(fleet);
+        StopAt(fleet, position);
         (fleet.Record.status, fleet.Record.enemyEntityId) = (FleetStatus.FIGHT, enemy.Id);
         fleet.Record.fightStartTime = Second;
     }
@@ -141,23 +141,23 @@ public sealed partial class MapRun
 
         EndFight(left, show);
         EndFight(right, show);
-        Plunder(left, right);
-        Plunder(right, left);
+        TakeCargo(left, right);
+        TakeCargo(right, left);
         lastFights[right.Record.teamId] = right.Record.showInfo!;
         lastFights[left.Record.teamId] = lastFights[0] = left.Record.showInfo!;
-        Tell(MapUpdateType.FIGHT_SHOW_END, left, right);
+        Notify(MapUpdateType.FIGHT_SHOW_END, left, right);
         (left.Record.showInfo, right.Record.showInfo) = (null, null);
-        Bury(left, right);
-        Bury(right, left);
-        TakeUp(left);
-        TakeUp(right);
+        RemoveDestroyed(left, right);
+        RemoveDestroyed(right, left);
+        ResumeOrder(left);
+        ResumeOrder(right);
     }
 
     /// <summary>
     /// Current order of a player's fleet, which is resumed after a fight; otherwise every guard on the way would cancel it.
     /// Null for a fleet that attacks a fortress, because it continues anyway.
     /// </summary>
-    private static DungeonMoveTask? FindErrand(MapFleet fleet) => fleet switch
+    private static DungeonMoveTask? FindCurrentOrder(MapFleet fleet) => fleet switch
     {
         { IsGuard: true } or { FortressId: not 0 } => null,
         { Record: { status: FleetStatus.MOVE, moveTask: { } task } } => task,
@@ -166,18 +166,18 @@ public sealed partial class MapRun
     };
 
     /// <summary>Resumes the order that a fight has interrupted.</summary>
-    private void TakeUp(MapFleet fleet)
+    private void ResumeOrder(MapFleet fleet)
     {
-        var errand = fleet.Errand;
+        var order = fleet.Errand;
         fleet.Errand = null;
-        if (errand is null || !fleet.IsThere || !state.Fleets.Contains(fleet))
+        if (order is null || !fleet.IsThere || !state.Fleets.Contains(fleet))
         {
             return;
         }
 
         try
         {
-            Move(fleet, errand.toPos, errand.eleEntityId, errand.traceEntityId);
+            Move(fleet, order.toPos, order.eleEntityId, order.traceEntityId);
         }
         catch (RequestRejectedException)
         {
@@ -191,7 +191,7 @@ public sealed partial class MapRun
         fleet.Record.status = fleet.Points > 0 ? FleetStatus.IDLE : FleetStatus.DESTROY;
     }
 
-    private void Bury(MapFleet loser, MapFleet enemy)
+    private void RemoveDestroyed(MapFleet loser, MapFleet enemy)
     {
         if (loser.IsThere)
         {
@@ -207,6 +207,6 @@ public sealed partial class MapRun
                 && MapTables.Element(fleet.Record.npcDefineId)?.tab == Boss).ForEach(Show);
         }
 
-        events.Lose(loser, enemy);
+        events.FleetDestroyed(loser, enemy);
     }
 }

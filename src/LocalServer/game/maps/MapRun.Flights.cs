@@ -7,7 +7,7 @@ namespace FleetClient.LocalServer;
 public sealed partial class MapRun
 {
     /// <summary>Number of positions where fleets can wait at a map element, including its centre.</summary>
-    private const int Berths = 6;
+    private const int PositionCount = 6;
 
     /// <summary>Sends a fleet to a point, to a map element or after an enemy fleet.</summary>
     public DungeonMoveTask Move(MapFleet fleet, DungeonPos? to, int elementId = 0, int enemyId = 0)
@@ -23,14 +23,14 @@ public sealed partial class MapRun
                 throw new RequestRejectedException("目标处于隐身状态，无法攻击。");
             }
 
-            if (IsSheltered(enemy))
+            if (IsProtectedByGate(enemy))
             {
                 throw new RequestRejectedException("目标就在自己的星门旁，受到保护。");
             }
         }
         else if (elementId != 0)
         {
-            target = FindElement(elementId) is { } element ? FindBerth(element.pos.ToPlace(), fleet)
+            target = FindElement(elementId) is { } element ? FindFreePosition(element.pos.ToVector(), fleet)
                 : throw new RequestRejectedException("没有这个目标。");
         }
         else
@@ -62,41 +62,41 @@ public sealed partial class MapRun
             throw new RequestRejectedException("目标太远。");
         }
 
-        if (fleet.Record.flagSkillNextUseTime > Present)
+        if (fleet.Record.flagSkillNextUseTime > CurrentTime)
         {
             (refuel ?? throw new RequestRejectedException("跃迁引擎尚未就绪。"))();
         }
 
         StopLoading(fleet);
-        fleet.Record.flagSkillNextUseTime = Present + (MapTables.Jump.pause * 1000);
+        fleet.Record.flagSkillNextUseTime = CurrentTime + (MapTables.Jump.pause * 1000);
         fleet.FortressId = 0;
-        Stand(fleet, target);
-        Tell(MapUpdateType.FLEET_TELEPORT, fleet);
+        StopAt(fleet, target);
+        Notify(MapUpdateType.FLEET_TELEPORT, fleet);
     }
 
     /// <summary>
     /// Prepares a fleet for the flight to another map. Until it is removed from this one, it can't be
     /// attacked or take orders.
     /// </summary>
-    public void BeginJourney(MapFleet fleet, BigMapMoveTask task)
+    public void BeginJump(MapFleet fleet, BigMapMoveTask task)
     {
         CheckFree(fleet);
         StopLoading(fleet);
-        Stand(fleet, fleet.PlaceAt(Now));
+        StopAt(fleet, fleet.PlaceAt(Now));
         fleet.FortressId = 0;
         (fleet.Record.status, fleet.Record.jumpBeginTime) = (FleetStatus.JUMPING, Second);
         fleet.Record.bigMapMoveTask = task;
-        Tell(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
+        Notify(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
     }
 
     /// <summary>Gives a fleet a buff for some seconds. It replaces a buff with the same id.</summary>
-    public void Strengthen(MapFleet fleet, FunctionBuffId id, int value, int seconds)
+    public void AddBuff(MapFleet fleet, FunctionBuffId id, int value, int seconds)
     {
         fleet.Record.buffs.RemoveAll(buff => buff.functionBuffId == id);
         fleet.Record.buffs.Add(
-            new FunctionBuff { functionBuffId = id, effectValue = value, expires = Present + (seconds * 1000L) });
+            new FunctionBuff { functionBuffId = id, effectValue = value, expires = CurrentTime + (seconds * 1000L) });
         SetSpeed(fleet);
-        Tell(MapUpdateType.FLEET_BUFF_CHANGED, fleet);
+        Notify(MapUpdateType.FLEET_BUFF_CHANGED, fleet);
     }
 
     /// <summary>
@@ -108,7 +108,7 @@ public sealed partial class MapRun
         if (fleet.FindBuff(FunctionBuffId.FLEET_INVISIBLE, Now) is { } cloak)
         {
             cloak.expires = 0;
-            Tell(MapUpdateType.FLEET_BUFF_CHANGED, fleet);
+            Notify(MapUpdateType.FLEET_BUFF_CHANGED, fleet);
         }
     }
 
@@ -117,9 +117,10 @@ public sealed partial class MapRun
     /// </summary>
     private Vector2 Check(DungeonPos? to)
     {
-        var place = to.ToPlace();
-        return to is not null && float.IsFinite(place.X) && float.IsFinite(place.Y)
-            && (state.Radius == 0 || place.Length() <= state.Radius) ? place : throw new RequestRejectedException("无法飞往那里。");
+        var position = to.ToVector();
+        return to is not null && float.IsFinite(position.X) && float.IsFinite(position.Y)
+            && (state.Radius == 0 || position.Length() <= state.Radius) ? position
+            : throw new RequestRejectedException("无法飞往那里。");
     }
 
     /// <param name="earliest">Server time in seconds before which the fleet must not arrive.</param>
@@ -135,25 +136,25 @@ public sealed partial class MapRun
             createTime = Second, beginTime = Second,
             endTime = Math.Max(Math.Max(Second + 1, earliest), (int)Math.Ceiling((Now / 1000.0) + time)),
         };
-        Tell(MapUpdateType.MOVE_BEGIN, fleet);
+        Notify(MapUpdateType.MOVE_BEGIN, fleet);
     }
 
     /// <summary>Ends a flight without notifying anybody.</summary>
-    private void Stand(MapFleet fleet, Vector2 place, int elementId = 0)
+    private void StopAt(MapFleet fleet, Vector2 position, int elementId = 0)
     {
         var record = fleet.Record;
-        (record.pos, record.moveTask, record.anchorEleEntityId) = (place.ToPos(), null, elementId);
+        (record.pos, record.moveTask, record.anchorEleEntityId) = (position.ToPos(), null, elementId);
         record.status = elementId != 0 ? FleetStatus.ANCHOR : FleetStatus.IDLE;
     }
 
-    private void Land()
+    private void EndFlights()
     {
         foreach (var fleet in state.Fleets.Where(fleet => fleet.IsThere && fleet.IsFlying).ToList())
         {
             if (fleet.Record.moveTask is { traceEntityId: 0 } task && task.endTime <= Second)
             {
-                Stand(fleet, task.toPos.ToPlace(), task.eleEntityId);
-                Tell(MapUpdateType.MOVE_END, fleet);
+                StopAt(fleet, task.toPos.ToVector(), task.eleEntityId);
+                Notify(MapUpdateType.MOVE_END, fleet);
                 Arrive(fleet);
             }
         }
@@ -179,17 +180,17 @@ public sealed partial class MapRun
     }
 
     /// <summary>The place itself, or the first one around it where no other fleet waits or flies to.</summary>
-    private Vector2 FindBerth(Vector2 middle, MapFleet fleet)
+    private Vector2 FindFreePosition(Vector2 middle, MapFleet fleet)
     {
-        for (var i = 0; i < Berths; i++)
+        for (var i = 0; i < PositionCount; i++)
         {
-            var (y, x) = MathF.SinCos(i * MathF.Tau / Berths);
-            var place = i == 0 ? middle : middle + (new Vector2(x, y) * MapRules.ShipLength);
+            var (y, x) = MathF.SinCos(i * MathF.Tau / PositionCount);
+            var position = i == 0 ? middle : middle + (new Vector2(x, y) * MapRules.ShipLength);
             if (!state.Fleets.Exists(other => other != fleet && other.IsThere
-                && Vector2.Distance(other.Record.moveTask?.toPos.ToPlace() ?? other.Record.pos.ToPlace(), place)
+                && Vector2.Distance(other.Record.moveTask?.toPos.ToVector() ?? other.Record.pos.ToVector(), position)
                     < MapRules.ShipLength / 2))
             {
-                return place;
+                return position;
             }
         }
 

@@ -9,7 +9,7 @@ public sealed partial class MapRun
     /// <summary>
     /// Sends a fleet to attack a fortress, until the garrison is destroyed or the fleet gets another order.
     /// </summary>
-    public void Storm(MapFleet fleet, int fortressId)
+    public void AttackFortress(MapFleet fleet, int fortressId)
     {
         if (!HasGarrison(fortressId))
         {
@@ -21,13 +21,13 @@ public sealed partial class MapRun
         fleet.FortressId = fortressId;
     }
 
-    public void StopStorm(MapFleet fleet)
+    public void StopFortressAttack(MapFleet fleet)
     {
         fleet.FortressId = 0;
         if (fleet.Record.status == FleetStatus.FORTRESS_FIGHT_WAIT)
         {
             fleet.Record.status = FleetStatus.IDLE;
-            Tell(MapUpdateType.FLEET_FORTRESS_FIGHT_WAIT_CANCEL, fleet);
+            Notify(MapUpdateType.FLEET_FORTRESS_FIGHT_WAIT_CANCEL, fleet);
         }
     }
 
@@ -35,28 +35,28 @@ public sealed partial class MapRun
         state.Fleets.Exists(fleet => fleet is { IsGarrison: true, IsThere: true } && fleet.FortressId == fortressId);
 
     /// <summary>Repairs garrisons that haven't fought for a while. Destroyed ships stay lost.</summary>
-    private void Mend()
+    private void RepairGarrisons()
     {
         foreach (var guard in state.Fleets.FindAll(guard =>
             guard is { IsGarrison: true, IsThere: true, IsFighting: false, IsHurt: true }
-            && guard.Record.fightEndTime + MapRules.MendTime <= Second))
+            && guard.Record.fightEndTime + MapRules.RepairDelay <= Second))
         {
             guard.Record.ships.FindAll(static ship => ship.hp > 0).ForEach(static ship => ship.hp = ship.maxHp);
-            Tell(MapUpdateType.FORTRESS_DURABILITY_UPDATE, guard);
+            Notify(MapUpdateType.FORTRESS_DURABILITY_UPDATE, guard);
         }
     }
 
     /// <summary>Starts fights between fleets that have reached a fortress and garrison fleets that are free.</summary>
-    private void StormOn()
+    private void UpdateFortressFights()
     {
         foreach (var fleet in state.Fleets.FindAll(static fleet =>
             fleet is { IsGuard: false, FortressId: not 0, IsFighting: false, IsFlying: false }))
         {
             if (FindElement(fleet.FortressId) is { } fortress
-                && Vector2.Distance(fleet.PlaceAt(Now), fortress.pos.ToPlace()) > MapRules.FightDistance + 1)
+                && Vector2.Distance(fleet.PlaceAt(Now), fortress.pos.ToVector()) > MapRules.FightDistance + 1)
             {
                 // The fleet was stopped on its way.
-                Fly(fleet, fortress.pos.ToPlace(), FleetStatus.MOVE, fortress.entityId);
+                Fly(fleet, fortress.pos.ToVector(), FleetStatus.MOVE, fortress.entityId);
                 continue;
             }
 
@@ -64,16 +64,16 @@ public sealed partial class MapRun
                 guard.IsGarrison && guard.FortressId == fleet.FortressId && IsTarget(guard));
             if (guard is not null && IsTarget(fleet))
             {
-                Meet(fleet, guard);
+                StartFight(fleet, guard);
             }
             else if (!HasGarrison(fleet.FortressId))
             {
-                StopStorm(fleet);
+                StopFortressAttack(fleet);
             }
             else if (fleet.Record.status != FleetStatus.FORTRESS_FIGHT_WAIT)
             {
                 fleet.Record.status = FleetStatus.FORTRESS_FIGHT_WAIT;
-                Tell(MapUpdateType.FLEET_FORTRESS_FIGHT_WAIT, fleet);
+                Notify(MapUpdateType.FLEET_FORTRESS_FIGHT_WAIT, fleet);
             }
         }
     }

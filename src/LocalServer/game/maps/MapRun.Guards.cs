@@ -10,13 +10,13 @@ public sealed partial class MapRun
     private const float Lead = 5;
 
     /// <summary>Reveals hidden guards that are close to a player's fleet, except for the boss.</summary>
-    private void WatchOut()
+    private void RevealGuards()
     {
         foreach (var guard in state.Fleets.FindAll(static fleet => fleet.IsHidden))
         {
             if (MapTables.Element(guard.Record.npcDefineId)?.tab != Boss
                 && state.Fleets.Exists(fleet => fleet is { IsGuard: false, IsThere: true }
-                    && Vector2.Distance(fleet.PlaceAt(Now), guard.Post.ToPlace()) <= MapRules.AlarmRadius))
+                    && Vector2.Distance(fleet.PlaceAt(Now), guard.Post.ToVector()) <= MapRules.AlarmRadius))
             {
                 Show(guard);
             }
@@ -24,7 +24,7 @@ public sealed partial class MapRun
     }
 
     /// <summary>Adds a guard, which flies to its post and stays there.</summary>
-    public void Invade(int guardId, Vector2 from, DungeonPos post)
+    public void SpawnGuard(int guardId, Vector2 from, DungeonPos post)
     {
         var guard = new MapFleet
         {
@@ -39,14 +39,14 @@ public sealed partial class MapRun
     /// Sends a guard after any enemy near its post, even beyond the distance at which guards normally notice fleets.
     /// </summary>
     /// <returns>Whether any enemy is near the post, even one that can't be attacked yet.</returns>
-    public bool FightForPost(MapFleet guard)
+    public bool DefendPost(MapFleet guard)
     {
-        var post = guard.Post.ToPlace();
+        var post = guard.Post.ToVector();
         var near = state.Fleets.FindAll(fleet => AreEnemies(guard, fleet) && fleet.IsThere
             && Vector2.Distance(fleet.PlaceAt(Now), post) <= MapRules.GuardRange);
-        if (IsTarget(guard) && near.Find(fleet => IsWithinReach(guard, fleet)) is { } prey)
+        if (IsTarget(guard) && near.Find(fleet => IsWithinReach(guard, fleet)) is { } target)
         {
-            Fly(guard, prey.PlaceAt(Now), FleetStatus.NPC_TRACE, enemyId: prey.Id);
+            Fly(guard, target.PlaceAt(Now), FleetStatus.NPC_TRACE, enemyId: target.Id);
         }
 
         return near.Count > 0;
@@ -55,7 +55,7 @@ public sealed partial class MapRun
     private void Show(MapFleet guard)
     {
         guard.IsHidden = false;
-        Tell(MapUpdateType.FLEET_ADD, guard);
+        Notify(MapUpdateType.FLEET_ADD, guard);
     }
 
     private void Chase()
@@ -67,7 +67,7 @@ public sealed partial class MapRun
                 continue;
             }
 
-            var target = fleet.IsGuard ? FindPrey(fleet) : FindQuarry(fleet);
+            var target = fleet.IsGuard ? FindGuardTarget(fleet) : FindPlayerTarget(fleet);
             if (target is null)
             {
                 GiveUp(fleet);
@@ -77,58 +77,59 @@ public sealed partial class MapRun
             var distance = Vector2.Distance(fleet.PlaceAt(Now), target.PlaceAt(Now));
             if (distance <= MapRules.FightRadius && IsTarget(fleet) && IsTarget(target))
             {
-                Meet(fleet, target);
+                StartFight(fleet, target);
             }
             else if (fleet.Record.moveTask is not { } task || task.traceEntityId != target.Id || task.endTime <= Second
-                || Vector2.Distance(task.toPos.ToPlace(), target.PlaceAt(Now)) > Lead)
+                || Vector2.Distance(task.toPos.ToVector(), target.PlaceAt(Now)) > Lead)
             {
                 // A fleet that has to wait beside its target arrives when the fight can begin, because players see that time.
                 // But if the target flies away, the fleet follows at full speed.
                 Fly(
                     fleet, target.PlaceAt(Now), fleet.IsGuard ? FleetStatus.NPC_TRACE : FleetStatus.MOVE,
-                    enemyId: target.Id, earliest: distance <= Lead ? Math.Max(FindPeaceEnd(fleet), FindPeaceEnd(target)) : 0);
+                    enemyId: target.Id,
+                    earliest: distance <= Lead ? Math.Max(FindProtectionEnd(fleet), FindProtectionEnd(target)) : 0);
             }
         }
     }
 
     /// <summary>Target of a guard: the fleet that it already follows, or the nearest one in sight.</summary>
-    private MapFleet? FindPrey(MapFleet guard)
+    private MapFleet? FindGuardTarget(MapFleet guard)
     {
         if (!IsTarget(guard))
         {
             return null;
         }
 
-        var place = guard.PlaceAt(Now);
-        var prey = Find(guard.Record.moveTask?.traceEntityId ?? 0);
-        return prey is not null && IsWithinReach(guard, prey) ? prey : state.Fleets
+        var position = guard.PlaceAt(Now);
+        var target = Find(guard.Record.moveTask?.traceEntityId ?? 0);
+        return target is not null && IsWithinReach(guard, target) ? target : state.Fleets
             .Where(fleet => IsWithinReach(guard, fleet)
-                && Vector2.Distance(fleet.PlaceAt(Now), place) <= MapRules.GuardSight)
-            .MinBy(fleet => Vector2.Distance(fleet.PlaceAt(Now), place));
+                && Vector2.Distance(fleet.PlaceAt(Now), position) <= MapRules.GuardSight)
+            .MinBy(fleet => Vector2.Distance(fleet.PlaceAt(Now), position));
     }
 
     private bool IsWithinReach(MapFleet guard, MapFleet fleet) => AreEnemies(guard, fleet) && IsTarget(fleet)
-        && Vector2.Distance(fleet.PlaceAt(Now), guard.Post.ToPlace()) <= MapRules.GuardRange
-        && !state.Gates.Any(gate => Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToPlace()) <= MapRules.SafeRadius);
+        && Vector2.Distance(fleet.PlaceAt(Now), guard.Post.ToVector()) <= MapRules.GuardRange
+        && !state.Gates.Any(gate => Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToVector()) <= MapRules.SafeRadius);
 
     /// <summary>
     /// Target of a player's fleet. The fleet follows it even while the target fights somebody else or one of them is protected
     /// after a fight, and attacks afterwards.
     /// </summary>
-    private MapFleet? FindQuarry(MapFleet fleet) =>
+    private MapFleet? FindPlayerTarget(MapFleet fleet) =>
         Find(fleet.Record.moveTask?.traceEntityId ?? 0) is { } target && IsInSight(target) && IsInSight(fleet)
-        && !IsSheltered(target) ? target : null;
+        && !IsProtectedByGate(target) ? target : null;
 
     /// <summary>Whether a fleet is so close to its own gate that other players can't attack it.</summary>
-    private bool IsSheltered(MapFleet fleet) => !fleet.IsGuard && FindElement(fleet.GateId) is { } gate
-        && Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToPlace()) <= MapRules.SafeRadius;
+    private bool IsProtectedByGate(MapFleet fleet) => !fleet.IsGuard && FindElement(fleet.GateId) is { } gate
+        && Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToVector()) <= MapRules.SafeRadius;
 
     /// <summary>Ends a pursuit. Guards return to their posts; players' fleets stay where they are.</summary>
     private void GiveUp(MapFleet fleet)
     {
         if (fleet.IsGuard)
         {
-            var post = fleet.Post.ToPlace();
+            var post = fleet.Post.ToVector();
             if (fleet.Record.status != FleetStatus.NPC_BACK && fleet.PlaceAt(Now) != post)
             {
                 Fly(fleet, post, FleetStatus.NPC_BACK);
@@ -136,8 +137,8 @@ public sealed partial class MapRun
         }
         else if (fleet.Record.moveTask is { traceEntityId: not 0 })
         {
-            Stand(fleet, fleet.PlaceAt(Now));
-            Tell(MapUpdateType.MOVE_END, fleet);
+            StopAt(fleet, fleet.PlaceAt(Now));
+            Notify(MapUpdateType.MOVE_END, fleet);
         }
     }
 }

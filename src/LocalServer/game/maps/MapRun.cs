@@ -14,9 +14,9 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     public const int Boss = 2;
 
     /// <summary>Milliseconds without an update after which <see cref="CatchUp"/> simulates second by second.</summary>
-    private const int LongestPause = 5_000;
+    private const int MaxPause = 5_000;
 
-    private long present;
+    private long currentTime;
 
     public MapState State => state;
 
@@ -30,7 +30,7 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     /// Current server time in milliseconds, which is later than <see cref="Now"/> while the map catches up. Cooldowns and buffs
     /// count from it. Otherwise they could be over at once.
     /// </summary>
-    private long Present => Math.Max(Now, present);
+    private long CurrentTime => Math.Max(Now, currentTime);
 
     /// <summary>Whether a fight is still being decided, which takes real time.</summary>
     public bool IsDeciding =>
@@ -49,8 +49,8 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     /// <returns>False while it waits for the result of a fight, which takes real time.</returns>
     public bool CatchUp(long now, long start, Func<long> end)
     {
-        present = now;
-        for (var time = Math.Max(Now, start); Math.Min(now, end()) - time > LongestPause; Tick(time))
+        currentTime = now;
+        for (var time = Math.Max(Now, start); Math.Min(now, end()) - time > MaxPause; Tick(time))
         {
             if (IsDeciding)
             {
@@ -74,12 +74,12 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
 
         state.Time = now;
         EndShows();
-        Land();
+        EndFlights();
         EndBuffs();
-        LoadOn();
-        WatchOut();
-        StormOn();
-        Mend();
+        UpdateLoading();
+        RevealGuards();
+        UpdateFortressFights();
+        RepairGarrisons();
         Chase();
     }
 
@@ -96,8 +96,8 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
 
     /// <summary>Adds a player's fleet to the map. A new fleet and its ships get entity ids.</summary>
     /// <param name="gateId">Gate through which the fleet will go home.</param>
-    /// <param name="place">Where a fleet from another map arrives. Null places it at the gate.</param>
-    public MapFleet Enter(DungeonFleet record, int gateId, Vector2? place = null)
+    /// <param name="position">Where a fleet from another map arrives. Null places it at the gate.</param>
+    public MapFleet Enter(DungeonFleet record, int gateId, Vector2? position = null)
     {
         var gate = FindElement(gateId) ?? throw new RequestRejectedException("没有这座星门。");
         if (record.entityId == 0)
@@ -106,13 +106,13 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
             record.ships.ForEach(ship => ship.entityId = ++state.LastId);
         }
 
-        (record.status, record.anchorEleEntityId) = place is null ? (FleetStatus.ANCHOR, gateId) : (FleetStatus.IDLE, 0);
+        (record.status, record.anchorEleEntityId) = position is null ? (FleetStatus.ANCHOR, gateId) : (FleetStatus.IDLE, 0);
         record.moveSpeed = MapRules.Speed;
-        (record.maxVolume, record.flagSkillAvailableNum) = (record.ships.Count * MapRules.PiecesOfAShip, 1);
+        (record.maxVolume, record.flagSkillAvailableNum) = (record.ships.Count * MapRules.ResourcesPerShip, 1);
         var fleet = new MapFleet { Record = record, GateId = gateId };
-        record.pos = FindBerth(place ?? gate.pos.ToPlace(), fleet).ToPos();
+        record.pos = FindFreePosition(position ?? gate.pos.ToVector(), fleet).ToPos();
         state.Fleets.Add(fleet);
-        Tell(MapUpdateType.FLEET_ADD, fleet);
+        Notify(MapUpdateType.FLEET_ADD, fleet);
         return fleet;
     }
 
@@ -121,7 +121,7 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     {
         CheckFree(fleet);
         if (FindElement(fleet.GateId) is not { } gate
-            || Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToPlace()) > MapRules.BerthRadius)
+            || Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToVector()) > MapRules.InteractionRadius)
         {
             throw new RequestRejectedException("舰队必须先返回星门。");
         }
@@ -131,20 +131,20 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
     }
 
     /// <summary>Removes a fleet from the map, even during a fight.</summary>
-    public void Remove(MapFleet fleet, MapUpdateType why)
+    public void Remove(MapFleet fleet, MapUpdateType type)
     {
         StopLoading(fleet);
         state.Fleets.Remove(fleet);
-        Tell(why, fleet);
+        Notify(type, fleet);
         if (fleet.IsFighting && Find(fleet.Record.enemyEntityId) is { } enemy)
         {
             (enemy.Record.status, enemy.Record.enemyEntityId, enemy.Record.showInfo) = (FleetStatus.IDLE, 0, null);
-            Tell(MapUpdateType.FIGHT_SHOW_END, enemy);
-            TakeUp(enemy);
+            Notify(MapUpdateType.FIGHT_SHOW_END, enemy);
+            ResumeOrder(enemy);
         }
     }
 
-    private void Tell(MapUpdateType type, params ReadOnlySpan<MapFleet> fleets)
+    private void Notify(MapUpdateType type, params ReadOnlySpan<MapFleet> fleets)
     {
         var change = new UpdateFleets { type = type };
         foreach (var fleet in fleets)
@@ -152,7 +152,7 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
             change.fleets.Add(fleet.Record);
         }
 
-        events.Tell(change);
+        events.Notify(change);
     }
 
     private static void CheckFree(MapFleet fleet)
@@ -173,13 +173,13 @@ public sealed partial class MapRun(MapState state, IMapEventHandler events)
         || (!one.IsGuard && state.AreTeamsEnemies && one.Record.teamId != other.Record.teamId);
 
     /// <summary>Whether a fleet can be attacked: it is visible and no longer protected after its last fight.</summary>
-    private bool IsTarget(MapFleet fleet) => IsInSight(fleet) && !fleet.IsFighting && FindPeaceEnd(fleet) <= Second;
+    private bool IsTarget(MapFleet fleet) => IsInSight(fleet) && !fleet.IsFighting && FindProtectionEnd(fleet) <= Second;
 
     /// <summary>
     /// Server time in seconds at which a fleet's protection after its latest fight ends. This is an estimate while the fight is
     /// being decided.
     /// </summary>
-    private int FindPeaceEnd(MapFleet fleet) => MapRules.PeaceTime
+    private int FindProtectionEnd(MapFleet fleet) => MapRules.ProtectionTime
         + (fleet.IsFighting ? fleet.Record.showInfo?.endTime ?? Second + MapRules.ShowTime : fleet.Record.fightEndTime);
 
     /// <summary>Whether a fleet can be followed, even if it is fighting or still protected after a fight.</summary>

@@ -22,7 +22,7 @@ public static class MapTables
 
     public static readonly JumpRow Jump = ServerContent.Read<List<JumpRow>>("Jump")[0];
 
-    public static readonly List<WareRow> Wares = ServerContent.Read<List<WareRow>>("Market");
+    public static readonly List<WareRow> MarketItems = ServerContent.Read<List<WareRow>>("Market");
 
     public static TemplateRow? Template(int id) => templates.GetValueOrDefault(id);
 

@@ -9,62 +9,62 @@ namespace FleetClient.LocalServer;
 internal sealed class MapViewer(GameServer server, long accountId, Action<Player> enter)
 {
     /// <summary>Maximum number of queued events. Beyond that, the whole map is shorter.</summary>
-    private const int MostKept = 500;
+    private const int MaxQueued = 500;
 
-    private readonly List<(int ProtoId, byte[] Body)> kept = [];
+    private readonly List<(int ProtoId, byte[] Body)> queue = [];
     private Player? session;
     private bool isBuilding;
-    private bool isBehind;
+    private bool isOutdated;
 
     public long AccountId => accountId;
 
     /// <summary>Session that views this map, even while disconnected; null if there is none.</summary>
-    public Player? Looking => session is not null && server.Players.Find(accountId) == session
-        && session.Get<Sight>().Map == this ? session : null;
+    public Player? Session => session is not null && server.Players.Find(accountId) == session
+        && session.Get<ViewedMap>().Map == this ? session : null;
 
     /// <summary>
     /// Call when the player gets the map. Queues events until the client has built it, unless the client
     /// already has it open.
     /// </summary>
-    public void Enter(Player player) => Look(player, Looking != player || isBuilding);
+    public void Enter(Player player) => Reset(player, Session != player || isBuilding);
 
     /// <summary>Call when the player gets the complete current state. Discards queued events.</summary>
-    public void Look(Player player, bool isBuilding)
+    public void Reset(Player player, bool isBuilding)
     {
-        (session, this.isBuilding, isBehind) = (player, isBuilding, false);
-        player.Get<Sight>().Map = this;
-        kept.Clear();
+        (session, this.isBuilding, isOutdated) = (player, isBuilding, false);
+        player.Get<ViewedMap>().Map = this;
+        queue.Clear();
     }
 
     /// <summary>Call when the client has built the map. Sends the queued events.</summary>
-    public void Stand()
+    public void MapBuilt()
     {
         isBuilding = false;
-        kept.ForEach(news => Looking?.PushBytes(news.ProtoId, news.Body));
-        kept.Clear();
+        queue.ForEach(message => Session?.PushBytes(message.ProtoId, message.Body));
+        queue.Clear();
     }
 
     public void Leave()
     {
         session = null;
-        kept.Clear();
+        queue.Clear();
     }
 
-    public void Tell(int protoId, byte[] body)
+    public void Send(int protoId, byte[] body)
     {
-        if (Looking is not { } player)
+        if (Session is not { } player)
         {
             return;
         }
 
-        isBehind |= player.Connection is null || kept.Count == MostKept;
-        if (isBehind)
+        isOutdated |= player.Connection is null || queue.Count == MaxQueued;
+        if (isOutdated)
         {
-            kept.Clear();
+            queue.Clear();
         }
         else if (isBuilding)
         {
-            kept.Add((protoId, body));
+            queue.Add((protoId, body));
         }
         else
         {
@@ -75,16 +75,16 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
     /// <summary>Call once a second. Sends the whole map to a player who has reconnected.</summary>
     public void Tick()
     {
-        session = Looking; // releases a session that has ended
-        if (isBehind && session is { Connection: not null } player)
+        session = Session; // releases a session that has ended
+        if (isOutdated && session is { Connection: not null } player)
         {
-            isBehind = false;
+            isOutdated = false;
             enter(player);
         }
     }
 
     /// <summary>Stores in a player's session which map the player views.</summary>
-    private sealed class Sight
+    private sealed class ViewedMap
     {
         public MapViewer? Map;
     }

@@ -30,7 +30,7 @@ internal static class PlayerFleets
             roleId = player.AccountId, roleName = role.roleName, icon = role.iconId, frameId = role.frameId,
             level = role.level, fleetType = FleetType.ROLE, fleetIndex = number,
             fleetName = Fleets.Find(player, number).name,
-            ships = [.. ships.Select((ship, place) => FleetShips.Describe(player, ship, place))],
+            ships = [.. ships.Select((ship, slot) => FleetShips.Describe(player, ship, slot))],
             power = ships.Sum(ship => FleetPower.Of(player, ship)),
         };
     }
@@ -49,9 +49,9 @@ internal static class PlayerFleets
 
     /// <summary>The player's fleets that are out, and those that could be sent.</summary>
     public static List<DungeonFleetSlot> DescribeSlots(
-        Player player, int most, IReadOnlyCollection<MapFleet> away, Func<int, bool> hasFallen) =>
+        Player player, int max, IReadOnlyCollection<MapFleet> away, Func<int, bool> hasFallen) =>
     [
-        .. Enumerable.Range(1, most).Select(number => new DungeonFleetSlot
+        .. Enumerable.Range(1, max).Select(number => new DungeonFleetSlot
         {
             index = number, isValid = HasShips(player, number) && !hasFallen(number),
             fleetEntityId = away.FirstOrDefault(fleet => fleet.Record.fleetIndex == number)?.Id ?? 0,

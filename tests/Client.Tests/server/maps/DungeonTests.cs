@@ -7,7 +7,7 @@ namespace FleetClient.Tests.Server;
 public sealed class DungeonTests : IDisposable
 {
     private readonly ServerRig rig = new(static server =>
-        (server.FleetFights.Umpire, server.FleetFights.RecordSite) = (ServerRig.LetMeWin, "new/"));
+        (server.FleetFights.FightResolver, server.FleetFights.ReplayUrl) = (ServerRig.LetMeWin, "new/"));
 
     private Rival Player => rig.Player;
 
@@ -135,7 +135,7 @@ public sealed class DungeonTests : IDisposable
     public void FightShownDuringARestartCanBeWatchedAfterwards()
     {
         var replay = new MapReplay("7", "old/7.log");
-        rig.Server.FleetFights.Umpire = (left, right) =>
+        rig.Server.FleetFights.FightResolver = (left, right) =>
             ServerRig.LetMeWin(left, right) with { LeftReplay = replay, RightReplay = replay };
         var map = Begin(Player, 13001);
         var guard = map.fleetlist.Single().entityId;
@@ -178,7 +178,7 @@ public sealed class DungeonTests : IDisposable
         // Beat the guard on the way to the boss, then the boss.
         fleet = Dispatch(Player);
         Hunt(fleet, 11205);
-        rig.Server.FleetFights.Umpire = static (left, right) =>
+        rig.Server.FleetFights.FightResolver = static (left, right) =>
         {
             // Resources on board at the victory are also brought home, except those still queued.
             foreach (var status in new[] { ResourceStatus.UPLOADED, ResourceStatus.QUEUE })
@@ -325,7 +325,7 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void RunEndsWhenOnlyPlayersWithoutFleetsRemain()
     {
-        rig.Server.FleetFights.Umpire = static (left, right) => new MapFightResult(
+        rig.Server.FleetFights.FightResolver = static (left, right) => new MapFightResult(
             (left.IsGuard ? right : left).Record.ships.ToDictionary(static ship => ship.entityId, static _ => 0));
         using var leader = new Rival(rig.Server, 12);
         var map = Begin(leader, 13001);
@@ -344,7 +344,7 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void TeamsOfTheSameRunAreEnemies()
     {
-        rig.Server.FleetFights.Umpire = TellSides;
+        rig.Server.FleetFights.FightResolver = TellSides;
         using var enemy = new Rival(rig.Server, 12);
         var (left, right) = (Begin(Player, 13003), Begin(enemy, 13003));
         Assert.Equal(left.dungeon!.id, right.dungeon!.id);
@@ -380,7 +380,7 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void EachTeamKeepsTheReplayOfItsOwnLastFight()
     {
-        rig.Server.FleetFights.Umpire = TellSides;
+        rig.Server.FleetFights.FightResolver = TellSides;
         using var rival = new Rival(rig.Server, 12);
         var map = Begin(Player, 13003);
         Begin(rival, 13003);
@@ -408,7 +408,7 @@ public sealed class DungeonTests : IDisposable
         Begin(Player, 13001);
         var fleet = Dispatch(Player);
         Hunt(fleet, 11205);
-        rig.Server.FleetFights.Umpire = static (left, right) => new MapFightResult(
+        rig.Server.FleetFights.FightResolver = static (left, right) => new MapFightResult(
             left.Record.ships.Concat(right.Record.ships).ToDictionary(static ship => ship.entityId, static _ => 0));
         Hunt(fleet, 11206);
         Assert.Equal(DungeonOverReason.GAME_OVER, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
@@ -421,7 +421,7 @@ public sealed class DungeonTests : IDisposable
     {
         using var rival = new Rival(rig.Server, 12);
         var fleet = BeginAndCallBoss(rival);
-        rig.Server.FleetFights.Umpire = null; // fights don't end
+        rig.Server.FleetFights.FightResolver = null; // fights don't end
         Hunt(fleet, 11204);
         rig.Wait(2400);
         rig.Restart();
@@ -435,7 +435,7 @@ public sealed class DungeonTests : IDisposable
     {
         using var rival = new Rival(rig.Server, 12);
         var fleet = BeginAndCallBoss(rival);
-        rig.Server.FleetFights.Umpire = static (left, right) =>
+        rig.Server.FleetFights.FightResolver = static (left, right) =>
         {
             var (guard, fleet) = left.IsGuard ? (left, right) : (right, left);
             fleet.Record.resources.Add(new DungeonResource { itemId = 4010001, status = ResourceStatus.UPLOADED });

@@ -154,7 +154,7 @@ public sealed class LegionRivalryTests : IDisposable
             rig.Restart();
         }
 
-        rig.Umpire = null; // fights don't end
+        rig.FightResolver = null; // fights don't end
         rig.Wait(isClosed ? 0 : 1000);
         rig.Skip(8 * 3600);
         rig.Wait(2);
@@ -176,7 +176,7 @@ public sealed class LegionRivalryTests : IDisposable
                 .map!.elements.Single(static element => element.fortress is not null).entityId,
         });
         Take(fleet, 2301);
-        rig.Umpire = (left, right) =>
+        rig.FightResolver = (left, right) =>
         {
             fights += left.IsGarrison || right.IsGarrison ? 1 : 0;
             (left.IsGuard ? right : left).Record.resources.Add(

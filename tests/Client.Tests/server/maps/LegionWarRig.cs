@@ -20,7 +20,7 @@ internal sealed class LegionWarRig : IDisposable
                 seen.Add(frame.IsFromClient ? 0 : frame.ProtoId);
             }
         };
-        server.FleetFights.Umpire = ServerRig.LetMeWin;
+        server.FleetFights.FightResolver = ServerRig.LetMeWin;
     });
 
     public Rival Player => rig.Player;
@@ -37,7 +37,7 @@ internal sealed class LegionWarRig : IDisposable
     }
 
     /// <summary>Callback that decides fights until the next restart. With null, they don't end.</summary>
-    public Func<MapFleet, MapFleet, MapFightResult>? Umpire { set => rig.Server.FleetFights.Umpire = value; }
+    public Func<MapFleet, MapFleet, MapFightResult>? FightResolver { set => rig.Server.FleetFights.FightResolver = value; }
 
     public void Dispose() => rig.Dispose();
 

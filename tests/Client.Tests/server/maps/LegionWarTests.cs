@@ -72,7 +72,7 @@ public sealed class LegionWarTests : IDisposable
         Assert.Equal([1, 2, 3, 4], Look().openedAreaIds.Order());
         Fly(fleet, 1401);
         rig.Wait(100);
-        rig.Umpire = static (left, right) =>
+        rig.FightResolver = static (left, right) =>
         {
             // Queued resources aren't brought home at the end.
             (left.IsGuard ? right : left).Record.resources.Add(
@@ -290,7 +290,7 @@ public sealed class LegionWarTests : IDisposable
     private UpdateFleets WaitForFight()
     {
         var hasBegun = false;
-        rig.Umpire = (left, right) =>
+        rig.FightResolver = (left, right) =>
         {
             hasBegun = true;
             return ServerRig.LetMeWin(left, right);

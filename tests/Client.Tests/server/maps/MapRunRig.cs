@@ -84,14 +84,14 @@ internal sealed class MapRunRig : IMapEventHandler
             static ship => ship.entityId, ship => winner.Record.ships.Contains(ship) ? ship.hp - 1 : 0)));
     }
 
-    public void Tell(UpdateFleets change) => Told.Add(
+    public void Notify(UpdateFleets change) => Told.Add(
         $"{change.type}: {string.Join(", ", change.fleets.Select(static fleet => $"{fleet.entityId} {fleet.status}"))}");
 
-    public void Tell(UpdateMapElements change) => Told.Add($"{change.type}: {change.entityId}");
+    public void Notify(UpdateMapElements change) => Told.Add($"{change.type}: {change.entityId}");
 
     public void Fight(MapFleet left, MapFleet right) => Fights.Add((left, right));
 
-    public void Lose(MapFleet loser, MapFleet winner) => Lost.Add((loser, winner));
+    public void FleetDestroyed(MapFleet loser, MapFleet winner) => Lost.Add((loser, winner));
 
     public void Return(MapFleet fleet) => Home.Add(fleet);
 }

@@ -16,7 +16,7 @@ public class MapRunTests
     {
         var (fleet, planet) = (rig.Send(), rig.FindElement(11101));
         var pieces = planet.resources.Count;
-        var way = Vector2.Distance(fleet.PlaceAt(Map.Now), planet.pos.ToPlace());
+        var way = Vector2.Distance(fleet.PlaceAt(Map.Now), planet.pos.ToVector());
         var task = Map.Move(fleet, null, planet.entityId);
         Assert.Equal((1000, 1000 + (int)Math.Ceiling(way / 60)), (task.beginTime, task.endTime));
         Assert.Equal($"MOVE_BEGIN: {fleet.Id} MOVE", rig.Told[^1]);
@@ -74,7 +74,7 @@ public class MapRunTests
     {
         var fleet = rig.Send();
         var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
-        var post = guard.Post.ToPlace();
+        var post = guard.Post.ToVector();
         Assert.True(guard.IsHidden);
         Map.Move(fleet, (post - new Vector2(100, 0)).ToPos());
         rig.Until(() => !guard.IsHidden);
@@ -189,22 +189,22 @@ public class MapRunTests
     public void GuardsIgnoreCloakedFleetsAndJumpsAreInstant()
     {
         var fleet = rig.Send();
-        Map.Strengthen(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 60);
-        Map.Strengthen(fleet, FunctionBuffId.FLEET_MOVE_SPEED, 5000, 60);
+        Map.AddBuff(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 60);
+        Map.AddBuff(fleet, FunctionBuffId.FLEET_MOVE_SPEED, 5000, 60);
         var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
         var task = Map.Move(fleet, guard.Post);
         Assert.Equal(90, fleet.Record.moveSpeed);
         rig.Wait(task.endTime - Map.Second + 5);
         Assert.Empty(rig.Fights);
 
-        var target = guard.Post.ToPlace() - new Vector2(250, 0);
+        var target = guard.Post.ToVector() - new Vector2(250, 0);
         Map.Jump(fleet, target.ToPos());
         Assert.Equal(target, fleet.PlaceAt(Map.Now));
         rig.Wait(1);
         Assert.Throws<RequestRejectedException>(() => Map.Jump(fleet, guard.Post));
         var paid = 0;
         Map.Jump(fleet, guard.Post, () => paid++);
-        Assert.Equal((1, guard.Post.ToPlace()), (paid, fleet.PlaceAt(Map.Now)));
+        Assert.Equal((1, guard.Post.ToVector()), (paid, fleet.PlaceAt(Map.Now)));
     }
 
     /// <summary>The game was closed for 1000 seconds, and the map waits for a fight that began in that time.</summary>
@@ -214,7 +214,7 @@ public class MapRunTests
         var (fighter, _) = rig.Meet(11201);
         var (fleet, now) = (rig.Send(), Map.Now + 1_000_000);
         Assert.False(CatchUp());
-        Map.Strengthen(fleet, FunctionBuffId.FLEET_MOVE_SPEED, 5000, 10);
+        Map.AddBuff(fleet, FunctionBuffId.FLEET_MOVE_SPEED, 5000, 10);
         Map.Jump(fleet, fleet.Record.pos);
         rig.Decide(fighter);
         Assert.True(CatchUp());
@@ -228,7 +228,7 @@ public class MapRunTests
     public void AttackOrderEndsACloak()
     {
         var fleet = rig.Send();
-        Map.Strengthen(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 600);
+        Map.AddBuff(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 600);
         Map.Move(fleet, null, enemyId: Map.Fleets.First(static one => one.IsGuard).Id);
         Assert.Equal($"FLEET_BUFF_CHANGED: {fleet.Id} ANCHOR", rig.Told[^2]);
         Assert.Equal(0, fleet.Record.buffs.Single().expires); // must be sent, because the client keeps buffs that aren't listed
@@ -261,7 +261,7 @@ public class MapRunTests
     {
         var fortress = MapBuilder.AddFortress(Map.State, 11302, [-400, 0], [11201]);
         var (guard, fleet) = (Map.State.Fleets[^1], rig.Send());
-        Map.Storm(fleet, fortress.entityId);
+        Map.AttackFortress(fleet, fortress.entityId);
         rig.Until(() => fleet.IsFighting);
         rig.Decide(guard);
         rig.Until(() => !guard.IsFighting);
@@ -280,7 +280,7 @@ public class MapRunTests
         rig.Until(() => !rival.IsFlying);
         Map.Load(rival);
         rig.Until(() => rival.Record.volume == 4);
-        Map.Strengthen(rival, FunctionBuffId.FLEET_INVISIBLE, 0, 5);
+        Map.AddBuff(rival, FunctionBuffId.FLEET_INVISIBLE, 0, 5);
         Assert.Throws<RequestRejectedException>(() => Map.Move(fleet, null, enemyId: rival.Id));
         rig.Wait(5);
         fleet.Record.autoBack = true;

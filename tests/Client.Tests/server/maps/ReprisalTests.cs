@@ -123,9 +123,10 @@ public sealed class ReprisalTests : IDisposable
 
         void DestroyShip(int place)
         {
-            rig.Server.FleetFights.Umpire = (left, right) => (left.IsGuard ? left : right) is { Record.npcDefineId: 11206 } boss
-                ? new MapFightResult(new Dictionary<int, int> { [boss.Record.ships[place].entityId] = 0 })
-                : ServerRig.LetMeWin(left, right);
+            rig.Server.FleetFights.FightResolver = (left, right) =>
+                (left.IsGuard ? left : right) is { Record.npcDefineId: 11206 } boss
+                    ? new MapFightResult(new Dictionary<int, int> { [boss.Record.ships[place].entityId] = 0 })
+                    : ServerRig.LetMeWin(left, right);
             var fleet = Player.Ask<S2CDispatchFleet>(
                 ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
             Player.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
@@ -293,7 +294,7 @@ public sealed class ReprisalTests : IDisposable
     private void Prepare(GameServer server)
     {
         ends.Clear();
-        server.FleetFights.Umpire = (left, right) => new MapFightResult(new[] { left, right }
+        server.FleetFights.FightResolver = (left, right) => new MapFightResult(new[] { left, right }
             .SelectMany(fleet => fleet.Record.ships, (fleet, ship) => (
                 ship.entityId, ship.maxHp * (fleet.IsGuard ? outcome.Guards : outcome.Players) / 100))
             .ToDictionary());

@@ -8,7 +8,7 @@ internal sealed partial class DungeonRun
     /// <summary>Seconds from the victory to the end of the run, to show the last enemy's explosion.</summary>
     private const int TimeToCheer = 4;
 
-    public void Lose(MapFleet loser, MapFleet winner)
+    public void FleetDestroyed(MapFleet loser, MapFleet winner)
     {
         var guard = MapTables.Element(loser.Record.npcDefineId);
         if (guard is not null && Find(winner.Record.roleId) is (var team, var victor))
@@ -22,9 +22,9 @@ internal sealed partial class DungeonRun
             record.WinnerId = record.IsWon ? record.WinnerId : winner.Record.teamId;
             (record.IsWon, record.EndTime) = (true, Math.Min(record.EndTime, Map.Second + TimeToCheer));
         }
-        else if (!loser.IsGuard && Find(loser.Record.roleId) is (var losers, var own))
+        else if (!loser.IsGuard && Find(loser.Record.roleId) is (var losers, var member))
         {
-            Remember(own, loser);
+            Remember(member, loser);
             EndIfBeaten(losers);
         }
     }
@@ -77,7 +77,7 @@ internal sealed partial class DungeonRun
         }
 
         (player.Over, IsUrgent) = (reason, true);
-        if (team.Players.TrueForAll(static one => one.Over != 0))
+        if (team.Players.TrueForAll(static member => member.Over != 0))
         {
             server.Teams.Dismiss(team.Info);
         }
@@ -110,17 +110,17 @@ internal sealed partial class DungeonRun
     /// <summary>Cargo that each member of the player's team has brought home so far.</summary>
     public List<DungeonTeamSettleAwards> DescribeGoods(long accountId) =>
     [
-        .. Find(accountId)!.Value.Team.Players.Select(static one => new DungeonTeamSettleAwards
+        .. Find(accountId)!.Value.Team.Players.Select(static member => new DungeonTeamSettleAwards
         {
-            roleId = one.AccountId, name = one.Name, itemIds = one.Goods,
+            roleId = member.AccountId, name = member.Name, itemIds = member.Goods,
         }),
     ];
 
     /// <summary>Pays a player for the run. Repeated calls return the same result but pay nothing more.</summary>
     public S2CSettle Pay(Player session)
     {
-        var own = Find(session.AccountId)!.Value.Player;
-        if (own.Over == 0)
+        var member = Find(session.AccountId)!.Value.Player;
+        if (member.Over == 0)
         {
             throw new RequestRejectedException("远征尚未结束。");
         }
@@ -129,15 +129,15 @@ internal sealed partial class DungeonRun
         var settled = new S2CSettle
         {
             id = record.Id, defineId = record.DungeonId, escapeSeconds = Map.Second - record.BeginTime,
-            fleetStatus = own.Fleets, dungeonCoin = own.Coins, teamType = TeamKind, reprisalGalaxyId = record.GalaxyId,
+            fleetStatus = member.Fleets, dungeonCoin = member.Coins, teamType = TeamKind, reprisalGalaxyId = record.GalaxyId,
             awards =
             [
-                .. own.Goods.CountBy(static item => item).Select(static goods => new DungeonSettleAwards
+                .. member.Goods.CountBy(static item => item).Select(static goods => new DungeonSettleAwards
                 {
                     itemId = goods.Key,
                     awards = { new AwardItem { id = goods.Key, num = goods.Value * MapTables.Ore(goods.Key).num } },
                 }),
-                .. own.Awards.Select(static award => new DungeonSettleAwards { itemId = award.id, awards = { award } }),
+                .. member.Awards.Select(static award => new DungeonSettleAwards { itemId = award.id, awards = { award } }),
             ],
         };
 
@@ -146,7 +146,7 @@ internal sealed partial class DungeonRun
         {
             paid.Last = record.Id;
             Bag.Give(session, [.. settled.awards.SelectMany(static goods => goods.awards)]);
-            if (own.Over == DungeonOverReason.GAME_OVER)
+            if (member.Over == DungeonOverReason.GAME_OVER)
             {
                 Fights.LearnAsFromNewest(session);
             }
@@ -154,7 +154,7 @@ internal sealed partial class DungeonRun
             session.SaveFirst(); // before the run marks the player as paid
         }
 
-        (own.IsPaid, IsUrgent) = (true, true);
+        (member.IsPaid, IsUrgent) = (true, true);
         return settled;
     }
 
@@ -169,10 +169,10 @@ internal sealed partial class DungeonRun
         {
             fleetEntityId = winner.Id, awards = awards, coin = guard.battleCoin,
         });
-        TellCoins(victor, winner, guard.battleCoin);
+        SendCoins(victor, winner, guard.battleCoin);
     }
 
-    private void TellCoins(DungeonPlayer player, MapFleet fleet, int change) =>
+    private void SendCoins(DungeonPlayer player, MapFleet fleet, int change) =>
         Push(player, ProtoIdDefine.DUNGEON_PUSH_DUNGEON_COIN_COUNT, new S2CUpdateDungeonCoin
         {
             fleetEntityId = fleet.Id, addCount = change, dungeonCoin = player.Coins,

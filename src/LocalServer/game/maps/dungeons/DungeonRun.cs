@@ -99,7 +99,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
 
     public (DungeonTeam Team, DungeonPlayer Player)? Find(long accountId) => record.Teams
         .SelectMany(static team => team.Players, static (team, player) => ((DungeonTeam, DungeonPlayer)?)(team, player))
-        .FirstOrDefault(one => one!.Value.Item2.AccountId == accountId);
+        .FirstOrDefault(member => member!.Value.Item2.AccountId == accountId);
 
     /// <summary>Message that makes a client open the run.</summary>
     public S2CBeginExplorer Describe() => new()
@@ -118,8 +118,8 @@ internal sealed partial class DungeonRun : IMapEventHandler
     /// <summary>Call when the player's client has built the map.</summary>
     public void Stand(Player player)
     {
-        FindViewer(player).Stand();
-        TellLastFight(FindViewer(player));
+        FindViewer(player).MapBuilt();
+        SendLastFight(FindViewer(player));
     }
 
     /// <summary>Call when the player closes the map. The player's fleets continue.</summary>
@@ -141,7 +141,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
         viewers.ForEach(static viewer => viewer.Tick());
     }
 
-    public void Tell(UpdateFleets change)
+    public void Notify(UpdateFleets change)
     {
         IsChanged |= change.fleets.Exists(static fleet => fleet.fleetType == FleetType.ROLE);
         var message = new S2CDungeonUpdate { fleets = { change } };
@@ -155,24 +155,24 @@ internal sealed partial class DungeonRun : IMapEventHandler
             ];
         }
 
-        Tell(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, message);
+        Send(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, message);
         if (change is { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] })
         {
-            Tell(ProtoIdDefine.DUNGEON_FIGHT_BEGIN, new S2CFightBegin
+            Send(ProtoIdDefine.DUNGEON_FIGHT_BEGIN, new S2CFightBegin
             {
                 entityId1 = left.entityId, entityId2 = right.entityId, startTime = left.fightStartTime,
             });
         }
         else if (change is { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: not null }, ..] })
         {
-            viewers.ForEach(TellLastFight);
+            viewers.ForEach(SendLastFight);
         }
     }
 
     public void Fight(MapFleet left, MapFleet right) => server.FleetFights.Fight(Map, left, right);
 
-    public void Tell(UpdateMapElements change) =>
-        Tell(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, new S2CDungeonUpdate { mapElements = { change } });
+    public void Notify(UpdateMapElements change) =>
+        Send(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, new S2CDungeonUpdate { mapElements = { change } });
 
     /// <summary>Adds a team member to the run, and makes the client open it.</summary>
     private void Add(DungeonTeam team, TeamMember member)
@@ -187,30 +187,30 @@ internal sealed partial class DungeonRun : IMapEventHandler
     /// Sends the result of the latest fight, with the replay from the viewer's side. The map's data doesn't say which fight
     /// was the latest.
     /// </summary>
-    private void TellLastFight(MapViewer viewer)
+    private void SendLastFight(MapViewer viewer)
     {
         if (Map.FindLastFight(Find(viewer.AccountId)!.Value.Team.Info.teamId) is { } show)
         {
-            viewer.Tell(ProtoIdDefine.DUNGEON_FIGHT_END, ProtobufNetUtil.Serialize(
+            viewer.Send(ProtoIdDefine.DUNGEON_FIGHT_END, ProtobufNetUtil.Serialize(
                 new S2CFightEnd { logId = show.fightLogId, showInfo = show }));
         }
     }
 
-    private void Tell<T>(int protoId, T message)
+    private void Send<T>(int protoId, T message)
     {
         var body = ProtobufNetUtil.Serialize(message);
-        viewers.ForEach(viewer => viewer.Tell(protoId, body));
+        viewers.ForEach(viewer => viewer.Send(protoId, body));
     }
 
     private S2CDungeonEnter DescribeMap(Player player)
     {
-        var (team, own) = Find(player.AccountId)!.Value;
-        PlayerFleets.UpdatePower(player, FleetsOf(own));
+        var (team, member) = Find(player.AccountId)!.Value;
+        PlayerFleets.UpdatePower(player, FleetsOf(member));
         return new S2CDungeonEnter
         {
             dungeon = Describe().dungeon, map = record.Map.Map, birthEntityId = team.GateId,
             fleetlist = [.. Map.Fleets.Select(static fleet => fleet.Record)], teamId = team.Info.teamId,
-            slots = DescribeSlots(own), teamAwardsCount = team.Goods, dungeonCoin = own.Coins,
+            slots = DescribeSlots(member), teamAwardsCount = team.Goods, dungeonCoin = member.Coins,
         };
     }
 
@@ -222,7 +222,7 @@ internal sealed partial class DungeonRun : IMapEventHandler
         }
 
         session.Push(ProtoIdDefine.DUNGEON_ENTER, DescribeMap(session));
-        TellLastFight(FindViewer(session));
+        SendLastFight(FindViewer(session));
     });
 
     private MapViewer FindViewer(Player player) => viewers.Find(viewer => viewer.AccountId == player.AccountId)!;

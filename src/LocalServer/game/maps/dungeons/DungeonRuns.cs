@@ -9,13 +9,13 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class DungeonRuns(GameServer server) : ITeamGame
 {
-    private const string Kept = "dungeon/";
+    private const string KeyPrefix = "dungeon/";
 
     /// <summary>Milliseconds between saves of less important changes, such as flights.</summary>
-    private const int KeepTime = 5_000;
+    private const int SaveInterval = 5_000;
 
     private readonly List<DungeonRun> runs = [];
-    private long lastKept;
+    private long lastSaveTime;
 
     /// <summary>
     /// Called for each player whose run has ended, before the client is told. Returns whether the result is saved; if not,
@@ -55,7 +55,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
             run = new DungeonRun(server, new DungeonRecord
             {
                 Id = runs.Select(static run => run.Record.Id + 1).Append(GameServer.Now).Max(),
-                Place = Enumerable.Range(1, runs.Count + 1).First(place => !runs.Exists(run => run.Record.Place == place)),
+                Place = Enumerable.Range(1, runs.Count + 1).First(slot => !runs.Exists(run => run.Record.Place == slot)),
                 DungeonId = dungeonId, GalaxyId = galaxyId, BeginTime = second, EndTime = second + row.time, Map = map,
             });
             Add(run);
@@ -72,7 +72,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
     public void Restore()
     {
         // In this order, because players are paid for one run after the other.
-        foreach (var record in server.Store.Find(Kept).Select(name => server.Store.Read<DungeonRecord>(name)!)
+        foreach (var record in server.Store.Find(KeyPrefix).Select(name => server.Store.Read<DungeonRecord>(name)!)
             .Where(static record => record.Id != 0).OrderBy(static record => record.Id))
         {
             if (MapTables.Dungeon(record.DungeonId) is not { } row)
@@ -88,7 +88,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
             Add(run);
             record.Teams.FindAll(static team => team.Players.Exists(static player => player.Over == 0))
                 .ForEach(team => server.Teams.Restore(team.Info));
-            server.FleetFights.GoOn(run.Map);
+            server.FleetFights.ResumeFights(run.Map);
         }
     }
 
@@ -99,28 +99,28 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
             run.Tick(now);
             if (run.IsUrgent)
             {
-                Keep(run);
+                Save(run);
             }
         }
 
-        if (now - lastKept >= KeepTime)
+        if (now - lastSaveTime >= SaveInterval)
         {
-            lastKept = now;
+            lastSaveTime = now;
             runs.ForEach(static run => run.Conclude());
-            KeepAll();
+            SaveAll();
         }
     }
 
     /// <summary>Saves all runs that have changed.</summary>
-    public void KeepAll() => runs.FindAll(static run => run.IsChanged).ForEach(Keep);
+    public void SaveAll() => runs.FindAll(static run => run.IsChanged).ForEach(Save);
 
     /// <summary>Saves a run, or deletes it once all players are paid.</summary>
-    public void Keep(DungeonRun run)
+    public void Save(DungeonRun run)
     {
         var isPaid = run.Record.Players.All(static player => player is { IsPaid: true, IsConcluded: true });
         try
         {
-            server.Store.Write($"{Kept}{run.Record.Place}", isPaid ? new DungeonRecord() : run.Record);
+            server.Store.Write($"{KeyPrefix}{run.Record.Place}", isPaid ? new DungeonRecord() : run.Record);
         }
         catch (NotStoredException error)
         {

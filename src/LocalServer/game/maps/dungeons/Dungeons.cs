@@ -130,15 +130,15 @@ internal sealed class Dungeons : IGameFeature
     };
 
     /// <summary>Registers a request handler that gets the player's run, updated to the current time.</summary>
-    private void Answer<TRequest, TReply>(int protoId, Func<DungeonRun, Player, TRequest, TReply> answer)
+    private void Answer<TRequest, TReply>(int protoId, Func<DungeonRun, Player, TRequest, TReply> handler)
         where TReply : class => server.Answer<TRequest, TReply>(protoId, (player, request) =>
         {
             var run = server.Dungeons.Find(player.AccountId) ?? throw new RequestRejectedException("您不在远征途中。");
             run.Tick(GameServer.Now);
-            var reply = answer(run, player, request);
+            var reply = handler(run, player, request);
             if (run.IsUrgent)
             {
-                server.Dungeons.Keep(run);
+                server.Dungeons.Save(run);
             }
 
             return reply;
@@ -146,9 +146,9 @@ internal sealed class Dungeons : IGameFeature
 
     /// <summary>Registers a handler for an order to a fleet. Only the fleet's owner can give it.</summary>
     private void Command<TRequest, TReply>(
-        int protoId, Func<TRequest, int> fleetOf, Func<DungeonRun, MapFleet, TRequest, TReply> obey)
+        int protoId, Func<TRequest, int> getFleetId, Func<DungeonRun, MapFleet, TRequest, TReply> handler)
         where TReply : class => Answer<TRequest, TReply>(protoId, (run, player, request) =>
-            obey(run, run.Map.Command(player.AccountId, fleetOf(request)), request));
+            handler(run, run.Map.Command(player.AccountId, getFleetId(request)), request));
 
     /// <summary>At login, returns the player to the current run, or shows the result of a finished one.</summary>
     private void Recall(Player player)
@@ -158,14 +158,14 @@ internal sealed class Dungeons : IGameFeature
             return;
         }
 
-        var own = run.Find(player.AccountId)!.Value.Player;
-        if (own.Over == 0)
+        var member = run.Find(player.AccountId)!.Value.Player;
+        if (member.Over == 0)
         {
             player.Push(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, run.Describe());
         }
         else
         {
-            player.Push(ProtoIdDefine.DUNGEON_OVER, run.DescribeEnd(own));
+            player.Push(ProtoIdDefine.DUNGEON_OVER, run.DescribeEnd(member));
         }
     }
 

@@ -14,7 +14,7 @@ internal sealed class FleetFightWorker
     public const long Closing = 0;
 
     /// <summary>Remaining hit points of an undamaged ship, in ten-thousandths.</summary>
-    public const int Whole = 10_000;
+    public const int FullHitPoints = 10_000;
 
     private static readonly SPHpTypeEnum[] kinds =
     [
@@ -23,22 +23,22 @@ internal sealed class FleetFightWorker
     ];
 
     private readonly BlockingCollection<(long Number, byte[] Fight)> fights = [];
-    private readonly Action<long, int[], byte[][]> answer;
+    private readonly Action<long, int[], byte[][]> onResult;
 
-    private FleetFightWorker(Action<long, int[], byte[][]> answer) => this.answer = answer;
+    private FleetFightWorker(Action<long, int[], byte[][]> onResult) => this.onResult = onResult;
 
     /// <summary>Starts a worker. Returns the method that queues a battle with its id.</summary>
     /// <param name="cache">See <see cref="GameServer.Cache"/>.</param>
-    /// <param name="answer">
+    /// <param name="onResult">
     /// Gets the battle id, the remaining hit points of each ship in ten-thousandths, and a replay for each player. If the
     /// battle failed, there are no hit points, and the ships keep what they had.
     /// </param>
     /// <param name="log">Gets the log lines of the worker's load context, and whether they are errors.</param>
     public static Action<long, byte[]> Open(
-        string package, string? cache, Action<long, int[], byte[][]> answer, Action<bool, string> log)
+        string package, string? cache, Action<long, int[], byte[][]> onResult, Action<bool, string> log)
     {
         IsolatedLoadContext.Log(log);
-        var worker = new FleetFightWorker(answer);
+        var worker = new FleetFightWorker(onResult);
         var thread = new Thread(() => worker.Run(package, cache))
         {
             // The player's own game has priority.
@@ -68,7 +68,7 @@ internal sealed class FleetFightWorker
             EngineLog.Exception(error, nameof(FleetFightWorker));
             while (fights.Take() is { Number: not Closing } next)
             {
-                answer(next.Number, [], []);
+                onResult(next.Number, [], []);
             }
         }
     }
@@ -77,18 +77,18 @@ internal sealed class FleetFightWorker
     {
         while (fights.Take() is { Number: not Closing } next)
         {
-            var (shares, records) = (Array.Empty<int>(), Array.Empty<byte[]>());
+            var (hitPoints, records) = (Array.Empty<int>(), Array.Empty<byte[]>());
             try
             {
                 BattleRecorder.Keeper = log => records = WriteForPlayers(log);
-                shares = Fight(world, ProtobufNetUtil.Decode<S2CFightEnter>(next.Fight));
+                hitPoints = Fight(world, ProtobufNetUtil.Decode<S2CFightEnter>(next.Fight));
             }
             catch (Exception error)
             {
                 EngineLog.Exception(error, nameof(FleetFightWorker));
             }
 
-            answer(next.Number, shares, records);
+            onResult(next.Number, hitPoints, records);
         }
     }
 
@@ -104,14 +104,14 @@ internal sealed class FleetFightWorker
             SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)
                 ?.ForEach(static ship => ship.SetIsAutoTriggerTacticalDevice(true));
             world.RunToEnd();
-            var shares = fight.ship.ConvertAll(static ship => ShareOf(ship.@base!.entityId));
+            var hitPoints = fight.ship.ConvertAll(static ship => RemainingHitPoints(ship.@base!.entityId));
             var report = FightReport.Write();
             BattleRecorder.Finish(new S2CFightOver
             {
-                winner = (int)FindResult(fight, shares), useTime = report.useTime, lastMissionType = report.lastMissionType,
+                winner = (int)FindResult(fight, hitPoints), useTime = report.useTime, lastMissionType = report.lastMissionType,
                 shipEndData = Fights.Describe(fight, report.shipEndData), fightPlayer = fight.player,
             });
-            return [.. shares];
+            return [.. hitPoints];
         }
         finally
         {
@@ -123,9 +123,9 @@ internal sealed class FleetFightWorker
     /// <summary>
     /// The first player's result, by the same rule as on the map: if both fleets have ships left, nobody has won.
     /// </summary>
-    private static BattleResultTypeEnum FindResult(S2CFightEnter fight, List<int> shares)
+    private static BattleResultTypeEnum FindResult(S2CFightEnter fight, List<int> hitPoints)
     {
-        var survivors = fight.ship.Where((_, i) => shares[i] > 0).ToLookup(ship => ship.@base!.ownerId == fight.leaderId);
+        var survivors = fight.ship.Where((_, i) => hitPoints[i] > 0).ToLookup(ship => ship.@base!.ownerId == fight.leaderId);
         return (survivors[true].Any(), survivors[false].Any()) switch
         {
             (true, false) => BattleResultTypeEnum.Victory,
@@ -150,14 +150,14 @@ internal sealed class FleetFightWorker
         ];
     }
 
-    private static int ShareOf(int shipId)
+    private static int RemainingHitPoints(int shipId)
     {
         if (EntityManager.Instance.Get(shipId) is not Spaceship ship || ship.GetCurHp(SPHpTypeEnum.StructureHp) <= 0)
         {
             return 0;
         }
 
-        var (left, most) = (kinds.Sum(ship.GetCurHp), kinds.Sum(ship.GetMaxHp));
-        return Math.Max(1, (int)((long)left * Whole / most));
+        var (left, max) = (kinds.Sum(ship.GetCurHp), kinds.Sum(ship.GetMaxHp));
+        return Math.Max(1, (int)((long)left * FullHitPoints / max));
     }
 }

@@ -10,32 +10,32 @@ namespace FleetClient.LocalServer;
 /// </summary>
 public sealed class FleetFights(GameServer server) : IDisposable
 {
-    private readonly Dictionary<long, Action<int[], byte[][]>> waiting = [];
-    private Action<long, byte[]>? ask;
+    private readonly Dictionary<long, Action<int[], byte[][]>> pendingFights = [];
+    private Action<long, byte[]>? startFight;
     private long lastReplay;
 
     /// <summary>Content folder for the battles, such as out/content/app.</summary>
     public string? Package { get; set; }
 
     /// <summary>Decides fights if <see cref="Package"/> is null. If both are null, fights never end.</summary>
-    public Func<MapFleet, MapFleet, MapFightResult>? Umpire { get; set; }
+    public Func<MapFleet, MapFleet, MapFightResult>? FightResolver { get; set; }
 
     /// <summary>Replays of these fights, by replay id.</summary>
     public ReplayStore Records { get; } = new();
 
     /// <summary>URL of the replays, to which the id is appended.</summary>
-    public string RecordSite { get; set; } = "";
+    public string ReplayUrl { get; set; } = "";
 
-    public void Dispose() => ask?.Invoke(FleetFightWorker.Closing, []);
+    public void Dispose() => startFight?.Invoke(FleetFightWorker.Closing, []);
 
     /// <summary>Starts the worker before the first fight, because that takes a while.</summary>
     internal void Prepare()
     {
-        if (Package is { } package && ask is null)
+        if (Package is { } package && startFight is null)
         {
-            ask = new IsolatedLoadContext().Find<Open>(
+            startFight = new IsolatedLoadContext().Find<Open>(
                 typeof(FleetFightWorker), nameof(FleetFightWorker.Open))(
-                    package, server.Cache, Answer, IsolatedLoadContext.LogFor(nameof(FleetFights)));
+                    package, server.Cache, OnResult, IsolatedLoadContext.LogFor(nameof(FleetFights)));
         }
     }
 
@@ -43,18 +43,18 @@ public sealed class FleetFights(GameServer server) : IDisposable
     /// Continues the fights of a saved map after a restart. Updates the URLs of their replays, because the web server may have
     /// another port now.
     /// </summary>
-    internal void GoOn(MapRun map)
+    internal void ResumeFights(MapRun map)
     {
         map.ReplaceRemovedShips();
         foreach (var show in map.Fleets.Select(static fleet => fleet.Record.showInfo))
         {
             if (show?.fightLogId is { Length: > 0 } id)
             {
-                show.fightLogHttpAddress = AddressOf(id);
+                show.fightLogHttpAddress = UrlOf(id);
             }
         }
 
-        map.FightOn();
+        map.RestartFights();
     }
 
     /// <summary>Decides a fight in the background, then passes the result to the map.</summary>
@@ -62,9 +62,9 @@ public sealed class FleetFights(GameServer server) : IDisposable
     {
         if (Package is null)
         {
-            if (Umpire is not null)
+            if (FightResolver is not null)
             {
-                End(map, left, right, Umpire(left, right));
+                End(map, left, right, FightResolver(left, right));
             }
 
             return;
@@ -80,7 +80,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
         var number = Math.Max(GameServer.Now, lastReplay + 1);
         lastReplay = number + 1; // each player gets a replay
         fight.roomId = number;
-        waiting[number] = (shares, records) =>
+        pendingFights[number] = (hitPoints, records) =>
         {
             var replays = records.Select((record, i) => Keep(number + i, record)).ToList();
             if (isSwapped)
@@ -89,12 +89,12 @@ public sealed class FleetFights(GameServer server) : IDisposable
             }
 
             End(map, left, right, new MapFightResult(
-                ships.Zip(shares).ToDictionary(static one => one.First.entityId, static one =>
-                    (int)Math.Ceiling((double)one.First.maxHp * one.Second / FleetFightWorker.Whole)),
+                ships.Zip(hitPoints).ToDictionary(static one => one.First.entityId, static one =>
+                    (int)Math.Ceiling((double)one.First.maxHp * one.Second / FleetFightWorker.FullHitPoints)),
                 replays.FirstOrDefault(), replays.LastOrDefault()));
         };
         Prepare();
-        ask!(number, ProtobufNetUtil.Serialize(fight));
+        startFight!(number, ProtobufNetUtil.Serialize(fight));
     }
 
     /// <summary>Applies the result, and counts the fight for the tasks of the players involved.</summary>
@@ -116,18 +116,18 @@ public sealed class FleetFights(GameServer server) : IDisposable
     private MapReplay Keep(long id, byte[] record)
     {
         Records.Keep(id, record);
-        return new MapReplay($"{id}", AddressOf($"{id}"));
+        return new MapReplay($"{id}", UrlOf($"{id}"));
     }
 
-    private string AddressOf(string id) => $"{RecordSite}{id}.log";
+    private string UrlOf(string id) => $"{ReplayUrl}{id}.log";
 
     private static List<DungeonShip> Flying(MapFleet fleet) => fleet.Record.ships.FindAll(static ship => ship.hp > 0);
 
-    private void Answer(long number, int[] shares, byte[][] records) => server.Do(() =>
+    private void OnResult(long number, int[] hitPoints, byte[][] records) => server.Do(() =>
     {
-        if (waiting.Remove(number, out var decide))
+        if (pendingFights.Remove(number, out var decide))
         {
-            decide(shares, records);
+            decide(hitPoints, records);
         }
     });
 }

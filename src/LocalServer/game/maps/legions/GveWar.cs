@@ -15,7 +15,7 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
         map = DescribeMap(), createTime = Record.BeginTime, openNow = true, bornStellarId = Record.BornId,
         birthGateEntityId = Find(Record.BornId).GateId, slots = DescribeSlots(player.AccountId),
         openedAreaIds = KnownAreas(player), devote = FindPlayer(player.AccountId)?.Devote ?? 0,
-        legionDevote = Record.Players.Sum(static one => one.Devote),
+        legionDevote = Record.Players.Sum(static player => player.Devote),
         occupyFortressStellarId =
         [
             .. Galaxies.Where(static galaxy => galaxy.Owner is not null).Select(static galaxy => galaxy.Id),
@@ -50,23 +50,25 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
         }
     }
 
-    protected override (int ProtoId, byte[] Body) Outside(List<UpdateStellers> stellars, List<UpdateFleets> fleets) => Say(
-        ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH, new S2CLDBigMapUpdate { stellars = stellars, fleets = fleets });
+    protected override (int ProtoId, byte[] Body) BigMapMessage(List<UpdateStellers> stellars, List<UpdateFleets> fleets) =>
+        CreateMessage(
+            ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH, new S2CLDBigMapUpdate { stellars = stellars, fleets = fleets });
 
-    protected override (int ProtoId, byte[] Body) Inside(
-        int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements) => Say(
+    protected override (int ProtoId, byte[] Body) GalaxyMessage(
+        int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements) => CreateMessage(
             ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS,
             new S2CLDDungeonUpdate { stellarId = galaxyId, fleets = fleets, mapElements = elements });
 
-    protected override (int ProtoId, byte[] Body) SayFightEnd(FightShowInfo show) =>
-        Say(ProtoIdDefine.LEGION_GVE_FIGHT_END, new S2CLDFightEnd { logId = show.fightLogId, showInfo = show });
+    protected override (int ProtoId, byte[] Body) FightEndMessage(FightShowInfo show) =>
+        CreateMessage(ProtoIdDefine.LEGION_GVE_FIGHT_END, new S2CLDFightEnd { logId = show.fightLogId, showInfo = show });
 
-    protected override (int ProtoId, byte[] Body) SayBirthplace(int galaxyId) =>
-        Say(ProtoIdDefine.LEGION_GVE_SET_BORN_STELLAR, new S2CLDSetBornStellar { stellarId = galaxyId });
+    protected override (int ProtoId, byte[] Body) BirthplaceMessage(int galaxyId) =>
+        CreateMessage(ProtoIdDefine.LEGION_GVE_SET_BORN_STELLAR, new S2CLDSetBornStellar { stellarId = galaxyId });
 
-    protected override (int ProtoId, byte[] Body) FloatRewards(int fleetId, List<AwardItem> awards, int devote) => Say(
-        ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS,
-        new S2CLDFloatRewards { fleetEntityId = fleetId, awards = awards, devote = devote });
+    protected override (int ProtoId, byte[] Body) RewardsMessage(int fleetId, List<AwardItem> awards, int devote) =>
+        CreateMessage(
+            ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS,
+            new S2CLDFloatRewards { fleetEntityId = fleetId, awards = awards, devote = devote });
 
     protected override void PushBegin(Player player) =>
         player.Push(ProtoIdDefine.LEGION_GVE_START, new S2CLDStart { mapInfo = Describe(player) });

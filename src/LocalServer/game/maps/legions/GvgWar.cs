@@ -9,7 +9,7 @@ namespace FleetClient.LocalServer;
 internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 {
     /// <summary>Seconds without a tick after which the game was closed or the computer was in standby.</summary>
-    private const int LongestPause = 60;
+    private const int MaxPause = 60;
 
     private static readonly LegionContent content = LegionContent.Of;
 
@@ -38,7 +38,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         Record.OpenAreas.AddRange(Chart.Galaxies.Select(static galaxy => galaxy.areaId).Distinct());
     }
 
-    protected override void Arm()
+    protected override void SetUpGalaxies()
     {
         var own = Record.OpenAreas.Take(Record.OpenAreas.Count / 2).ToList();
         foreach (var galaxy in Galaxies)
@@ -64,7 +64,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         }
     }
 
-    protected override void GoOn()
+    protected override void UpdateWar()
     {
         if (Second >= Record.EndTime)
         {
@@ -84,7 +84,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         }
 
         // The enemy only attacks while players are connected, and not as soon as they return.
-        var wasClosed = Second - lastTick > LongestPause;
+        var wasClosed = Second - lastTick > MaxPause;
         lastTick = Second;
         if (HasPlayers && !wasClosed)
         {
@@ -92,12 +92,12 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         }
         else
         {
-            PutOffAttacks();
+            DelayAttacks();
         }
     }
 
     /// <summary>Lets attackers turn back, and starts the time until the next attacks anew.</summary>
-    private void PutOffAttacks()
+    private void DelayAttacks()
     {
         foreach (var id in Record.Lost.Keys.ToList())
         {
@@ -105,7 +105,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             if (Find(id) is { Invader: { IsFighting: false } attacker } lost)
             {
                 lost.Map.Remove(attacker, MapUpdateType.FLEET_REMOVE_ON_EXIT);
-                TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, lost);
+                SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, lost);
                 Change();
             }
         }
@@ -122,18 +122,18 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             {
                 Record.Lost[id] = Second + content.avengeTime;
                 galaxy.Map.Tick(Now);
-                galaxy.Map.Invade(
-                    content.avengers, galaxy.Map.State.Gates.First().pos.ToPlace(), galaxy.Stronghold.pos!);
-                TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
+                galaxy.Map.SpawnGuard(
+                    content.avengers, galaxy.Map.State.Gates.First().pos.ToVector(), galaxy.Stronghold.pos!);
+                SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
                 Change();
             }
-            else if (avenger is { Record.status: FleetStatus.IDLE } && !galaxy.Map.FightForPost(avenger)
+            else if (avenger is { Record.status: FleetStatus.IDLE } && !galaxy.Map.DefendPost(avenger)
                 && Second >= time - content.avengeTime + content.siegeTime) // "time" is that of the next attack
             {
                 Record.Lost.Remove(id);
                 galaxy.Map.Remove(avenger, MapUpdateType.FLEET_REMOVE_ON_EXIT);
                 galaxy.Take(content.foe, content.avengers);
-                TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
+                SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
                 if (Record.BornId == id)
                 {
                     SetBirthplace(Home);
@@ -154,30 +154,32 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 
     protected override void Renew(LegionWatcher watcher) => watcher.NewAreas.UnionWith(Record.OpenAreas);
 
-    protected override (int ProtoId, byte[] Body) Outside(List<UpdateStellers> stellars, List<UpdateFleets> fleets) => Say(
-        ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP, new S2CLegionGvgUpdateBigMap { stellars = stellars, fleets = fleets });
+    protected override (int ProtoId, byte[] Body) BigMapMessage(List<UpdateStellers> stellars, List<UpdateFleets> fleets) =>
+        CreateMessage(
+            ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP, new S2CLegionGvgUpdateBigMap { stellars = stellars, fleets = fleets });
 
-    protected override (int ProtoId, byte[] Body) Inside(
-        int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements) => Say(
+    protected override (int ProtoId, byte[] Body) GalaxyMessage(
+        int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements) => CreateMessage(
             ProtoIdDefine.LEGION_GVG_UPDATE_STELLAR,
             new S2CLegionGvgUpdateStellar { stellarId = galaxyId, fleets = fleets, mapElements = elements });
 
     /// <summary>For flights, the client's inner maps only handle the message of the GvE war.</summary>
     protected override (int ProtoId, byte[] Body)? Echo(UpdateFleets change) => change.type != MapUpdateType.MOVE_BEGIN
-        ? base.Echo(change) : Say(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new S2CLDMoveFleet
+        ? base.Echo(change) : CreateMessage(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new S2CLDMoveFleet
         {
             fleetEntityId = change.fleets[0].entityId, task = change.fleets[0].moveTask,
         });
 
-    protected override (int ProtoId, byte[] Body) SayFightEnd(FightShowInfo show) =>
-        Say(ProtoIdDefine.LEGION_GVG_FIGHT_END, new S2CLegionGvgFightEnd { logId = show.fightLogId, showInfo = show });
+    protected override (int ProtoId, byte[] Body) FightEndMessage(FightShowInfo show) =>
+        CreateMessage(ProtoIdDefine.LEGION_GVG_FIGHT_END, new S2CLegionGvgFightEnd { logId = show.fightLogId, showInfo = show });
 
-    protected override (int ProtoId, byte[] Body) SayBirthplace(int galaxyId) =>
-        Say(ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new S2CLegionGvgSetBornStellar { stellarId = galaxyId });
+    protected override (int ProtoId, byte[] Body) BirthplaceMessage(int galaxyId) =>
+        CreateMessage(ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new S2CLegionGvgSetBornStellar { stellarId = galaxyId });
 
-    protected override (int ProtoId, byte[] Body) FloatRewards(int fleetId, List<AwardItem> awards, int devote) => Say(
-        ProtoIdDefine.LEGION_GVG_FLOAT_REWARDS,
-        new S2CLegionGvgFloatRewards { fleetEntityId = fleetId, awards = awards, devote = devote });
+    protected override (int ProtoId, byte[] Body) RewardsMessage(int fleetId, List<AwardItem> awards, int devote) =>
+        CreateMessage(
+            ProtoIdDefine.LEGION_GVG_FLOAT_REWARDS,
+            new S2CLegionGvgFloatRewards { fleetEntityId = fleetId, awards = awards, devote = devote });
 
     protected override void PushBegin(Player player) => player.Push(ProtoIdDefine.LEGION_GVG_START, new S2CLegionGvgStart
     {

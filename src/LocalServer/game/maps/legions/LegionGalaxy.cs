@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 internal sealed class LegionGalaxy : IMapEventHandler
 {
     /// <summary>Size of each galaxy's range of entity ids, which are unique within a war.</summary>
-    private const int IdsOfAGalaxy = 100_000;
+    private const int IdsPerGalaxy = 100_000;
 
     private const int Fortress = 11302;
     private const int Core = 11301;
@@ -80,49 +80,49 @@ internal sealed class LegionGalaxy : IMapEventHandler
             bossAlive = isOwn ? Invader is not null : HasGuard(guards, MapRun.Boss),
             fleetCount = fleets.Count, fleetEntityId = fleets,
             remainResources = Map.State.Map.elements.Sum(static element => element.resources.Count),
-            totalResources = Map.State.Map.elements.Sum(MapBuilder.CountPieces),
+            totalResources = Map.State.Map.elements.Sum(MapBuilder.CountResources),
         };
     }
 
-    public void Tell(UpdateFleets change)
+    public void Notify(UpdateFleets change)
     {
         IsChanged = true;
-        war.TellInside(this, change);
+        war.SendToGalaxy(this, change);
         if (change.type is MapUpdateType.FIGHT_SHOW_END or MapUpdateType.FORTRESS_DURABILITY_UPDATE
             && change.fleets.Exists(Stronghold.fortress!.fleets.Contains))
         {
             Stronghold.fortress.durability =
                 Stronghold.fortress.fleets.Sum(static fleet => fleet.ships.Sum(static ship => ship.hp));
-            TellFortress(MapUpdateType.FORTRESS_DURABILITY_UPDATE);
+            SendFortress(MapUpdateType.FORTRESS_DURABILITY_UPDATE);
         }
     }
 
-    public void Tell(UpdateMapElements change)
+    public void Notify(UpdateMapElements change)
     {
         IsChanged = true;
-        war.TellInside(this, change);
+        war.SendToGalaxy(this, change);
         if (change.type == MapUpdateType.MAP_REMOVE_RESOURCE)
         {
-            war.TellGalaxies(MapUpdateType.BIGMAP_RESOURCE_UPDATE, this);
+            war.SendGalaxies(MapUpdateType.BIGMAP_RESOURCE_UPDATE, this);
         }
     }
 
     public void Fight(MapFleet left, MapFleet right) => war.Fight(Map, left, right);
 
-    public void Lose(MapFleet loser, MapFleet winner) => war.Lose(this, loser, winner);
+    public void FleetDestroyed(MapFleet loser, MapFleet winner) => war.FleetDestroyed(this, loser, winner);
 
     public void Return(MapFleet fleet) => war.Return(this, fleet);
 
     /// <summary>Starts or stops a fleet's attack on the fortress.</summary>
-    public void Storm(MapFleet fleet, bool isStop)
+    public void AttackFortress(MapFleet fleet, bool isStop)
     {
         if (isStop)
         {
-            Map.StopStorm(fleet);
+            Map.StopFortressAttack(fleet);
         }
         else
         {
-            Map.Storm(fleet, Stronghold.entityId);
+            Map.AttackFortress(fleet, Stronghold.entityId);
         }
     }
 
@@ -134,11 +134,14 @@ internal sealed class LegionGalaxy : IMapEventHandler
         var fleets = MapBuilder.Garrison(Map.State, Stronghold, guards);
         if (fleets.Count > 0)
         {
-            Tell(new UpdateFleets { type = MapUpdateType.FLEET_ADD, fleets = [.. fleets.Select(static fleet => fleet.Record)] });
+            Notify(new UpdateFleets
+            {
+                type = MapUpdateType.FLEET_ADD, fleets = [.. fleets.Select(static fleet => fleet.Record)],
+            });
         }
 
-        TellFortress(MapUpdateType.FORTRESS_DURABILITY_UPDATE);
-        TellFortress(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE);
+        SendFortress(MapUpdateType.FORTRESS_DURABILITY_UPDATE);
+        SendFortress(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE);
     }
 
     private static bool HasGuard(List<MapFleet> guards, int tab) =>
@@ -146,7 +149,7 @@ internal sealed class LegionGalaxy : IMapEventHandler
 
     private static MapState Build(LegionGalaxyRow row)
     {
-        var state = MapBuilder.Build(row.Template, (row.Id * IdsOfAGalaxy) + 1);
+        var state = MapBuilder.Build(row.Template, (row.Id * IdsPerGalaxy) + 1);
         var content = LegionContent.Of;
         MapBuilder.AddFortress(
             state, row.IsCapital ? Core : Fortress, content.places[row.Template],
@@ -154,10 +157,10 @@ internal sealed class LegionGalaxy : IMapEventHandler
         return state;
     }
 
-    private void TellFortress(MapUpdateType type)
+    private void SendFortress(MapUpdateType type)
     {
         var fortress = Stronghold.fortress!;
-        Tell(new UpdateMapElements
+        Notify(new UpdateMapElements
         {
             entityId = Stronghold.entityId, type = type, fortressData = new FortressData
             {

@@ -9,7 +9,8 @@ internal sealed class LegionGoal
     public int ElementId;
     public int EnemyId;
 
-    public static LegionGoal Of(DungeonPos? place, int elementId, int enemyId) =>
-        place is null || (float.IsFinite(place.x) && float.IsFinite(place.y))
-            ? new() { Place = place, ElementId = elementId, EnemyId = enemyId } : throw new RequestRejectedException("无法飞往那里。");
+    public static LegionGoal Of(DungeonPos? position, int elementId, int enemyId) =>
+        position is null || (float.IsFinite(position.x) && float.IsFinite(position.y))
+            ? new() { Place = position, ElementId = elementId, EnemyId = enemyId }
+            : throw new RequestRejectedException("无法飞往那里。");
 }

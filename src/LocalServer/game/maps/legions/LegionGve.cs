@@ -15,12 +15,12 @@ internal sealed class LegionGve : IGameFeature
         orders.Answer<C2SLDStart, S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, (player, _) =>
         {
             war.Begin(player);
-            war.Look(player);
+            war.OpenBigMap(player);
             return new S2CLDStart { mapInfo = war.Describe(player) };
         });
         orders.Answer<C2SLDGetBigMapInfo, S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, (player, _) =>
         {
-            war.Look(player);
+            war.OpenBigMap(player);
             return war.Describe(player);
         });
         orders.Answer<C2SLDGetInnerMapInfo, S2CLDGetInnerMapInfo>(
@@ -30,7 +30,7 @@ internal sealed class LegionGve : IGameFeature
             ProtoIdDefine.LEGION_GVE_GET_RESOURCESLIST, (player, request) => new S2CLDGetResourcesList
             {
                 stellarId = request.stellarId, eleEntityId = request.eleEntityId,
-                resourceList = war.Stand(player, request.stellarId, request.eleEntityId),
+                resourceList = war.MapBuilt(player, request.stellarId, request.eleEntityId),
             });
         orders.Answer<C2SLDJumpOut, S2CLDJumpOut>(ProtoIdDefine.LEGION_GVE_JUMP_OUT, (player, request) =>
         {
@@ -79,7 +79,7 @@ internal sealed class LegionGve : IGameFeature
             ProtoIdDefine.LEGION_GVE_CHALLENGE_FORTRESS, static request => request.fleetEntityId,
             static (galaxy, fleet, request) =>
             {
-                galaxy.Storm(fleet, request.stop);
+                galaxy.AttackFortress(fleet, request.stop);
                 return new S2CLDChallengeFortress();
             });
         orders.Command<C2SLDUploadResources, S2CLDUploadResources>(

@@ -16,7 +16,7 @@ internal sealed class LegionGvg : IGameFeature
         orders.Answer<C2SLegionGvgEnter, S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, (player, _) =>
         {
             war.Begin(player);
-            war.Look(player);
+            war.OpenBigMap(player);
             return war.Describe(player);
         });
         orders.Answer<C2SLegionGvgInnerMapInfo, S2CLegionGvgInnerMapInfo>(
@@ -26,7 +26,7 @@ internal sealed class LegionGvg : IGameFeature
             ProtoIdDefine.LEGION_GVG_GET_RESOURCES_LIST, (player, request) => new S2CLegionGvgGetResourcesList
             {
                 stellarId = request.stellarId, eleEntityId = request.eleEntityId,
-                resourceList = war.Stand(player, request.stellarId, request.eleEntityId),
+                resourceList = war.MapBuilt(player, request.stellarId, request.eleEntityId),
             });
         orders.Answer<C2SLegionGvgStellarExit, S2CLegionGvgStellarExit>(
             ProtoIdDefine.LEGION_GVG_STELLAR_EXIT, (player, request) =>
@@ -101,7 +101,7 @@ internal sealed class LegionGvg : IGameFeature
             ProtoIdDefine.LEGION_GVG_CHALLENGE_FORTRESS, static request => request.fleetEntityId,
             static (galaxy, fleet, request) =>
             {
-                galaxy.Storm(fleet, request.stop);
+                galaxy.AttackFortress(fleet, request.stop);
                 return new S2CLegionGvgChallengeFortress { fleetEntityId = fleet.Id, stop = request.stop };
             });
         orders.Command<C2SLegionGvgLade, S2CLegionGvgLade>(

@@ -42,19 +42,19 @@ internal sealed class LegionMap
     public static int JumpTime => jumpTime;
 
     /// <summary>Duration of the flight in seconds, without the preparation.</summary>
-    public int TimeOf(List<int> way) => (int)Math.Ceiling(way.Zip(way.Skip(1), (from, to) =>
+    public int TimeOf(List<int> route) => (int)Math.Ceiling(route.Zip(route.Skip(1), (from, to) =>
         Vector2.Distance(galaxies[from].Cell, galaxies[to].Cell)).Sum() / speed);
 
     /// <summary>
     /// Whether a route uses only roads and open galaxies. Also limits its length, so that it can't go
     /// back and forth forever.
     /// </summary>
-    public bool IsWay(List<int> way, Func<LegionGalaxyRow, bool> isOpen) =>
-        way.Count <= galaxies.Count && way.TrueForAll(id => galaxies.TryGetValue(id, out var galaxy) && isOpen(galaxy))
-        && way.Zip(way.Skip(1), (from, to) => galaxies[from].connectGalaxyList.Contains(to)).All(static road => road);
+    public bool IsRoute(List<int> route, Func<LegionGalaxyRow, bool> isOpen) =>
+        route.Count <= galaxies.Count && route.TrueForAll(id => galaxies.TryGetValue(id, out var galaxy) && isOpen(galaxy))
+        && route.Zip(route.Skip(1), (from, to) => galaxies[from].connectGalaxyList.Contains(to)).All(static road => road);
 
     /// <summary>The route with the fewest roads; empty if there is none.</summary>
-    public List<int> FindWay(int from, int to, Func<LegionGalaxyRow, bool> isOpen)
+    public List<int> FindRoute(int from, int to, Func<LegionGalaxyRow, bool> isOpen)
     {
         var before = new Dictionary<int, int> { [from] = 0 };
         var next = new Queue<int>([from]);
@@ -69,13 +69,13 @@ internal sealed class LegionMap
             }
         }
 
-        var way = new List<int>();
+        var route = new List<int>();
         for (var at = to; before.TryGetValue(at, out var last); at = last)
         {
-            way.Insert(0, at);
+            route.Insert(0, at);
         }
 
-        return way;
+        return route;
     }
 
     /// <summary>Where fleets from a neighbouring galaxy arrive on the inner map.</summary>
@@ -93,8 +93,8 @@ internal sealed class LegionMap
     /// <summary>Direction from a galaxy's centre towards a neighbouring galaxy.</summary>
     public Vector2 SideOf(int galaxyId, int from)
     {
-        var way = galaxies[from].Cell - galaxies[galaxyId].Cell;
-        return Vector2.Normalize(new Vector2(way.Y, -way.X)); // rows go down the map
+        var direction = galaxies[from].Cell - galaxies[galaxyId].Cell;
+        return Vector2.Normalize(new Vector2(direction.Y, -direction.X)); // rows go down the map
     }
 
     private sealed record AreaRow(int capitalGalaxy);

@@ -9,7 +9,7 @@ internal sealed class LegionOrders(GameServer server, LegionWar war)
     public void Join()
     {
         server.Ticked += war.Tick;
-        server.Closing += war.Keep;
+        server.Closing += war.Save;
         server.AtLogin((player, _) =>
         {
             if (war.FindPay(player.AccountId) is { } pay)
@@ -19,21 +19,21 @@ internal sealed class LegionOrders(GameServer server, LegionWar war)
         });
     }
 
-    public void Answer<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply> answer)
+    public void Answer<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply> handler)
         where TReply : class => server.Answer<TRequest, TReply>(protoId, (player, request) =>
         {
             war.Tick(GameServer.Now);
-            var reply = answer(player, request);
-            war.KeepUrgent();
+            var reply = handler(player, request);
+            war.SaveIfUrgent();
             return reply;
         });
 
     /// <summary>Registers a handler for an order to a fleet. Only the fleet's owner can give it.</summary>
     public void Command<TRequest, TReply>(
-        int protoId, Func<TRequest, int> fleetOf, Func<LegionGalaxy, MapFleet, TRequest, TReply> obey)
+        int protoId, Func<TRequest, int> getFleetId, Func<LegionGalaxy, MapFleet, TRequest, TReply> handler)
         where TReply : class => Answer<TRequest, TReply>(protoId, (player, request) =>
         {
-            var (galaxy, fleet) = war.Command(player.AccountId, fleetOf(request));
-            return obey(galaxy, fleet, request);
+            var (galaxy, fleet) = war.Command(player.AccountId, getFleetId(request));
+            return handler(galaxy, fleet, request);
         });
 }

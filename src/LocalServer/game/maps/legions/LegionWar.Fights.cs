@@ -7,7 +7,7 @@ internal abstract partial class LegionWar
 {
     public void Fight(MapRun map, MapFleet left, MapFleet right) => server.FleetFights.Fight(map, left, right);
 
-    public void Lose(LegionGalaxy galaxy, MapFleet loser, MapFleet winner)
+    public void FleetDestroyed(LegionGalaxy galaxy, MapFleet loser, MapFleet winner)
     {
         IsUrgent = true;
         if (!loser.IsGuard)
@@ -28,12 +28,12 @@ internal abstract partial class LegionWar
             var victor = server.Players.Visit(winner.Record.roleId);
             Growth.Learn(victor, LegionContent.Of.experience * galaxy.Row.galaxyLevel);
             victor.Save();
-            TellGalaxies(MapUpdateType.BIGMAP_NPC_DEAD, galaxy);
+            SendGalaxies(MapUpdateType.BIGMAP_NPC_DEAD, galaxy);
             Win(galaxy);
         }
         else
         {
-            TellGalaxies(MapUpdateType.BIGMAP_NPC_DEAD, galaxy);
+            SendGalaxies(MapUpdateType.BIGMAP_NPC_DEAD, galaxy);
         }
     }
 
@@ -80,7 +80,7 @@ internal abstract partial class LegionWar
                 {
                     bossKillRewards = player.Awards, taskRewards = ValueOf(player.Goods), legionRewards = rewards,
                     devote = player.Devote, rank = ranks.IndexOf(player) + 1,
-                    legionDevote = ranks.Sum(static one => one.Devote), beginTimestamp = Record.BeginTime,
+                    legionDevote = ranks.Sum(static player => player.Devote), beginTimestamp = Record.BeginTime,
                     endTimeStamp = Second,
                 },
             });
@@ -88,9 +88,9 @@ internal abstract partial class LegionWar
         }
 
         galaxies.Clear();
-        var onlookers = watchers.Values.Where(static watcher => watcher.Viewer.Looking is not null)
+        var viewers = watchers.Values.Where(static watcher => watcher.Viewer.Session is not null)
             .Select(static watcher => watcher.Viewer.AccountId);
-        foreach (var accountId in ranks.Select(static player => player.AccountId).Union(onlookers))
+        foreach (var accountId in ranks.Select(static player => player.AccountId).Union(viewers))
         {
             if (server.Players.Find(accountId) is { } player)
             {

@@ -23,8 +23,8 @@ internal abstract partial class LegionWar
         }
 
         galaxy.Map.Enter(fleet, galaxy.GateId);
-        TellFleet(MapUpdateType.BIGMAP_ADD_FLEET, fleet);
-        TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
+        SendFleet(MapUpdateType.BIGMAP_ADD_FLEET, fleet);
+        SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
         IsUrgent = true;
         return DescribeSlots(player.AccountId);
     }
@@ -75,7 +75,7 @@ internal abstract partial class LegionWar
 
     /// <summary>Gives the fleet's cargo to its owner. Pieces that are still being loaded stay on the planet.</summary>
     private void Unload(MapFleet fleet) => FindPlayer(fleet.Record.roleId)!.Goods.AddRange(fleet.Record.resources
-        .Where(static piece => piece.status == ResourceStatus.UPLOADED).Select(static piece => piece.itemId));
+        .Where(static resource => resource.status == ResourceStatus.UPLOADED).Select(static resource => resource.itemId));
 
     private void Repair()
     {
@@ -85,7 +85,7 @@ internal abstract partial class LegionWar
             whole.ForEach(number => player.Fallen.Remove(number));
             if (whole.Count > 0)
             {
-                TellSlots(player.AccountId);
+                SendSlots(player.AccountId);
             }
         }
     }
@@ -93,9 +93,9 @@ internal abstract partial class LegionWar
     /// <summary>Call when a fleet has left the war. Notifies the players and deletes the fleet's orders.</summary>
     private void Forget(LegionGalaxy galaxy, MapFleet fleet)
     {
-        TellFleet(MapUpdateType.BIGMAP_REMOVE_FLEET, fleet.Record);
-        TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
-        TellSlots(fleet.Record.roleId);
+        SendFleet(MapUpdateType.BIGMAP_REMOVE_FLEET, fleet.Record);
+        SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
+        SendSlots(fleet.Record.roleId);
         Record.Plans.Remove(fleet.Id);
         IsUrgent = true;
     }
@@ -104,9 +104,9 @@ internal abstract partial class LegionWar
     /// Sends a player's fleet slots. The message doesn't name the war, so only players who have this war open get it. Others
     /// request the slots when they open it.
     /// </summary>
-    private void TellSlots(long accountId)
+    private void SendSlots(long accountId)
     {
-        if (watchers.GetValueOrDefault(accountId)?.Viewer.Looking is { } player)
+        if (watchers.GetValueOrDefault(accountId)?.Viewer.Session is { } player)
         {
             player.Push(
                 ProtoIdDefine.DUNGEON_UPDATE_FLEET_SLOTS, new S2CUpdateFleetSlots { slots = DescribeSlots(accountId) });

@@ -8,20 +8,20 @@ internal abstract partial class LegionWar
     private const string NoWay = "没有通往那里的航线。";
 
     /// <summary>Sends a player's fleet to another galaxy.</summary>
-    /// <param name="way">
+    /// <param name="route">
     /// All galaxies on the route, including the first and the last. If empty, the server finds the route.
     /// </param>
     /// <param name="isNext">Whether a fleet that is already flying may continue from its destination.</param>
     /// <param name="goal">Destination inside the galaxy; null to stay at the point of arrival.</param>
     /// <returns>The new flight, or the current one if that must end first.</returns>
     public BigMapMoveTask Send(
-        long accountId, int fleetId, int target, List<int> way, bool isNext = false, LegionGoal? goal = null)
+        long accountId, int fleetId, int target, List<int> route, bool isNext = false, LegionGoal? goal = null)
     {
         var onItsWay = AllFleets().FirstOrDefault(fleet =>
             fleet.Id == fleetId && fleet.Record.roleId == accountId && fleet.Record.bigMapMoveTask is not null);
         if (isNext && onItsWay is { Record.bigMapMoveTask: { } first })
         {
-            if (Chart.FindWay(first.pathList[^1], target, IsOpen).Count == 0)
+            if (Chart.FindRoute(first.pathList[^1], target, IsOpen).Count == 0)
             {
                 throw new RequestRejectedException(NoWay);
             }
@@ -31,7 +31,7 @@ internal abstract partial class LegionWar
         }
 
         var (galaxy, fleet) = Command(accountId, fleetId);
-        var task = Launch(galaxy, fleet, target, way);
+        var task = Launch(galaxy, fleet, target, route);
         Plan(fleetId, target, goal);
         return task;
     }
@@ -54,28 +54,28 @@ internal abstract partial class LegionWar
         return (galaxy.Map.Move(fleet, goal.Place, goal.ElementId, goal.EnemyId), null, left);
     }
 
-    private BigMapMoveTask Launch(LegionGalaxy galaxy, MapFleet fleet, int target, List<int> way)
+    private BigMapMoveTask Launch(LegionGalaxy galaxy, MapFleet fleet, int target, List<int> route)
     {
-        way = way.Count > 0 ? way : Chart.FindWay(galaxy.Id, target, IsOpen);
-        if (way.Count < 2 || way[0] != galaxy.Id || way[^1] != target || !Chart.IsWay(way, IsOpen))
+        route = route.Count > 0 ? route : Chart.FindRoute(galaxy.Id, target, IsOpen);
+        if (route.Count < 2 || route[0] != galaxy.Id || route[^1] != target || !Chart.IsRoute(route, IsOpen))
         {
             throw new RequestRejectedException(NoWay);
         }
 
         var start = Second + LegionMap.JumpTime;
-        var end = start + Chart.TimeOf(way);
+        var end = start + Chart.TimeOf(route);
         var task = new BigMapMoveTask
         {
-            fleetEntityId = fleet.Id, pathList = way, beginTime = Second, startTime = start, endTime = end,
+            fleetEntityId = fleet.Id, pathList = route, beginTime = Second, startTime = start, endTime = end,
             moveTask = new DungeonMoveTask
             {
                 // Arrival path as seen on the destination's inner map.
-                fromPos = (Chart.SideOf(target, way[^2]) * galaxies[target].Map.State.Radius).ToPos(),
-                toPos = Chart.EntranceOf(target, way[^2]).ToPos(), createTime = Second, beginTime = start, endTime = end,
+                fromPos = (Chart.SideOf(target, route[^2]) * galaxies[target].Map.State.Radius).ToPos(),
+                toPos = Chart.EntranceOf(target, route[^2]).ToPos(), createTime = Second, beginTime = start, endTime = end,
             },
         };
-        galaxy.Map.BeginJourney(fleet, task);
-        TellFleet(MapUpdateType.FLEET_BEGIN_JUMPING, fleet.Record);
+        galaxy.Map.BeginJump(fleet, task);
+        SendFleet(MapUpdateType.FLEET_BEGIN_JUMPING, fleet.Record);
         IsUrgent = true;
         return task;
     }
@@ -95,7 +95,7 @@ internal abstract partial class LegionWar
     }).Append(long.MaxValue).Min();
 
     /// <summary>Moves fleets that are ready out of their galaxy, and fleets that have arrived into theirs.</summary>
-    private void Travel()
+    private void UpdateTravellers()
     {
         foreach (var galaxy in Galaxies)
         {
@@ -106,8 +106,8 @@ internal abstract partial class LegionWar
                 galaxy.Map.Remove(fleet, MapUpdateType.FLEET_REMOVE_ON_MOVE);
                 fleet.Record.status = FleetStatus.BIG_MAP_MOVE;
                 Record.Travellers.Add(fleet);
-                TellFleet(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet.Record);
-                TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
+                SendFleet(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet.Record);
+                SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
                 IsUrgent = true;
             }
         }
@@ -130,14 +130,14 @@ internal abstract partial class LegionWar
 
     private void Arrive(DungeonFleet record)
     {
-        var way = record.bigMapMoveTask!.pathList;
-        var galaxy = galaxies[way[^1]];
+        var route = record.bigMapMoveTask!.pathList;
+        var galaxy = galaxies[route[^1]];
         Record.Travellers.RemoveAll(fleet => fleet.Record == record);
         (record.bigMapMoveTask, record.jumpBeginTime, record.stellarId) = (null, 0, galaxy.Id);
         galaxy.Map.Tick(Now);
-        var fleet = galaxy.Map.Enter(record, galaxy.GateId, Chart.EntranceOf(galaxy.Id, way[^2]));
-        TellFleet(MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, record);
-        TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxies[way[0]], galaxy);
+        var fleet = galaxy.Map.Enter(record, galaxy.GateId, Chart.EntranceOf(galaxy.Id, route[^2]));
+        SendFleet(MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, record);
+        SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxies[route[0]], galaxy);
         IsUrgent = true;
         if (Record.Plans.Remove(fleet.Id, out var plan))
         {

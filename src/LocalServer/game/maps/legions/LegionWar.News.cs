@@ -8,48 +8,48 @@ internal abstract partial class LegionWar
     /// <summary>
     /// Call when the player opens the big map of all galaxies. The caller must then send its complete state.
     /// </summary>
-    public void Look(Player player)
+    public void OpenBigMap(Player player)
     {
-        var watcher = Watch(player.AccountId);
-        (watcher.GalaxyId, watcher.IsOnBigMap, watcher.IsGateNews) = (0, true, false);
+        var watcher = GetWatcher(player.AccountId);
+        (watcher.GalaxyId, watcher.IsOnBigMap, watcher.HasNewGate) = (0, true, false);
         Renew(watcher);
-        watcher.Viewer.Look(player, isBuilding: false);
-        TellFallen(player);
+        watcher.Viewer.Reset(player, isBuilding: false);
+        SendDestroyedFleets(player);
     }
 
     /// <summary>Call when the player enters a galaxy. The caller must then send its inner map.</summary>
     public LegionGalaxy Enter(Player player, int galaxyId)
     {
-        var (watcher, galaxy) = (Watch(player.AccountId), Find(galaxyId));
+        var (watcher, galaxy) = (GetWatcher(player.AccountId), Find(galaxyId));
         PlayerFleets.UpdatePower(player, FleetsOf(player.AccountId));
-        watcher.Viewer.Stand(); // sends queued events, which also concern the big map
-        if (watcher.IsGateNews || watcher.Viewer.Looking is null)
+        watcher.Viewer.MapBuilt(); // sends queued events, which also concern the big map
+        if (watcher.HasNewGate || watcher.Viewer.Session is null)
         {
-            watcher.IsGateNews = false;
+            watcher.HasNewGate = false;
             PushMap(player); // the only message with the gate, which the inner map's layout needs, and the other fleets
         }
 
-        watcher.Viewer.Look(player, isBuilding: true);
+        watcher.Viewer.Reset(player, isBuilding: true);
         (watcher.GalaxyId, watcher.IsOnBigMap) = (galaxyId, false);
         return galaxy;
     }
 
     /// <summary>Call when the client has built the inner map. Returns the cargo of a map element.</summary>
-    public List<DungeonResource> Stand(Player player, int galaxyId, int elementId)
+    public List<DungeonResource> MapBuilt(Player player, int galaxyId, int elementId)
     {
-        var (watcher, map) = (Watch(player.AccountId), Find(galaxyId).Map);
-        if (watcher.Viewer.Looking is null)
+        var (watcher, map) = (GetWatcher(player.AccountId), Find(galaxyId).Map);
+        if (watcher.Viewer.Session is null)
         {
             Enter(player, galaxyId); // the server was restarted while the client built the map
         }
 
         if (watcher.GalaxyId == galaxyId)
         {
-            watcher.Viewer.Stand();
+            watcher.Viewer.MapBuilt();
             if (map.FindLastFight() is { } show)
             {
-                var (protoId, body) = SayFightEnd(show);
-                watcher.Viewer.Tell(protoId, body); // the map's data doesn't say which fight was the latest
+                var (protoId, body) = FightEndMessage(show);
+                watcher.Viewer.Send(protoId, body); // the map's data doesn't say which fight was the latest
             }
         }
 
@@ -60,14 +60,14 @@ internal abstract partial class LegionWar
     public MapRun? FindMap(Player player)
     {
         Tick(GameServer.Now);
-        return galaxies.GetValueOrDefault(Watch(player.AccountId).GalaxyId)?.Map;
+        return galaxies.GetValueOrDefault(GetWatcher(player.AccountId).GalaxyId)?.Map;
     }
 
     /// <summary>Call when the player leaves the inner map.</summary>
     public void Leave(Player player, bool isOnBigMap)
     {
-        var watcher = Watch(player.AccountId);
-        watcher.Viewer.Stand();
+        var watcher = GetWatcher(player.AccountId);
+        watcher.Viewer.MapBuilt();
         (watcher.GalaxyId, watcher.IsOnBigMap) = (0, isOnBigMap);
         if (!isOnBigMap)
         {
@@ -75,27 +75,27 @@ internal abstract partial class LegionWar
         }
     }
 
-    public void TellInside(LegionGalaxy galaxy, UpdateFleets change)
+    public void SendToGalaxy(LegionGalaxy galaxy, UpdateFleets change)
     {
-        TellInside(galaxy, Inside(galaxy.Id, [change], []));
-        if (Echo(change) is { } news)
+        SendToGalaxy(galaxy, GalaxyMessage(galaxy.Id, [change], []));
+        if (Echo(change) is { } message)
         {
-            TellInside(galaxy, news);
+            SendToGalaxy(galaxy, message);
         }
 
         if (change.type is MapUpdateType.MOVE_BEGIN or MapUpdateType.MOVE_END or MapUpdateType.FIGHT_BEGIN
             or MapUpdateType.FIGHT_SHOW_END or MapUpdateType.FLEET_FORTRESS_FIGHT_WAIT
             or MapUpdateType.FLEET_FORTRESS_FIGHT_WAIT_CANCEL)
         {
-            change.fleets.ForEach(fleet => TellOwner(change.type, fleet));
+            change.fleets.ForEach(fleet => SendToOwner(change.type, fleet));
         }
     }
 
-    public void TellInside(LegionGalaxy galaxy, UpdateMapElements change) =>
-        TellInside(galaxy, Inside(galaxy.Id, [], [change]));
+    public void SendToGalaxy(LegionGalaxy galaxy, UpdateMapElements change) =>
+        SendToGalaxy(galaxy, GalaxyMessage(galaxy.Id, [], [change]));
 
     /// <summary>Sends the state of galaxies on the big map to all players who view the war.</summary>
-    public void TellGalaxies(MapUpdateType type, params ReadOnlySpan<LegionGalaxy> changed)
+    public void SendGalaxies(MapUpdateType type, params ReadOnlySpan<LegionGalaxy> changed)
     {
         var update = new UpdateStellers { type = type };
         foreach (var galaxy in changed)
@@ -103,7 +103,7 @@ internal abstract partial class LegionWar
             update.stellars.Add(galaxy.Describe());
         }
 
-        TellAll(Outside([update], []));
+        SendToAll(BigMapMessage([update], []));
     }
 
     /// <summary>The complete big map: all galaxies, and the fleets of all players.</summary>
@@ -130,31 +130,31 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>The open areas, except those whose opening the player hasn't been shown yet.</summary>
-    protected List<int> KnownAreas(Player player) => [.. Record.OpenAreas.Except(Watch(player.AccountId).NewAreas)];
+    protected List<int> KnownAreas(Player player) => [.. Record.OpenAreas.Except(GetWatcher(player.AccountId).NewAreas)];
 
     /// <summary>Called before the player gets the complete big map.</summary>
     protected virtual void Renew(LegionWatcher watcher)
     {
     }
 
-    protected abstract (int ProtoId, byte[] Body) Outside(List<UpdateStellers> stellars, List<UpdateFleets> fleets);
+    protected abstract (int ProtoId, byte[] Body) BigMapMessage(List<UpdateStellers> stellars, List<UpdateFleets> fleets);
 
-    protected abstract (int ProtoId, byte[] Body) Inside(
+    protected abstract (int ProtoId, byte[] Body) GalaxyMessage(
         int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements);
 
     /// <summary>Additional message for players inside the galaxy after fleets have changed; null for none.</summary>
     protected virtual (int ProtoId, byte[] Body)? Echo(UpdateFleets change) => change switch
     {
-        { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] } => SayFight(left, right),
-        { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } show }, ..] } => SayFightEnd(show),
+        { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] } => FightBeginMessage(left, right),
+        { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } show }, ..] } => FightEndMessage(show),
         _ => null,
     };
 
-    protected abstract (int ProtoId, byte[] Body) SayFightEnd(FightShowInfo show);
+    protected abstract (int ProtoId, byte[] Body) FightEndMessage(FightShowInfo show);
 
-    protected abstract (int ProtoId, byte[] Body) SayBirthplace(int galaxyId);
+    protected abstract (int ProtoId, byte[] Body) BirthplaceMessage(int galaxyId);
 
-    protected abstract (int ProtoId, byte[] Body) FloatRewards(int fleetId, List<AwardItem> awards, int devote);
+    protected abstract (int ProtoId, byte[] Body) RewardsMessage(int fleetId, List<AwardItem> awards, int devote);
 
     /// <summary>Tells a player that somebody else has started the next war.</summary>
     protected abstract void PushBegin(Player player);
@@ -170,20 +170,20 @@ internal abstract partial class LegionWar
     public abstract void PushEnd(Player player, LegionPay? pay);
 
     /// <summary>The inner maps of both wars use this message for the start of a fight.</summary>
-    private static (int ProtoId, byte[] Body) SayFight(DungeonFleet left, DungeonFleet right) => Say(
+    private static (int ProtoId, byte[] Body) FightBeginMessage(DungeonFleet left, DungeonFleet right) => CreateMessage(
         ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN, new S2CLDFightBegin
         {
             entityId1 = left.entityId, entityId2 = right.entityId, startTime = left.fightStartTime,
         });
 
-    protected static (int ProtoId, byte[] Body) Say<T>(int protoId, T message) =>
+    protected static (int ProtoId, byte[] Body) CreateMessage<T>(int protoId, T message) =>
         (protoId, ProtobufNetUtil.Serialize(message));
 
     /// <summary>
     /// Sends the player's destroyed fleets, which are in no galaxy while they are repaired. The client calculates the
     /// remaining repair time from the time of the defeat.
     /// </summary>
-    private void TellFallen(Player player)
+    private void SendDestroyedFleets(Player player)
     {
         var fleets = (FindPlayer(player.AccountId)?.Fallen ?? []).Select(fleet => new DungeonFleet
         {
@@ -192,43 +192,44 @@ internal abstract partial class LegionWar
         }).ToList();
         if (fleets.Count > 0)
         {
-            var (protoId, body) = Outside([], [new UpdateFleets { type = MapUpdateType.BIGMAP_REMOVE_FLEET, fleets = fleets }]);
+            var (protoId, body) = BigMapMessage(
+                [], [new UpdateFleets { type = MapUpdateType.BIGMAP_REMOVE_FLEET, fleets = fleets }]);
             player.PushBytes(protoId, body);
         }
     }
 
-    private void TellFleet(MapUpdateType type, DungeonFleet fleet) =>
-        TellAll(Outside([], [new UpdateFleets { type = type, fleets = { fleet } }]));
+    private void SendFleet(MapUpdateType type, DungeonFleet fleet) =>
+        SendToAll(BigMapMessage([], [new UpdateFleets { type = type, fleets = { fleet } }]));
 
     /// <summary>
     /// The big map also shows what the player's own fleets do inside galaxies, so send that to their owner.
     /// </summary>
-    private void TellOwner(MapUpdateType type, DungeonFleet fleet)
+    private void SendToOwner(MapUpdateType type, DungeonFleet fleet)
     {
         if (watchers.GetValueOrDefault(fleet.roleId) is { IsOnBigMap: true } watcher)
         {
-            var (protoId, body) = Outside([], [new UpdateFleets { type = type, fleets = { fleet } }]);
-            watcher.Viewer.Tell(protoId, body);
+            var (protoId, body) = BigMapMessage([], [new UpdateFleets { type = type, fleets = { fleet } }]);
+            watcher.Viewer.Send(protoId, body);
         }
     }
 
-    private void TellAll((int ProtoId, byte[] Body) news)
+    private void SendToAll((int ProtoId, byte[] Body) message)
     {
         foreach (var watcher in watchers.Values)
         {
-            watcher.Viewer.Tell(news.ProtoId, news.Body);
+            watcher.Viewer.Send(message.ProtoId, message.Body);
         }
     }
 
-    private void TellInside(LegionGalaxy galaxy, (int ProtoId, byte[] Body) news)
+    private void SendToGalaxy(LegionGalaxy galaxy, (int ProtoId, byte[] Body) message)
     {
         foreach (var watcher in watchers.Values.Where(watcher => watcher.GalaxyId == galaxy.Id))
         {
-            watcher.Viewer.Tell(news.ProtoId, news.Body);
+            watcher.Viewer.Send(message.ProtoId, message.Body);
         }
     }
 
-    private LegionWatcher Watch(long accountId)
+    private LegionWatcher GetWatcher(long accountId)
     {
         if (!watchers.TryGetValue(accountId, out var watcher))
         {
@@ -241,15 +242,15 @@ internal abstract partial class LegionWar
     /// <summary>Sends everything again to a player who was disconnected.</summary>
     private void CatchUp(Player player)
     {
-        var (galaxyId, isOnBigMap) = (Watch(player.AccountId).GalaxyId, Watch(player.AccountId).IsOnBigMap);
+        var (galaxyId, isOnBigMap) = (GetWatcher(player.AccountId).GalaxyId, GetWatcher(player.AccountId).IsOnBigMap);
         if (IsOver)
         {
             return;
         }
 
-        Look(player);
+        OpenBigMap(player);
         PushMap(player);
-        Watch(player.AccountId).IsOnBigMap = isOnBigMap;
+        GetWatcher(player.AccountId).IsOnBigMap = isOnBigMap;
         if (galaxyId != 0)
         {
             PushGalaxy(player, Enter(player, galaxyId));
@@ -261,9 +262,9 @@ internal abstract partial class LegionWar
     /// </summary>
     private void ShowNewAreas(LegionWatcher watcher)
     {
-        if (watcher is { IsOnBigMap: true, Viewer.Looking.Connection: not null, NewAreas.Count: > 0 })
+        if (watcher is { IsOnBigMap: true, Viewer.Session.Connection: not null, NewAreas.Count: > 0 })
         {
-            var news = Outside(
+            var message = BigMapMessage(
                 [
                     new UpdateStellers
                     {
@@ -276,7 +277,7 @@ internal abstract partial class LegionWar
                 ],
                 []);
             watcher.NewAreas.Clear();
-            watcher.Viewer.Tell(news.ProtoId, news.Body);
+            watcher.Viewer.Send(message.ProtoId, message.Body);
         }
     }
 }

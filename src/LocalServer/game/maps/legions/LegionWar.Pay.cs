@@ -55,7 +55,7 @@ internal abstract partial class LegionWar
                     continue;
                 }
 
-                var (protoId, body) = FloatRewards(player.FleetId, awards, player.Devote);
+                var (protoId, body) = RewardsMessage(player.FleetId, awards, player.Devote);
                 session.PushBytes(protoId, body);
             }
 

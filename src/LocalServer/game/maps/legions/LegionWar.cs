@@ -7,10 +7,10 @@ namespace FleetClient.LocalServer;
 internal abstract partial class LegionWar
 {
     /// <summary>Milliseconds between saves of less important changes, such as flights.</summary>
-    private const int KeepTime = 5_000;
+    private const int SaveInterval = 5_000;
 
     /// <summary>Maximum time in milliseconds that galaxies catch up. Fleets have carried out their orders by then.</summary>
-    private const int LongestCatchUp = 3_600_000;
+    private const int MaxCatchUp = 3_600_000;
 
     /// <summary>Seconds until a destroyed fleet can be sent again.</summary>
     private static readonly int repairTime = ServerContent.Read<List<RepairRow>>("Repairs")[0].seconds;
@@ -19,7 +19,7 @@ internal abstract partial class LegionWar
     private readonly string name;
     private readonly Dictionary<int, LegionGalaxy> galaxies = [];
     private readonly Dictionary<long, LegionWatcher> watchers = [];
-    private long lastKept;
+    private long lastSaveTime;
 
     /// <param name="kind">Kind of war in the names of the tables: Gve or Gvg.</param>
     protected LegionWar(GameServer server, string kind)
@@ -30,10 +30,10 @@ internal abstract partial class LegionWar
         {
             PayOut(); // in case the program ended during payments
             Open();
-            ForgetRemovedGalaxies();
+            RemoveMissingGalaxies();
             foreach (var galaxy in Galaxies)
             {
-                server.FleetFights.GoOn(galaxy.Map);
+                server.FleetFights.ResumeFights(galaxy.Map);
             }
         }
     }
@@ -71,13 +71,13 @@ internal abstract partial class LegionWar
         Prepare();
         Record.IsUnderWay = true;
         Open();
-        Arm();
+        SetUpGalaxies();
         IsUrgent = true;
         foreach (var watcher in watchers.Values)
         {
             watcher.NewAreas.Clear();
             watcher.GalaxyId = 0;
-            if (watcher.Viewer.Looking is { } other && other != player)
+            if (watcher.Viewer.Session is { } other && other != player)
             {
                 PushBegin(other);
             }
@@ -99,10 +99,10 @@ internal abstract partial class LegionWar
         }
 
         (Record.BornId, IsUrgent) = (galaxyId, true);
-        TellAll(SayBirthplace(galaxyId));
+        SendToAll(BirthplaceMessage(galaxyId));
         foreach (var watcher in watchers.Values)
         {
-            watcher.IsGateNews = true;
+            watcher.HasNewGate = true;
         }
     }
 
@@ -117,7 +117,7 @@ internal abstract partial class LegionWar
         if (!IsOver && Advance(now))
         {
             Repair();
-            GoOn();
+            UpdateWar();
         }
 
         if (IsOver)
@@ -131,28 +131,28 @@ internal abstract partial class LegionWar
             ShowNewAreas(watcher);
         }
 
-        if (IsUrgent || now - lastKept >= KeepTime)
+        if (IsUrgent || now - lastSaveTime >= SaveInterval)
         {
-            Keep();
+            Save();
         }
     }
 
     /// <summary>Saves the war if there are changes that must not be lost.</summary>
-    public void KeepUrgent()
+    public void SaveIfUrgent()
     {
         if (IsUrgent)
         {
-            Keep();
+            Save();
         }
     }
 
     /// <summary>
     /// Saves all changes in one transaction. Otherwise a fleet that changes galaxies could be saved twice or not at all.
     /// </summary>
-    public void Keep()
+    public void Save()
     {
         var changed = Galaxies.Where(static galaxy => galaxy.IsChanged).ToList();
-        lastKept = Now;
+        lastSaveTime = Now;
         if (!IsUrgent && changed.Count == 0)
         {
             return;
@@ -182,12 +182,12 @@ internal abstract partial class LegionWar
     protected abstract void Prepare();
 
     /// <summary>Changes the galaxies of a new war before anybody sees them.</summary>
-    protected virtual void Arm()
+    protected virtual void SetUpGalaxies()
     {
     }
 
     /// <summary>Runs what is due in this kind of war only.</summary>
-    protected virtual void GoOn()
+    protected virtual void UpdateWar()
     {
     }
 
@@ -211,7 +211,7 @@ internal abstract partial class LegionWar
             foreach (var galaxy in Galaxies.Where(static galaxy => galaxy.IsBusy).ToList())
             {
                 // A victory in a galaxy may end the war.
-                isReady &= galaxy.Map.CatchUp(now, end - LongestCatchUp, () => IsOver ? 0 : Now);
+                isReady &= galaxy.Map.CatchUp(now, end - MaxCatchUp, () => IsOver ? 0 : Now);
             }
 
             if (!isReady || IsOver)
@@ -219,7 +219,7 @@ internal abstract partial class LegionWar
                 return false;
             }
 
-            Travel();
+            UpdateTravellers();
         }
         while (Now < end);
 
@@ -231,13 +231,13 @@ internal abstract partial class LegionWar
         galaxies.Clear();
         foreach (var row in Chart.Galaxies)
         {
-            var kept = server.Store.Read<KeptGalaxy>($"{name}/{row.Id}");
-            galaxies[row.Id] = new LegionGalaxy(this, row, kept?.War == Record.Id ? kept.Map : null);
+            var saved = server.Store.Read<KeptGalaxy>($"{name}/{row.Id}");
+            galaxies[row.Id] = new LegionGalaxy(this, row, saved?.War == Record.Id ? saved.Map : null);
         }
     }
 
     /// <summary>Adapts a saved war to an update that has removed galaxies.</summary>
-    private void ForgetRemovedGalaxies()
+    private void RemoveMissingGalaxies()
     {
         Record.Lost.Keys.Except(galaxies.Keys).ToList().ForEach(id => Record.Lost.Remove(id));
         if (!galaxies.ContainsKey(Record.BornId))

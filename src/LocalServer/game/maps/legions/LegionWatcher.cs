@@ -12,7 +12,7 @@ internal sealed class LegionWatcher(MapViewer viewer)
     public bool IsOnBigMap { get; set; }
 
     /// <summary>Whether the gate where fleets start has changed since the client was told.</summary>
-    public bool IsGateNews { get; set; }
+    public bool HasNewGate { get; set; }
 
     /// <summary>Opened areas that the player hasn't been shown yet.</summary>
     public HashSet<int> NewAreas { get; } = [];

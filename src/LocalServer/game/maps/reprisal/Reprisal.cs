@@ -102,18 +102,18 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
     /// Saves a player's result in a galaxy and tells the client, no matter which team member started the run. Returns false
     /// if saving failed; repeating the call is safe.
     /// </summary>
-    private bool End(DungeonRun run, DungeonPlayer own)
+    private bool End(DungeonRun run, DungeonPlayer member)
     {
         if (ReprisalTables.Find(run.Record.GalaxyId) is not { } galaxy)
         {
             return true;
         }
 
-        var player = server.Players.Visit(own.AccountId);
+        var player = server.Players.Visit(member.AccountId);
         var progress = Find(player);
         var wounded = progress.Wounded.Find(boss => boss.GalaxyId == run.Record.GalaxyId);
         progress.Wounded.RemoveAll(boss => boss == wounded);
-        if (own.Over == DungeonOverReason.GAME_OVER)
+        if (member.Over == DungeonOverReason.GAME_OVER)
         {
             Pass(player, progress, galaxy);
         }

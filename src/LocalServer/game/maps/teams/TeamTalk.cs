@@ -42,7 +42,7 @@ internal sealed class TeamTalk : IGameFeature
         server.Answer<C2STeamExit, S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, (player, _) =>
         {
             var left = teams.Exit(player.AccountId);
-            Tell(left, ProtoIdDefine.TEAM_MEMBER_EXIT_PUSH, new S2CTeamMemberExitPush
+            Send(left, ProtoIdDefine.TEAM_MEMBER_EXIT_PUSH, new S2CTeamMemberExitPush
             {
                 teamId = left.teamId, roleIds = { player.AccountId }, reason = TeamExitReason.EXIT,
             });
@@ -77,7 +77,7 @@ internal sealed class TeamTalk : IGameFeature
 
         var team = server.Teams.Join(player, request.teamId);
         player.Get<Invitations>().Teams.Remove(request.teamId);
-        Tell(team, ProtoIdDefine.TEAM_MEMBER_ENTER_PUSH, new S2CTeamMemberEnterPush
+        Send(team, ProtoIdDefine.TEAM_MEMBER_ENTER_PUSH, new S2CTeamMemberEnterPush
         {
             teamId = team.teamId, member = Teams.Describe(player),
         }, player.AccountId);
@@ -102,7 +102,7 @@ internal sealed class TeamTalk : IGameFeature
         };
     }
 
-    private void Tell<T>(TeamInfo team, int protoId, T message, long exceptId = 0)
+    private void Send<T>(TeamInfo team, int protoId, T message, long exceptId = 0)
     {
         foreach (var member in team.members.Where(member => member.roleId != exceptId))
         {

@@ -5,7 +5,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Teams of players who play together. A player can only be in one team.</summary>
 internal sealed class Teams
 {
-    private const int MostMembers = 3;
+    private const int MaxMembers = 3;
 
     private readonly List<TeamInfo> teams = [];
     private readonly Dictionary<TeamType, ITeamGame> games = [];
@@ -49,7 +49,7 @@ internal sealed class Teams
             return team;
         }
 
-        if (team.members.Count >= MostMembers)
+        if (team.members.Count >= MaxMembers)
         {
             throw new RequestRejectedException("队伍已满。");
         }
