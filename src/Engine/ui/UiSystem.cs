@@ -9,7 +9,7 @@ internal sealed class UiSystem : IDrawSource
     /// If the glyph atlas is full, it is cleared and all texts must be meshed again. If that happens this often in one
     /// frame, the texts on the screen don't fit into the atlas.
     /// </summary>
-    private const int MostRounds = 3;
+    private const int MaxPasses = 3;
 
     private readonly List<Canvas> canvases = [];
     private Material? defaultMaterial;
@@ -71,9 +71,9 @@ internal sealed class UiSystem : IDrawSource
 
     public Canvas? CanvasAbove(UiRect rect)
     {
-        for (var place = rect.Transform.Parent; place is not null; place = place.Parent)
+        for (var ancestor = rect.Transform.Parent; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if ((place.Follower as UiRect)?.Canvas is { } canvas)
+            if ((ancestor.Follower as UiRect)?.Canvas is { } canvas)
             {
                 return canvas;
             }
@@ -86,7 +86,7 @@ internal sealed class UiSystem : IDrawSource
     public void TreeChanged(UiRect rect)
     {
         TreeVersion++;
-        rect.ForgetCover();
+        rect.InvalidateCover();
         CanvasOf(rect)?.MarkDirty();
         CanvasAbove(rect)?.MarkDirty();
     }
@@ -94,7 +94,7 @@ internal sealed class UiSystem : IDrawSource
     /// <summary>Called when an object moved. A canvas that moves as a whole doesn't need an update.</summary>
     public void Moved(UiRect rect)
     {
-        rect.Parent?.ForgetCover();
+        rect.Parent?.InvalidateCover();
         if (rect.Canvas is null)
         {
             Changed(rect);
@@ -104,7 +104,7 @@ internal sealed class UiSystem : IDrawSource
     public void Resized(UiRect rect)
     {
         rect.Graphic?.OnResized();
-        rect.ForgetCover();
+        rect.InvalidateCover();
         Changed(rect);
         Layout.Resized(rect);
     }
@@ -113,9 +113,9 @@ internal sealed class UiSystem : IDrawSource
     public void Changed(UiRect rect) => CanvasOf(rect)?.MarkDirty(rect);
 
     /// <summary>Updates all widgets below an object, because they may have become enabled or disabled.</summary>
-    public void RefreshLooks(Transform place)
+    public void RefreshLooks(Transform transform)
     {
-        foreach (var widget in place.Owner.GetComponentsInChildren<Selectable>())
+        foreach (var widget in transform.Owner.GetComponentsInChildren<Selectable>())
         {
             widget.RefreshLook();
         }
@@ -130,7 +130,7 @@ internal sealed class UiSystem : IDrawSource
         }
 
         Layout.Run();
-        for (var round = 0; canvases.Count > 0 && round < MostRounds; round++)
+        for (var round = 0; canvases.Count > 0 && round < MaxPasses; round++)
         {
             var version = EngineHost.Current.Glyphs.Version;
             foreach (var canvas in canvases)

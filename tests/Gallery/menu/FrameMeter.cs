@@ -74,8 +74,8 @@ internal sealed class FrameMeter : Component
         inner.UiRect.PlaceAt(Vector2.UnitX, new Vector2(-20f, 10f), new Vector2(1300f, 40f));
         label = UiKit.Text(inner, "", 20f, TextAnchor.MiddleRight);
         label.UiRect.Fill(bottom: 8f);
-        label.Color = UiTheme.FaintText;
-        bar = UiKit.Progress(inner, 0f, UiTheme.FaintText);
+        label.Color = UiTheme.SecondaryText;
+        bar = UiKit.Progress(inner, 0f, UiTheme.SecondaryText);
         bar.UiRect.PlaceAt(Vector2.UnitX, Vector2.Zero, new Vector2(240f, 8f));
     }
 }

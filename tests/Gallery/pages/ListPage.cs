@@ -37,7 +37,7 @@ internal sealed class ListPage : UiPage
 
         var rank = UiKit.Text(row, $"{number}", UiTheme.BodySize, TextAnchor.MiddleRight);
         rank.UiRect.PlaceAt(new Vector2(0f, 0.5f), Vector2.Zero, new Vector2(100f, 50f));
-        rank.Color = UiTheme.FaintText;
+        rank.Color = UiTheme.SecondaryText;
         var kind = $"<color=#8CA3BF>{Classes[number % Classes.Length]}</color>";
         var name = UiKit.Text(row, $"<b>Vessel {number * 7919 % 10007:0000}</b>   {kind}");
         name.UiRect.Fill(140f, 0f, 520f, 0f);

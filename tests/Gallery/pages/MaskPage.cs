@@ -110,7 +110,7 @@ internal sealed class MaskPage : UiPage
         {
             var (x, y) = (i % picture.Width, i / picture.Width);
             var fromMiddle = Vector2.Distance(new Vector2(x % 32, y), new Vector2(15.5f));
-            picture.Pixels[i] = UiTheme.Attention with { A = Maths.Clamp01(6f + x / 32 * 3f - fromMiddle) };
+            picture.Pixels[i] = UiTheme.Warning with { A = Maths.Clamp01(6f + x / 32 * 3f - fromMiddle) };
         }
 
         var image = new SceneObject("Emoji", parent.Transform).AddComponent<Image>();
@@ -134,7 +134,7 @@ internal sealed class MaskPage : UiPage
         for (var i = 0; i < picture.Pixels.Length; i++)
         {
             var (x, y) = (i % 64, i / 64);
-            Color color = (x + y) / 8 % 2 == 0 ? UiTheme.Accent : UiTheme.Attention;
+            Color color = (x + y) / 8 % 2 == 0 ? UiTheme.Accent : UiTheme.Warning;
             picture.Pixels[i] = Color.Lerp(UiTheme.Space, color, 0.3f + y / 90f);
         }
 

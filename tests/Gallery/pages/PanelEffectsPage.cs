@@ -89,7 +89,7 @@ internal sealed class PanelEffectsPage : UiPage
         var sparks = place.AddComponent<ParticleSystem>();
         sparks.Renderer.SortOrder = 1;
         (sparks.Main.Lifetime, sparks.Main.Speed) = (new ValueRange(1.2f, 2.4f), new ValueRange(60f, 190f));
-        (sparks.Main.Size, sparks.Main.Color) = (new ValueRange(10f, 46f), UiTheme.Attention);
+        (sparks.Main.Size, sparks.Main.Color) = (new ValueRange(10f, 46f), UiTheme.Warning);
         sparks.Emission.RateOverTime = 46f;
         (sparks.Shape.Radius, sparks.Shape.Angle) = (170f, 8f);
         sparks.ColorOverLife.Enabled = true;

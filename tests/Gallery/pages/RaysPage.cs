@@ -70,7 +70,7 @@ internal sealed class RaysPage : GalleryPage
             var isField = GetComponent<Collider>()!.IsTrigger;
             if (isField)
             {
-                block.SetColor("_Color", Color.Lerp(UiTheme.Border, UiTheme.Attention, light));
+                block.SetColor("_Color", Color.Lerp(UiTheme.Border, UiTheme.Warning, light));
             }
             else
             {

@@ -85,7 +85,7 @@ internal sealed class TweenPage : UiPage
         buttons.UiRect.AnchoredPosition = new Vector2(32f, 32f);
         UiKit.Stretched(UiKit.Button(buttons, "Forward", group.PlayForward));
         UiKit.Stretched(UiKit.Button(buttons, "Back", group.PlayRevert));
-        UiKit.Stretched(UiKit.Button(buttons, "Stop", group.Stop, UiTheme.Attention));
+        UiKit.Stretched(UiKit.Button(buttons, "Stop", group.Stop, UiTheme.Warning));
     }
 
     private void Add<TTweener, T>(PanelShape stage, string title, T from, T to, float shake)
@@ -97,7 +97,7 @@ internal sealed class TweenPage : UiPage
         place.AnchorMax = place.AnchorMin;
         var label = UiKit.Text(place, title, UiTheme.SmallSize, TextAnchor.MiddleCenter);
         label.UiRect.PlaceAt(new Vector2(0.5f), new Vector2(0f, -110f), new Vector2(300f, 50f));
-        label.Color = UiTheme.FaintText;
+        label.Color = UiTheme.SecondaryText;
 
         var tweener = AddShape(place, new Vector2(120f), UiTheme.Accent).Owner.AddComponent<TTweener>();
         tweener.Owner.Name = title;

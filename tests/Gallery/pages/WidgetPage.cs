@@ -31,11 +31,11 @@ internal sealed class WidgetPage : UiPage
         var count = 0;
         Label? counter = null;
         UiKit.Button(column, "Launch fleet 出击", () => counter!.Text = $"Pressed {++count} times");
-        UiKit.Button(column, "Attention 注意", null, UiTheme.Attention);
+        UiKit.Button(column, "Attention 注意", null, UiTheme.Warning);
         UiKit.Button(column, "Attack 攻击", null, UiTheme.Enemy);
         UiKit.Button(column, "Not now 不可用").IsInteractable = false;
         counter = UiKit.Text(column, "Pressed 0 times", UiTheme.SmallSize);
-        counter.Color = UiTheme.FaintText;
+        counter.Color = UiTheme.SecondaryText;
 
         UiKit.Toggle(column, "Sound 声音", isOn: true);
         UiKit.Toggle(column, "Disabled 禁用", isOn: true).IsInteractable = false;
@@ -51,7 +51,7 @@ internal sealed class WidgetPage : UiPage
         UiKit.Toggle(row, "High", isOn: false, group);
 
         var shown = UiKit.Text(column, "Volume 40", UiTheme.SmallSize);
-        var progress = UiKit.Progress(column, 0.4f, UiTheme.Attention);
+        var progress = UiKit.Progress(column, 0.4f, UiTheme.Warning);
         var slider = UiKit.Slider(column, 0f, 100f, 40f);
         slider.IsWhole = true;
         slider.ValueChanged += value =>

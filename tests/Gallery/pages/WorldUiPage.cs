@@ -43,7 +43,7 @@ internal sealed class WorldUiPage : GalleryPage
         UiKit.Slider(column, 0f, 1f, 0.3f * (number + 2));
         var count = 0;
         var sign = new SceneObject("Sign", parent).AddComponent<WorldText>();
-        (sign.Text, sign.Size, sign.Color) = ("ready", 0.6f, UiTheme.Attention);
+        (sign.Text, sign.Size, sign.Color) = ("ready", 0.6f, UiTheme.Warning);
         sign.Transform.SetPositionAndRotation(
             canvas.Transform.Position + new Vector3(0f, 1.7f, 0f), canvas.Transform.Rotation);
         UiKit.Button(column, "Press 按下", () => sign.Text = $"pressed {++count} times");

@@ -12,7 +12,7 @@ public sealed partial class Canvas
     private int builtLayers;
     private int builtAtlas;
     private float builtScale;
-    private Surroundings builtAround;
+    private InheritedState builtState;
 
     /// <summary>Number of updates, for performance tests.</summary>
     internal int BuildCount { get; private set; }
@@ -54,7 +54,7 @@ public sealed partial class Canvas
         }
 
         changes.Add(changed);
-        isDirty = changes.Count > CanvasWalk.MostElements;
+        isDirty = changes.Count > CanvasCollector.MaxElements;
     }
 
     /// <summary>Updates the mesh and draw calls if something has changed.</summary>
@@ -67,11 +67,11 @@ public sealed partial class Canvas
         }
 
         var (layers, atlas, scale) = (VisibleLayers, EngineHost.Current.Glyphs.Version, PixelsPerUnit);
-        var around = Surroundings.Of(this);
+        var inherited = InheritedState.Of(this);
         var root = Root;
         var isOnPixels = root.FollowsScreen && (root == this || IsUpright(PlaceIn(root)));
         isDirty |= layers != builtLayers || atlas != builtAtlas || scale != builtScale || isOnPixels != IsOnPixels
-            || !around.IsLike(builtAround);
+            || !inherited.IsLike(builtState);
         if (!isDirty && changes.Count == 0)
         {
             return;
@@ -83,17 +83,17 @@ public sealed partial class Canvas
         if (isDirty || !builder!.TryUpdate(CollectionsMarshal.AsSpan(changes)))
         {
             isDirty = false;
-            (builtLayers, builtAtlas, builtScale, IsOnPixels, builtAround) = (layers, atlas, scale, isOnPixels, around);
+            (builtLayers, builtAtlas, builtScale, IsOnPixels, builtState) = (layers, atlas, scale, isOnPixels, inherited);
             builder ??= new CanvasBuilder(this);
-            builder.Update(layers, around);
+            builder.Update(layers, inherited);
         }
 
         changes.RemoveRange(0, count);
     }
 
     /// <summary>Returns true if the transformation contains no rotation or scale.</summary>
-    internal static bool IsUpright(in Matrix4x4 place) =>
-        MathF.Abs(place.M11 - 1f) < 1e-4f && MathF.Abs(place.M22 - 1f) < 1e-4f && MathF.Abs(place.M12) < 1e-4f;
+    internal static bool IsUpright(in Matrix4x4 matrix) =>
+        MathF.Abs(matrix.M11 - 1f) < 1e-4f && MathF.Abs(matrix.M22 - 1f) < 1e-4f && MathF.Abs(matrix.M12) < 1e-4f;
 
     internal void Draw(DrawList list) => Draw(list, SortingOrder, Root);
 
@@ -108,7 +108,7 @@ public sealed partial class Canvas
         var distance = root.FollowsScreen
             ? root.PlaneDistance
             : Vector3.Dot(root.Transform.Position - list.Eye, list.Forward);
-        var place = root.FollowsScreen && root != this ? PlaceOnPixels(root) : Transform.LocalToWorld;
+        var matrix = root.FollowsScreen && root != this ? PlaceOnPixels(root) : Transform.LocalToWorld;
         foreach (var step in builder.Steps)
         {
             if (step.Inner is { } inner)
@@ -117,7 +117,7 @@ public sealed partial class Canvas
                 continue;
             }
 
-            list.Add(new DrawItem(step.Material, place)
+            list.Add(new DrawItem(step.Material, matrix)
             {
                 Mesh = builder.Mesh,
                 Range = step.Range,

@@ -12,21 +12,21 @@ internal sealed class CanvasBuilder
     /// <summary>
     /// Maximum number of moved elements for a partial update. If there are more, sorting everything again is as fast.
     /// </summary>
-    private const int MostMoved = 400;
+    private const int MaxMoved = 400;
 
     private static readonly MeshClipper Clipper = new();
 
     private readonly Canvas canvas;
     private readonly ElementList elements = new();
     private readonly ElementSorter sorter = new();
-    private readonly CanvasWalk walk;
+    private readonly CanvasCollector collector;
     private readonly List<PropertyBlock> usedBlocks = [];
     private CanvasChannels channels;
 
     public CanvasBuilder(Canvas canvas)
     {
         this.canvas = canvas;
-        walk = new CanvasWalk(canvas, elements);
+        collector = new CanvasCollector(canvas, elements);
         Mesh = new Mesh($"Canvas {canvas.Name}") { IsFlat = true };
     }
 
@@ -38,7 +38,7 @@ internal sealed class CanvasBuilder
     public ReadOnlySpan<CanvasElement> Elements => elements.All;
 
     /// <summary>Updates the whole canvas.</summary>
-    public void Update(int layers, in Surroundings around)
+    public void Update(int layers, in InheritedState inherited)
     {
         if (channels != canvas.ExtraChannels)
         {
@@ -48,7 +48,7 @@ internal sealed class CanvasBuilder
         }
 
         elements.Changed.Clear();
-        walk.VisitAll(layers, around);
+        collector.VisitAll(layers, inherited);
         if (elements.IsRearranged || !TryWriteChanges())
         {
             Arrange();
@@ -60,7 +60,7 @@ internal sealed class CanvasBuilder
     public bool TryUpdate(ReadOnlySpan<UiRect> branches)
     {
         elements.Changed.Clear();
-        if (!walk.TryVisit(branches))
+        if (!collector.TryVisit(branches))
         {
             return false;
         }
@@ -75,7 +75,7 @@ internal sealed class CanvasBuilder
 
     private bool TryWriteChanges()
     {
-        if (sorter.MovedCount + elements.Changed.Count > MostMoved)
+        if (sorter.MovedCount + elements.Changed.Count > MaxMoved)
         {
             return false;
         }
@@ -94,22 +94,22 @@ internal sealed class CanvasBuilder
 
     private bool TryWriteInPlace(ref CanvasElement element)
     {
-        var corners = CornersOf(element, out var toCanvas, out var isTriangles);
-        ref var place = ref element.Place;
-        if (corners.Length > place.Count
-            || corners.Length > 0 && (isTriangles != place.IsTriangles || place.IsSharp && !element.IsSharp))
+        var vertices = GetVertices(element, out var toCanvas, out var isTriangles);
+        ref var slot = ref element.Slot;
+        if (vertices.Length > slot.Count
+            || vertices.Length > 0 && (isTriangles != slot.IsTriangles || slot.IsSharp && !element.IsSharp))
         {
             return false;
         }
 
-        if (place.Count > 0)
+        if (slot.Count > 0)
         {
-            var room = Mesh.ChangeVertices(place.First, place.Count);
-            Write(corners, room, toCanvas, element.Tint);
-            room[corners.Length..].Clear();
+            var room = Mesh.ChangeVertices(slot.First, slot.Count);
+            Write(vertices, room, toCanvas, element.Tint);
+            room[vertices.Length..].Clear();
         }
 
-        place.IsWritten = true;
+        slot.IsWritten = true;
         return true;
     }
 
@@ -123,28 +123,28 @@ internal sealed class CanvasBuilder
             // Invisible elements need no space in the mesh.
             if (!element.IsVisible || element.Graphic is null)
             {
-                element.Place = new ElementPlace { IsWritten = true };
+                element.Slot = new ElementSlot { IsWritten = true };
             }
         }
 
-        var (vertexCount, indexCount, look) = (0, 0, -1);
+        var (vertexCount, indexCount, batchId) = (0, 0, -1);
         foreach (var next in sorter.Sort(all))
         {
             ref var element = ref all[next];
             if (element.Inner is { } inner)
             {
                 Steps.Add(new CanvasStep(default, null, null, default, inner, false));
-                look = -1;
+                batchId = -1;
                 continue;
             }
 
             var first = indexCount;
             WriteAt(ref element, vertexCount);
-            element.Place.IsSharp = element.IsSharp;
-            vertexCount += element.Place.Count;
+            element.Slot.IsSharp = element.IsSharp;
+            vertexCount += element.Slot.Count;
             indexCount = UiMesh.WriteIndices(
-                Mesh, indexCount, element.Place.First, element.Place.Count, element.Place.IsTriangles);
-            if (element.Place.Look == look)
+                Mesh, indexCount, element.Slot.First, element.Slot.Count, element.Slot.IsTriangles);
+            if (element.Slot.BatchId == batchId)
             {
                 var last = Steps[^1];
                 Steps[^1] = last with
@@ -155,7 +155,7 @@ internal sealed class CanvasBuilder
                 continue;
             }
 
-            look = element.Place.Look;
+            batchId = element.Slot.BatchId;
             Steps.Add(new CanvasStep(new IndexRange(first, indexCount - first), element.Material,
                 BlockFor(element.Texture!), element.Mask, null, element.IsSharp));
         }
@@ -167,17 +167,17 @@ internal sealed class CanvasBuilder
 
     private void WriteAt(ref CanvasElement element, int first)
     {
-        ref var place = ref element.Place;
-        if (!place.IsWritten || place.First != first)
+        ref var slot = ref element.Slot;
+        if (!slot.IsWritten || slot.First != first)
         {
-            var corners = CornersOf(element, out var toCanvas, out var isTriangles);
-            Write(corners, Mesh.WriteVertices(first + corners.Length)[first..], toCanvas, element.Tint);
-            (place.First, place.Count, place.IsTriangles, place.IsWritten) = (first, corners.Length, isTriangles, true);
+            var vertices = GetVertices(element, out var toCanvas, out var isTriangles);
+            Write(vertices, Mesh.WriteVertices(first + vertices.Length)[first..], toCanvas, element.Tint);
+            (slot.First, slot.Count, slot.IsTriangles, slot.IsWritten) = (first, vertices.Length, isTriangles, true);
         }
     }
 
     /// <summary>Returns the vertices of an element, clipped by the surrounding masks.</summary>
-    private static ReadOnlySpan<Vertex> CornersOf(
+    private static ReadOnlySpan<Vertex> GetVertices(
         in CanvasElement element, out Matrix4x4 toCanvas, out bool isTriangles)
     {
         (toCanvas, isTriangles) = (element.ToCanvas, element.Graphic is { IsTriangles: true });
@@ -186,7 +186,7 @@ internal sealed class CanvasBuilder
             return [];
         }
 
-        if (!element.IsCut)
+        if (!element.IsClipped)
         {
             return graphic.Vertices;
         }
@@ -196,13 +196,13 @@ internal sealed class CanvasBuilder
         return Clipper.Result;
     }
 
-    private void Write(ReadOnlySpan<Vertex> corners, Span<Vertex> target, in Matrix4x4 toCanvas, Color tint)
+    private void Write(ReadOnlySpan<Vertex> vertices, Span<Vertex> target, in Matrix4x4 toCanvas, Color tint)
     {
         var isTinted = tint != Color.White;
-        for (var i = 0; i < corners.Length; i++)
+        for (var i = 0; i < vertices.Length; i++)
         {
             ref var vertex = ref target[i];
-            vertex = corners[i];
+            vertex = vertices[i];
             vertex.Position = Vector3.Transform(vertex.Position, toCanvas);
             if (channels != CanvasChannels.All)
             {

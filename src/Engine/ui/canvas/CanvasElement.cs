@@ -35,10 +35,10 @@ internal struct CanvasElement
     public bool TakesPointers;
 
     /// <summary>Position in the mesh. Kept as long as the same graphic is at this position in the hierarchy.</summary>
-    public ElementPlace Place;
+    public ElementSlot Slot;
 
     /// <summary>True if a rectangular mask cuts off a part of the element.</summary>
-    public readonly bool IsCut =>
+    public readonly bool IsClipped =>
         Bounds.X < Clip.X || Bounds.Y < Clip.Y || Bounds.Max.X > Clip.Max.X || Bounds.Max.Y > Clip.Max.Y;
 
     /// <summary>True for masks and inner canvases, which can't be reordered or combined with other elements.</summary>
@@ -52,13 +52,13 @@ internal struct CanvasElement
         && Mask == other.Mask;
 
     /// <summary>Returns true if the vertices are unchanged. Both must belong to the same graphic.</summary>
-    public readonly bool HasSameCorners(in CanvasElement other) =>
+    public readonly bool HasSameVertices(in CanvasElement other) =>
         MeshVersion == other.MeshVersion && IsVisible == other.IsVisible && ToCanvas == other.ToCanvas
-        && Tint == other.Tint && (Clip == other.Clip || !IsCut && !other.IsCut);
+        && Tint == other.Tint && (Clip == other.Clip || !IsClipped && !other.IsClipped);
 }
 
 /// <summary>Position of an element in the canvas mesh and in the draw order.</summary>
-internal struct ElementPlace
+internal struct ElementSlot
 {
     public int First;
 
@@ -73,7 +73,7 @@ internal struct ElementPlace
     /// <summary>
     /// Id of the combination of material, texture and mask. Elements with the same id can be drawn in one call.
     /// </summary>
-    public int Look;
+    public int BatchId;
 
     /// <summary>Value of <see cref="CanvasElement.IsSharp"/> when the elements were last sorted.</summary>
     public bool IsSharp;

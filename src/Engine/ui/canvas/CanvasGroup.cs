@@ -54,15 +54,15 @@ public sealed class CanvasGroup : Component
     }
 
     /// <summary>Combined alpha of the canvas groups on an object and its parents, 0 to 1.</summary>
-    public static float AlphaOf(SceneObject thing) => Combine(thing.Transform).Alpha;
+    public static float AlphaOf(SceneObject sceneObject) => Combine(sceneObject.Transform).Alpha;
 
     /// <summary>Combines the canvas groups on an object and its parents.</summary>
-    internal static (float Alpha, bool IsInteractable, bool BlocksRaycasts) Combine(Transform? place)
+    internal static (float Alpha, bool IsInteractable, bool BlocksRaycasts) Combine(Transform? transform)
     {
         var (alpha, interactable, blocks) = (1f, true, true);
-        for (; place is not null; place = place.Parent)
+        for (; transform is not null; transform = transform.Parent)
         {
-            if ((place.Follower as UiRect)?.Group is { } group)
+            if ((transform.Follower as UiRect)?.Group is { } group)
             {
                 alpha *= group.alpha;
                 interactable &= group.isInteractable;

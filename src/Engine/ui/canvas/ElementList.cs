@@ -32,16 +32,16 @@ internal sealed class ElementList
         }
 
         ref var known = ref All[Next];
-        var place = known.IsSame(found) ? known.Place : default;
+        var slot = known.IsSame(found) ? known.Slot : default;
         IsRearranged |= !known.IsSame(found);
-        place.IsWritten &= known.HasSameCorners(found);
-        if (!place.IsWritten)
+        slot.IsWritten &= known.HasSameVertices(found);
+        if (!slot.IsWritten)
         {
             Changed.Add(Next);
         }
 
         known = found;
-        known.Place = place;
+        known.Slot = slot;
         Next++;
     }
 

@@ -14,16 +14,16 @@ internal sealed class ElementSorter
     /// <summary>
     /// Maximum number of grid cells per element. Elements that cover more are compared with all others.
     /// </summary>
-    private const int ManyCells = 48;
+    private const int MaxCells = 48;
 
     private readonly List<int> order = [];
     private readonly List<ulong> keys = [];
-    private readonly Dictionary<(Material?, Texture?, Mask), int> looks = [];
+    private readonly Dictionary<(Material?, Texture?, Mask), int> batchIds = [];
     private readonly int[] heads = new int[Cells * Cells];
     private readonly List<(int Element, int Next)> entries = [];
 
     /// <summary>Elements that aren't in the grid because they are large or have moved.</summary>
-    private readonly List<int> anywhere = [];
+    private readonly List<int> outsideGrid = [];
     private readonly List<int> near = [];
     private Rect area;
 
@@ -33,11 +33,11 @@ internal sealed class ElementSorter
     /// <summary>Returns the indices of the visible elements in draw order.</summary>
     public ReadOnlySpan<int> Sort(Span<CanvasElement> elements)
     {
-        looks.Clear();
+        batchIds.Clear();
         foreach (ref var element in elements)
         {
-            element.Place.Look = LookOf(element);
-            element.Place.HasMoved = false;
+            element.Slot.BatchId = GetBatchId(element);
+            element.Slot.HasMoved = false;
         }
 
         FindDepths(elements);
@@ -46,7 +46,7 @@ internal sealed class ElementSorter
         {
             if (elements[i].IsVisible)
             {
-                keys.Add(KeyOf(elements, i));
+                keys.Add(GetSortKey(elements, i));
             }
         }
 
@@ -63,24 +63,24 @@ internal sealed class ElementSorter
     /// <summary>Returns true if an element can keep its position in the draw order after it moved.</summary>
     public bool StaysInOrder(Span<CanvasElement> elements, int moved)
     {
-        if (looks.Count < 2 || !elements[moved].IsVisible)
+        if (batchIds.Count < 2 || !elements[moved].IsVisible)
         {
             return true;
         }
 
-        if (!elements[moved].Place.HasMoved)
+        if (!elements[moved].Slot.HasMoved)
         {
-            elements[moved].Place.HasMoved = true;
-            anywhere.Add(moved);
+            elements[moved].Slot.HasMoved = true;
+            outsideGrid.Add(moved);
             MovedCount++;
         }
 
         FindNear(elements[moved].Bounds, elements.Length);
-        var key = KeyOf(elements, moved);
+        var key = GetSortKey(elements, moved);
         foreach (var other in CollectionsMarshal.AsSpan(near))
         {
             if (elements[other].IsVisible && elements[other].Bounds.Overlaps(elements[moved].Bounds)
-                && other < moved != KeyOf(elements, other) < key)
+                && other < moved != GetSortKey(elements, other) < key)
             {
                 return false;
             }
@@ -89,26 +89,26 @@ internal sealed class ElementSorter
         return true;
     }
 
-    private static ulong KeyOf(Span<CanvasElement> elements, int index)
+    private static ulong GetSortKey(Span<CanvasElement> elements, int index)
     {
-        ref readonly var place = ref elements[index].Place;
-        return (ulong)place.Depth << 44 | (ulong)place.Look << 24 | (uint)index;
+        ref readonly var slot = ref elements[index].Slot;
+        return (ulong)slot.Depth << 44 | (ulong)slot.BatchId << 24 | (uint)index;
     }
 
-    private int LookOf(in CanvasElement element)
+    private int GetBatchId(in CanvasElement element)
     {
         if (element.Inner is not null)
         {
             return 0;
         }
 
-        var look = (element.Material, element.Texture, element.Mask);
-        if (!looks.TryGetValue(look, out var number))
+        var key = (element.Material, element.Texture, element.Mask);
+        if (!batchIds.TryGetValue(key, out var id))
         {
-            looks[look] = number = looks.Count;
+            batchIds[key] = id = batchIds.Count;
         }
 
-        return number;
+        return id;
     }
 
     private void FindDepths(Span<CanvasElement> elements)
@@ -125,13 +125,13 @@ internal sealed class ElementSorter
 
             if (element.StandsAlone)
             {
-                element.Place.Depth = deepest + 1;
+                element.Slot.Depth = deepest + 1;
                 floor = deepest = deepest + 2;
                 continue;
             }
 
-            element.Place.Depth = looks.Count < 2 ? floor : DepthAbove(elements, i, floor);
-            deepest = Math.Max(deepest, element.Place.Depth);
+            element.Slot.Depth = batchIds.Count < 2 ? floor : DepthAbove(elements, i, floor);
+            deepest = Math.Max(deepest, element.Slot.Depth);
         }
     }
 
@@ -139,7 +139,7 @@ internal sealed class ElementSorter
     {
         Array.Fill(heads, -1);
         entries.Clear();
-        anywhere.Clear();
+        outsideGrid.Clear();
         MovedCount = 0;
         area = default;
         foreach (ref readonly var element in elements)
@@ -161,13 +161,13 @@ internal sealed class ElementSorter
             ref readonly var below = ref elements[other];
             if (below.IsVisible && below.Bounds.Overlaps(element.Bounds))
             {
-                depth = Math.Max(depth, below.Place.Depth + (below.Place.Look == element.Place.Look ? 0 : 1));
+                depth = Math.Max(depth, below.Slot.Depth + (below.Slot.BatchId == element.Slot.BatchId ? 0 : 1));
             }
         }
 
         if (isLarge)
         {
-            anywhere.Add(index);
+            outsideGrid.Add(index);
             return depth;
         }
 
@@ -190,7 +190,7 @@ internal sealed class ElementSorter
     {
         near.Clear();
         var (left, bottom, right, top) = CellsOf(bounds);
-        if ((right - left + 1) * (top - bottom + 1) > ManyCells)
+        if ((right - left + 1) * (top - bottom + 1) > MaxCells)
         {
             for (var i = 0; i < count; i++)
             {
@@ -200,7 +200,7 @@ internal sealed class ElementSorter
             return true;
         }
 
-        near.AddRange(anywhere);
+        near.AddRange(outsideGrid);
         for (var y = bottom; y <= top; y++)
         {
             for (var x = left; x <= right; x++)
@@ -221,5 +221,5 @@ internal sealed class ElementSorter
         Cell((bounds.Max.X - area.X) / MathF.Max(area.Width, 1f)),
         Cell((bounds.Max.Y - area.Y) / MathF.Max(area.Height, 1f)));
 
-    private static int Cell(float share) => Math.Clamp((int)(share * Cells), 0, Cells - 1);
+    private static int Cell(float fraction) => Math.Clamp((int)(fraction * Cells), 0, Cells - 1);
 }

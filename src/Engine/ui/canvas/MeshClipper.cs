@@ -7,13 +7,13 @@ internal sealed class MeshClipper
 {
     private readonly List<Vertex> result = [];
     private readonly Vertex[] polygon = new Vertex[12];
-    private readonly Vertex[] cut = new Vertex[12];
+    private readonly Vertex[] clipped = new Vertex[12];
 
     public ReadOnlySpan<Vertex> Result => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(result);
 
     /// <param name="source">Vertices of quads or triangles.</param>
-    /// <param name="place">Transformation to apply before clipping.</param>
-    public void Clip(ReadOnlySpan<Vertex> source, bool isTriangles, in Matrix4x4 place, Rect clip)
+    /// <param name="matrix">Transformation to apply before clipping.</param>
+    public void Clip(ReadOnlySpan<Vertex> source, bool isTriangles, in Matrix4x4 matrix, Rect clip)
     {
         result.Clear();
         var corners = isTriangles ? 3 : 4;
@@ -22,14 +22,14 @@ internal sealed class MeshClipper
             for (var corner = 0; corner < corners; corner++)
             {
                 polygon[corner] = source[i + corner];
-                polygon[corner].Position = Vector3.Transform(polygon[corner].Position, place);
+                polygon[corner].Position = Vector3.Transform(polygon[corner].Position, matrix);
             }
 
             var count = corners;
-            count = CutOff(count, Vector2.UnitX, clip.X);
-            count = CutOff(count, -Vector2.UnitX, -clip.Max.X);
-            count = CutOff(count, Vector2.UnitY, clip.Y);
-            count = CutOff(count, -Vector2.UnitY, -clip.Max.Y);
+            count = ClipEdge(count, Vector2.UnitX, clip.X);
+            count = ClipEdge(count, -Vector2.UnitX, -clip.Max.X);
+            count = ClipEdge(count, Vector2.UnitY, clip.Y);
+            count = ClipEdge(count, -Vector2.UnitY, -clip.Max.Y);
             AddFan(count);
         }
     }
@@ -37,9 +37,9 @@ internal sealed class MeshClipper
     /// <summary>
     /// Clips the polygon at an axis and keeps the side where the coordinate along the direction is at least the limit.
     /// </summary>
-    private int CutOff(int count, Vector2 direction, float limit)
+    private int ClipEdge(int count, Vector2 direction, float limit)
     {
-        var kept = 0;
+        var written = 0;
         for (var i = 0; i < count; i++)
         {
             ref var from = ref polygon[i];
@@ -48,17 +48,17 @@ internal sealed class MeshClipper
             var after = Beyond(to);
             if (before >= 0f)
             {
-                cut[kept++] = from;
+                clipped[written++] = from;
             }
 
             if (before >= 0f != after >= 0f)
             {
-                cut[kept++] = Between(from, to, before / (before - after));
+                clipped[written++] = Between(from, to, before / (before - after));
             }
         }
 
-        cut.AsSpan(0, kept).CopyTo(polygon);
-        return kept;
+        clipped.AsSpan(0, written).CopyTo(polygon);
+        return written;
 
         float Beyond(in Vertex vertex) =>
             vertex.Position.X * direction.X + vertex.Position.Y * direction.Y - limit;
@@ -75,15 +75,15 @@ internal sealed class MeshClipper
         }
     }
 
-    private static Vertex Between(in Vertex a, in Vertex b, float share) => new()
+    private static Vertex Between(in Vertex a, in Vertex b, float fraction) => new()
     {
-        Position = Vector3.Lerp(a.Position, b.Position, share),
-        Normal = Vector3.Lerp(a.Normal, b.Normal, share),
-        Tangent = Vector4.Lerp(a.Tangent, b.Tangent, share),
-        Color = Color.Lerp(a.Color, b.Color, share),
-        Uv0 = Vector4.Lerp(a.Uv0, b.Uv0, share),
-        Uv1 = Vector4.Lerp(a.Uv1, b.Uv1, share),
-        Uv2 = Vector4.Lerp(a.Uv2, b.Uv2, share),
-        Uv3 = Vector4.Lerp(a.Uv3, b.Uv3, share),
+        Position = Vector3.Lerp(a.Position, b.Position, fraction),
+        Normal = Vector3.Lerp(a.Normal, b.Normal, fraction),
+        Tangent = Vector4.Lerp(a.Tangent, b.Tangent, fraction),
+        Color = Color.Lerp(a.Color, b.Color, fraction),
+        Uv0 = Vector4.Lerp(a.Uv0, b.Uv0, fraction),
+        Uv1 = Vector4.Lerp(a.Uv1, b.Uv1, fraction),
+        Uv2 = Vector4.Lerp(a.Uv2, b.Uv2, fraction),
+        Uv3 = Vector4.Lerp(a.Uv3, b.Uv3, fraction),
     };
 }

@@ -45,13 +45,13 @@ public class SoftShadow : MeshEffect
         for (var ring = Rings; ring > 0; ring--)
         {
             // The copies overlap, so each needs only a low alpha.
-            var share = ring / (float)Rings;
-            var strength = Maths.Lerp((1f - share) * 0.35f + 0.06f, 1f, spread);
+            var fraction = ring / (float)Rings;
+            var strength = Maths.Lerp((1f - fraction) * 0.35f + 0.06f, 1f, spread);
             for (var i = 0; i < CopiesInRing; i++)
             {
                 var (sin, cos) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / CopiesInRing);
-                var place = offset + new Vector2(cos, sin) * (size * share);
-                AddCopy(source, result, place, color with { A = color.A * strength });
+                var position = offset + new Vector2(cos, sin) * (size * fraction);
+                AddCopy(source, result, position, color with { A = color.A * strength });
             }
         }
 

@@ -67,11 +67,11 @@ internal sealed class HitFinder(UiSystem system) : IUiTargets
         }
     }
 
-    private static bool PassesFilters(SceneObject thing, Vector2 screen, Camera? camera)
+    private static bool PassesFilters(SceneObject sceneObject, Vector2 screen, Camera? camera)
     {
-        for (var i = 0; i < thing.Components.Count; i++)
+        for (var i = 0; i < sceneObject.Components.Count; i++)
         {
-            if (thing.Components[i] is IRaycastFilter filter && thing.Components[i].IsActiveAndEnabled
+            if (sceneObject.Components[i] is IRaycastFilter filter && sceneObject.Components[i].IsActiveAndEnabled
                 && !filter.IsRaycastLocationValid(screen, camera))
             {
                 return false;

@@ -46,14 +46,14 @@ internal sealed class PointerSystem(HitFinder hits)
         }
     }
 
-    public void Select(SceneObject? thing)
+    public void Select(SceneObject? sceneObject)
     {
-        if (thing != Selected)
+        if (sceneObject != Selected)
         {
             var before = Selected;
-            Selected = thing;
-            Tell<IDeselectHandler>(before, static handler => handler.OnDeselect());
-            Tell<ISelectHandler>(thing, static handler => handler.OnSelect());
+            Selected = sceneObject;
+            Invoke<IDeselectHandler>(before, static handler => handler.OnDeselect());
+            Invoke<ISelectHandler>(sceneObject, static handler => handler.OnSelect());
         }
     }
 
@@ -116,8 +116,8 @@ internal sealed class PointerSystem(HitFinder hits)
 
         if (!pointer.IsDragging)
         {
-            var way = Vector2.Distance(pointer.Position, pointer.PressPosition);
-            if (pointer.UsesDragThreshold && way < UiEvents.DragThreshold)
+            var distance = Vector2.Distance(pointer.Position, pointer.PressPosition);
+            if (pointer.UsesDragThreshold && distance < UiEvents.DragThreshold)
             {
                 return;
             }
@@ -214,7 +214,7 @@ internal sealed class PointerSystem(HitFinder hits)
     private static Camera? CameraOf(SceneObject? hit) =>
         hit is null ? null : UiSystem.Current.CanvasOf(UiRect.Of(hit))?.Camera;
 
-    private static void Tell<T>(SceneObject? target, Action<T> call) where T : class
+    private static void Invoke<T>(SceneObject? target, Action<T> call) where T : class
     {
         for (var i = 0; EngineObject.Exists(target) && i < target.Components.Count; i++)
         {

@@ -12,7 +12,7 @@ public static class UiEvents
     public static SceneObject? Selected => UiSystem.Current.Pointers.Selected;
 
     /// <summary>Selects an object; null for none. The previous object is notified first.</summary>
-    public static void Select(SceneObject? thing) => UiSystem.Current.Pointers.Select(thing);
+    public static void Select(SceneObject? sceneObject) => UiSystem.Current.Pointers.Select(sceneObject);
 
     /// <summary>Sends an event to all handlers of one type on an object.</summary>
     /// <returns>False if there are no handlers.</returns>
@@ -23,13 +23,13 @@ public static class UiEvents
             return false;
         }
 
-        var heard = false;
+        var handled = false;
         for (var i = 0; i < target.Components.Count; i++)
         {
             var component = target.Components[i];
             if (component is T handler && component.IsActiveAndEnabled)
             {
-                heard = true;
+                handled = true;
                 try
                 {
                     call(handler, pointer);
@@ -41,7 +41,7 @@ public static class UiEvents
             }
         }
 
-        return heard;
+        return handled;
     }
 
     /// <summary>
@@ -49,13 +49,13 @@ public static class UiEvents
     /// </summary>
     public static SceneObject? FindHandler<T>(SceneObject? from) where T : class
     {
-        for (var place = EngineObject.Exists(from) ? from.Transform : null; place is not null; place = place.Parent)
+        for (var ancestor = EngineObject.Exists(from) ? from.Transform : null; ancestor is not null; ancestor = ancestor.Parent)
         {
-            for (var i = 0; i < place.Owner.Components.Count; i++)
+            for (var i = 0; i < ancestor.Owner.Components.Count; i++)
             {
-                if (place.Owner.Components[i] is T && place.Owner.Components[i].IsActiveAndEnabled)
+                if (ancestor.Owner.Components[i] is T && ancestor.Owner.Components[i].IsActiveAndEnabled)
                 {
-                    return place.Owner;
+                    return ancestor.Owner;
                 }
             }
         }

@@ -120,7 +120,7 @@ public abstract class Graphic : Component
         isStale = true;
         if (IsActiveAndEnabled)
         {
-            UiRect.ForgetCover();
+            UiRect.InvalidateCover();
             UiSystem.Current.Changed(UiRect);
         }
 
@@ -180,7 +180,7 @@ public abstract class Graphic : Component
 
     protected override void OnDisabled()
     {
-        GiveBackVertices();
+        ReleaseVertices();
         if (this is ILayoutElement element)
         {
             UiRect.LayoutElements.Remove(element);
@@ -189,7 +189,7 @@ public abstract class Graphic : Component
         if (UiRect.Graphic == this)
         {
             UiRect.Graphic = null;
-            UiRect.ForgetCover();
+            UiRect.InvalidateCover();
             UiSystem.Current.CanvasOf(UiRect)?.MarkDirty();
             UiSystem.Current.Layout.Mark(UiRect);
         }
@@ -243,7 +243,7 @@ public abstract class Graphic : Component
         MeshVersion++;
         if (vertices.Length < scratch.Count)
         {
-            GiveBackVertices();
+            ReleaseVertices();
             vertices = ArrayPool<Vertex>.Shared.Rent(scratch.Count);
         }
 
@@ -252,7 +252,7 @@ public abstract class Graphic : Component
         MeshArea = scratch.MeasureArea();
     }
 
-    private void GiveBackVertices()
+    private void ReleaseVertices()
     {
         if (vertices.Length > 0)
         {

@@ -116,8 +116,8 @@ public class Image : Graphic, ILayoutElement
     }
 
     /// <summary>Returns the sprite's size as the preferred size. Images without a sprite have none.</summary>
-    public LayoutNeeds Measure(int axis) =>
-        Shown is null ? LayoutNeeds.None : new(0f, axis == 0 ? NativeSize.X : NativeSize.Y, -1f);
+    public LayoutSize Measure(int axis) =>
+        Shown is null ? LayoutSize.None : new(0f, axis == 0 ? NativeSize.X : NativeSize.Y, -1f);
 
     protected override void Fill(UiMesh mesh)
     {
@@ -152,9 +152,9 @@ public class Image : Graphic, ILayoutElement
             return true;
         }
 
-        var share = (localPoint - UiRect.Rect.Min) / Vector2.Max(UiRect.Size, Vector2.One);
-        var x = shown.Area.X + Math.Clamp((int)(share.X * shown.Area.Width), 0, shown.Area.Width - 1);
-        var y = shown.Area.Y + Math.Clamp((int)(share.Y * shown.Area.Height), 0, shown.Area.Height - 1);
+        var fraction = (localPoint - UiRect.Rect.Min) / Vector2.Max(UiRect.Size, Vector2.One);
+        var x = shown.Area.X + Math.Clamp((int)(fraction.X * shown.Area.Width), 0, shown.Area.Width - 1);
+        var y = shown.Area.Y + Math.Clamp((int)(fraction.Y * shown.Area.Height), 0, shown.Area.Height - 1);
         return shown.Texture.Pixels[y * shown.Texture.Width + x].A >= AlphaHitThreshold * 255f;
     }
 

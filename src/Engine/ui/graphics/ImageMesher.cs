@@ -25,7 +25,7 @@ internal static class ImageMesher
     /// <summary>
     /// Maximum number of tiles of a repeated sprite. If there would be more, the sprite is stretched instead.
     /// </summary>
-    private const int MostTiles = 4096;
+    private const int MaxTiles = 4096;
 
     /// <summary>Corners as fractions of the size, counter-clockwise from the lower left.</summary>
     private static readonly Vector2[] Corners = [Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY];
@@ -47,10 +47,10 @@ internal static class ImageMesher
 
         if (part.Kind is FillKind.Horizontal or FillKind.Vertical)
         {
-            var share = part.Kind == FillKind.Horizontal ? new Vector2(part.Amount, 1f) : new Vector2(1f, part.Amount);
-            var start = part.Origin == 0 ? Vector2.Zero : Vector2.One - share;
+            var fraction = part.Kind == FillKind.Horizontal ? new Vector2(part.Amount, 1f) : new Vector2(1f, part.Amount);
+            var start = part.Origin == 0 ? Vector2.Zero : Vector2.One - fraction;
             mesh.AddQuad(
-                new Rect(area.Min + area.Size * start, area.Size * share), Part(uv, start, start + share), color);
+                new Rect(area.Min + area.Size * start, area.Size * fraction), Part(uv, start, start + fraction), color);
             return;
         }
 
@@ -88,7 +88,7 @@ internal static class ImageMesher
     public static void Tile(UiMesh mesh, Rect area, Sprite sprite, Vector2 size, Color32 color)
     {
         size = Vector2.Max(size, Vector2.One);
-        if (area.Width / size.X * (area.Height / size.Y) > MostTiles)
+        if (area.Width / size.X * (area.Height / size.Y) > MaxTiles)
         {
             mesh.AddQuad(area, sprite.Uv, color);
             return;
@@ -99,8 +99,8 @@ internal static class ImageMesher
             for (var x = 0f; x < area.Width; x += size.X)
             {
                 var visible = Vector2.Min(size, area.Size - new Vector2(x, y));
-                var place = new Rect(area.Min + new Vector2(x, y), visible);
-                mesh.AddQuad(place, Part(sprite.Uv, Vector2.Zero, visible / size), color);
+                var tile = new Rect(area.Min + new Vector2(x, y), visible);
+                mesh.AddQuad(tile, Part(sprite.Uv, Vector2.Zero, visible / size), color);
             }
         }
     }
@@ -118,10 +118,10 @@ internal static class ImageMesher
         var count = 1;
         foreach (var corner in Corners)
         {
-            var way = (corner - middle) * area.Size;
-            if (way != Vector2.Zero)
+            var direction = (corner - middle) * area.Size;
+            if (direction != Vector2.Zero)
             {
-                var turn = Maths.WrapDegrees(sign * (MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees - start));
+                var turn = Maths.WrapDegrees(sign * (MathF.Atan2(direction.Y, direction.X) * Maths.RadiansToDegrees - start));
                 if (turn > 0f && turn < end)
                 {
                     stops[count++] = turn;
@@ -138,9 +138,9 @@ internal static class ImageMesher
                 At(Edge(middle, area.Size, start + sign * stops[i + 1])));
         }
 
-        Vertex At(Vector2 share) => new(
-            new Vector3(area.Min + area.Size * share, 0f), color,
-            new Vector2(uv.X, uv.Y) + new Vector2(uv.Z - uv.X, uv.W - uv.Y) * share);
+        Vertex At(Vector2 fraction) => new(
+            new Vector3(area.Min + area.Size * fraction, 0f), color,
+            new Vector2(uv.X, uv.Y) + new Vector2(uv.Z - uv.X, uv.W - uv.Y) * fraction);
     }
 
     /// <summary>
@@ -159,10 +159,10 @@ internal static class ImageMesher
     private static Vector2 Edge(Vector2 middle, Vector2 size, float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * Maths.DegreesToRadians);
-        var way = new Vector2(cos, sin) / Vector2.Max(size, new Vector2(1e-3f));
-        var x = MathF.Abs(way.X) < 1e-9f ? float.MaxValue : ((way.X > 0f ? 1f : 0f) - middle.X) / way.X;
-        var y = MathF.Abs(way.Y) < 1e-9f ? float.MaxValue : ((way.Y > 0f ? 1f : 0f) - middle.Y) / way.Y;
-        return Vector2.Clamp(middle + way * MathF.Max(0f, MathF.Min(x, y)), Vector2.Zero, Vector2.One);
+        var direction = new Vector2(cos, sin) / Vector2.Max(size, new Vector2(1e-3f));
+        var x = MathF.Abs(direction.X) < 1e-9f ? float.MaxValue : ((direction.X > 0f ? 1f : 0f) - middle.X) / direction.X;
+        var y = MathF.Abs(direction.Y) < 1e-9f ? float.MaxValue : ((direction.Y > 0f ? 1f : 0f) - middle.Y) / direction.Y;
+        return Vector2.Clamp(middle + direction * MathF.Max(0f, MathF.Min(x, y)), Vector2.Zero, Vector2.One);
     }
 
     private static Vector4 Part(Vector4 uv, Vector2 from, Vector2 to)

@@ -116,10 +116,10 @@ public class Label : Graphic, ILayoutElement
     /// <summary>Height of the text at the current width.</summary>
     public float PreferredHeight => MeasureFor(UiRect.Width).Y;
 
-    public LayoutNeeds Measure(int axis)
+    public LayoutSize Measure(int axis)
     {
         var size = axis == 0 ? PreferredWidth : PreferredHeight;
-        return new LayoutNeeds(0f, size, 0f);
+        return new LayoutSize(0f, size, 0f);
     }
 
     /// <summary>

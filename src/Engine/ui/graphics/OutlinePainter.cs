@@ -16,22 +16,23 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
         for (var i = 1; i + 1 < outline.Length; i++)
         {
             mesh.AddTriangle(
-                Corner(outline[0] + offset, color), Corner(outline[i] + offset, color), Corner(outline[i + 1] + offset, color));
+                ToVertex(outline[0] + offset, color), ToVertex(outline[i] + offset, color),
+                ToVertex(outline[i + 1] + offset, color));
         }
 
         for (var i = 0; i < outline.Length; i++)
         {
-            var (place, next) = (outline[i] + offset, outline[(i + 1) % outline.Length] + offset);
+            var (position, next) = (outline[i] + offset, outline[(i + 1) % outline.Length] + offset);
             var (before, after) = (Outwards(i + outline.Length - 1), Outwards(i));
-            var way = before;
+            var direction = before;
             for (var step = 1; step <= StepsAroundCorner; step++)
             {
                 var turned = Maths.Normalize(Vector2.Lerp(before, after, step / (float)StepsAroundCorner));
-                Fade(place, place, way * reach, turned * reach, color);
-                way = turned;
+                Fade(position, position, direction * reach, turned * reach, color);
+                direction = turned;
             }
 
-            Fade(place, next, after * reach, after * reach, color);
+            Fade(position, next, after * reach, after * reach, color);
         }
     }
 
@@ -67,18 +68,18 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
     }
 
     /// <summary>Draws a quad that fades from the line between two points to the same line moved outwards.</summary>
-    private void Fade(Vector2 from, Vector2 to, Vector2 fromWay, Vector2 toWay, Color color)
+    private void Fade(Vector2 from, Vector2 to, Vector2 fromOffset, Vector2 toOffset, Color color)
     {
         for (var step = 0; step < StepsOutwards; step++)
         {
             var (near, far) = (step / (float)StepsOutwards, (step + 1) / (float)StepsOutwards);
             var (solid, clear) = (Left(near), Left(far));
             mesh.AddQuad(
-                Corner(from + fromWay * near, solid), Corner(from + fromWay * far, clear),
-                Corner(to + toWay * far, clear), Corner(to + toWay * near, solid));
+                ToVertex(from + fromOffset * near, solid), ToVertex(from + fromOffset * far, clear),
+                ToVertex(to + toOffset * far, clear), ToVertex(to + toOffset * near, solid));
         }
 
-        Color Left(float share) => color with { A = color.A * (1f - share) * (1f - share) };
+        Color Left(float fraction) => color with { A = color.A * (1f - fraction) * (1f - fraction) };
     }
 
     /// <summary>Outward normal of the edge that starts at a vertex.</summary>
@@ -92,8 +93,8 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
         int from, int to, float inside, float outside,
         Color innerFrom, Color innerTo, Color outerFrom, Color outerTo) =>
         mesh.AddQuad(
-            Corner(At(from, inside), innerFrom), Corner(At(from, outside), outerFrom),
-            Corner(At(to, outside), outerTo), Corner(At(to, inside), innerTo));
+            ToVertex(At(from, inside), innerFrom), ToVertex(At(from, outside), outerFrom),
+            ToVertex(At(to, outside), outerTo), ToVertex(At(to, inside), innerTo));
 
     /// <summary>Moves a vertex outwards so that both of its edges move by the distance.</summary>
     private Vector2 At(int index, float distance)
@@ -106,13 +107,13 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
         return length < 1e-3f ? point : point + normal / length * distance;
     }
 
-    private static Vertex Corner(Vector2 place, Color color) => new(new Vector3(place, 0f), color, GlyphAtlas.White);
+    private static Vertex ToVertex(Vector2 position, Color color) => new(new Vector3(position, 0f), color, GlyphAtlas.White);
 
     private readonly record struct Shade(Rect Area, Color Bottom, Color Top)
     {
-        public Color At(Vector2 place) =>
-            Color.Lerp(Bottom, Top, Area.Height <= 0f ? 1f : (place.Y - Area.Y) / Area.Height);
+        public Color At(Vector2 position) =>
+            Color.Lerp(Bottom, Top, Area.Height <= 0f ? 1f : (position.Y - Area.Y) / Area.Height);
 
-        public Vertex Corner(Vector2 place) => OutlinePainter.Corner(place, At(place));
+        public Vertex Corner(Vector2 position) => OutlinePainter.ToVertex(position, At(position));
     }
 }

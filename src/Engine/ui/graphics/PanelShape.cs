@@ -70,10 +70,10 @@ public sealed class PanelShape : Graphic
     {
         filledScale = Canvas?.PixelsPerUnit ?? 1f;
         var area = UiRect.Rect;
-        var room = MathF.Min(area.Width, area.Height) / 2f;
+        var available = MathF.Min(area.Width, area.Height) / 2f;
         Span<Vector2> outline = stackalloc Vector2[8];
-        var count = Outline(outline, area, Vector4.Min(cuts, new Vector4(room)));
-        if (room <= 0f)
+        var count = Outline(outline, area, Vector4.Min(cuts, new Vector4(available)));
+        if (available <= 0f)
         {
             return;
         }

@@ -30,9 +30,9 @@ public sealed class Gui
     {
         var control = Next<Slider>(static (parent, control) =>
         {
-            var made = UiKit.Slider(parent, 0f, 1f, 0f);
-            made.ValueChanged += _ => control.WasUsed = true;
-            return made;
+            var created = UiKit.Slider(parent, 0f, 1f, 0f);
+            created.ValueChanged += _ => control.WasUsed = true;
+            return created;
         });
         var slider = (Slider)control.Widget;
         if (control.TakeUse())
@@ -50,9 +50,9 @@ public sealed class Gui
     {
         var control = Next<Toggle>(static (parent, control) =>
         {
-            var made = UiKit.Toggle(parent, "");
-            made.ValueChanged += _ => control.WasUsed = true;
-            return made;
+            var created = UiKit.Toggle(parent, "");
+            created.ValueChanged += _ => control.WasUsed = true;
+            return created;
         });
         control.Write(text);
         var toggle = (Toggle)control.Widget;

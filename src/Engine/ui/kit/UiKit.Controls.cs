@@ -59,19 +59,19 @@ public static partial class UiKit
     }
 
     /// <summary>Creates a progress bar. Use <see cref="SetProgress"/> to change its value.</summary>
-    public static PanelShape Progress(Component parent, float share, Color? color = null)
+    public static PanelShape Progress(Component parent, float fraction, Color? color = null)
     {
         var track = Add<PanelShape>(parent, "Progress");
         (track.Color, track.Border, track.IsRaycastTarget) = (UiTheme.Inset, UiTheme.Border, false);
         var fill = Add<PanelShape>(track, "Fill");
         (fill.Color, fill.IsRaycastTarget) = (color ?? UiTheme.Accent, false);
         fill.UiRect.Fill(3f, 3f, 3f, 3f);
-        SetProgress(track, share);
+        SetProgress(track, fraction);
         return Sized(track, 420f, 18f);
     }
 
-    public static void SetProgress(PanelShape progress, float share) =>
-        UiRect.Of(progress.Transform.GetChild(0).Owner).AnchorMax = new Vector2(Maths.Clamp01(share), 1f);
+    public static void SetProgress(PanelShape progress, float fraction) =>
+        UiRect.Of(progress.Transform.GetChild(0).Owner).AnchorMax = new Vector2(Maths.Clamp01(fraction), 1f);
 
     public static InputField Input(
         Component parent, string placeholder, bool isMasked = false, bool hasManyLines = false)
@@ -86,7 +86,7 @@ public static partial class UiKit
         var anchor = hasManyLines ? TextAnchor.UpperLeft : TextAnchor.MiddleLeft;
         var hint = Text(window, placeholder, UiTheme.BodySize, anchor);
         hint.UiRect.Fill();
-        hint.Color = UiTheme.FaintText with { A = 0.7f };
+        hint.Color = UiTheme.SecondaryText with { A = 0.7f };
         var text = Text(window, "", UiTheme.BodySize, anchor);
         text.UiRect.Fill();
 

@@ -8,9 +8,9 @@ public static partial class UiKit
     /// <summary>Creates a full-screen canvas that scales with the screen.</summary>
     public static Canvas Canvas(string name, Transform? parent = null, int order = 0)
     {
-        var thing = new SceneObject(name, parent);
-        thing.AddComponent<CanvasScaler>();
-        var canvas = thing.AddComponent<Canvas>();
+        var sceneObject = new SceneObject(name, parent);
+        sceneObject.AddComponent<CanvasScaler>();
+        var canvas = sceneObject.AddComponent<Canvas>();
         canvas.SortingOrder = order;
         return canvas;
     }
@@ -75,9 +75,9 @@ public static partial class UiKit
     }
 
     /// <summary>Lets a control fill the remaining width of its row.</summary>
-    public static T Stretched<T>(T control, float share = 1f) where T : Component
+    public static T Stretched<T>(T control, float fraction = 1f) where T : Component
     {
-        control.Owner.GetOrAddComponent<LayoutElement>().FlexibleWidth = share;
+        control.Owner.GetOrAddComponent<LayoutElement>().FlexibleWidth = fraction;
         return control;
     }
 
@@ -90,5 +90,5 @@ public static partial class UiKit
         new SceneObject(name, parent.Transform).AddComponent<T>();
 
     /// <summary>Creates a dark, almost opaque shade of a colour, as a background for light text.</summary>
-    private static Color Dimmed(Color tone, float share) => Color.Lerp(UiTheme.Space, tone, share) with { A = 0.95f };
+    private static Color Dimmed(Color tone, float fraction) => Color.Lerp(UiTheme.Space, tone, fraction) with { A = 0.95f };
 }

@@ -14,10 +14,10 @@ public static class UiTheme
 
     /// <summary>Colour of interactive elements and of the player's own units.</summary>
     public static readonly Color Accent = Color.Hex("#4FC8FF");
-    public static readonly Color Attention = Color.Hex("#FFB547");
+    public static readonly Color Warning = Color.Hex("#FFB547");
     public static readonly Color Enemy = Color.Hex("#FF5A3C");
     public static readonly Color Text = Color.Hex("#DCE8F5");
-    public static readonly Color FaintText = Color.Hex("#8CA3BF");
+    public static readonly Color SecondaryText = Color.Hex("#8CA3BF");
 
     public const float TitleSize = 48f;
     public const float BodySize = 32f;

@@ -52,14 +52,14 @@ public class GridLayout : LayoutGroup
         set => Change(ref fillsColumns, value);
     }
 
-    public override LayoutNeeds Measure(int axis)
+    public override LayoutSize Measure(int axis)
     {
         FindChildren();
         var (columns, rows) = Cells();
         var count = axis == 0 ? columns : rows;
         var length = Length(axis, count);
         var isOpen = axis == 0 && limit == GridLimit.Flexible;
-        return new LayoutNeeds(isOpen ? Length(axis, 1) : length, isOpen ? Length(axis, Square()) : length, -1f);
+        return new LayoutSize(isOpen ? Length(axis, 1) : length, isOpen ? Length(axis, Square()) : length, -1f);
     }
 
     public override void Arrange(int axis)
@@ -93,8 +93,8 @@ public class GridLayout : LayoutGroup
     private int Fitting(int axis)
     {
         var (before, behind) = PaddingAlong(axis);
-        var room = UiRect.Size[axis] - before - behind + spacing[axis] + 0.001f;
-        return Math.Max(1, (int)(room / MathF.Max(cellSize[axis] + spacing[axis], 0.001f)));
+        var available = UiRect.Size[axis] - before - behind + spacing[axis] + 0.001f;
+        return Math.Max(1, (int)(available / MathF.Max(cellSize[axis] + spacing[axis], 0.001f)));
     }
 
     private int Square() => Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(Children.Count)));

@@ -4,9 +4,9 @@ namespace FleetEngine;
 /// <param name="Minimum">Minimum size, guaranteed by the layout.</param>
 /// <param name="Preferred">Preferred size if there is enough space.</param>
 /// <param name="Flexible">Share of the remaining space, relative to the other children.</param>
-public readonly record struct LayoutNeeds(float Minimum, float Preferred, float Flexible)
+public readonly record struct LayoutSize(float Minimum, float Preferred, float Flexible)
 {
-    public static readonly LayoutNeeds None = new(-1f, -1f, -1f);
+    public static readonly LayoutSize None = new(-1f, -1f, -1f);
 }
 
 /// <summary>Component that provides size requirements for its object. Axis 0 is the width, 1 the height.</summary>
@@ -22,7 +22,7 @@ public interface ILayoutElement
     /// Returns the size requirements along an axis. Called for the width first, which is applied before the height is
     /// measured, because the height may depend on it.
     /// </summary>
-    LayoutNeeds Measure(int axis);
+    LayoutSize Measure(int axis);
 }
 
 /// <summary>Component that sets the size of its own object, or arranges its children.</summary>

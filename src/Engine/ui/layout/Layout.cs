@@ -4,26 +4,26 @@ namespace FleetEngine;
 public static class Layout
 {
     /// <summary>Combined size requirements of an object. Missing values are 0.</summary>
-    public static LayoutNeeds Measure(UiRect rect, int axis)
+    public static LayoutSize Measure(UiRect rect, int axis)
     {
-        TryMeasure(rect, axis, out var needs);
-        return needs;
+        TryMeasure(rect, axis, out var size);
+        return size;
     }
 
     /// <summary>Combined size requirements of an object. Returns false if no component provides any.</summary>
-    internal static bool TryMeasure(UiRect rect, int axis, out LayoutNeeds together)
+    internal static bool TryMeasure(UiRect rect, int axis, out LayoutSize combined)
     {
-        var (minimum, preferred, flexible) = (new Wish(), new Wish(), new Wish());
+        var (minimum, preferred, flexible) = (new Requirement(), new Requirement(), new Requirement());
         foreach (var element in rect.LayoutElements)
         {
-            var needs = element.Measure(axis);
-            minimum.Hear(needs.Minimum, element.LayoutPriority);
-            preferred.Hear(needs.Preferred, element.LayoutPriority);
-            flexible.Hear(needs.Flexible, element.LayoutPriority);
+            var size = element.Measure(axis);
+            minimum.Add(size.Minimum, element.LayoutPriority);
+            preferred.Add(size.Preferred, element.LayoutPriority);
+            flexible.Add(size.Flexible, element.LayoutPriority);
         }
 
-        together = new LayoutNeeds(minimum.Value, MathF.Max(minimum.Value, preferred.Value), flexible.Value);
-        return minimum.WasHeard || preferred.WasHeard || flexible.WasHeard;
+        combined = new LayoutSize(minimum.Value, MathF.Max(minimum.Value, preferred.Value), flexible.Value);
+        return minimum.HasValue || preferred.HasValue || flexible.HasValue;
     }
 
     public static float PreferredWidth(UiRect rect) => Measure(rect, 0).Preferred;
@@ -38,15 +38,15 @@ public static class Layout
     /// <summary>Updates the layouts that contain an object, and its own, before the next frame is drawn.</summary>
     public static void MarkForRebuild(UiRect rect) => UiSystem.Current.Layout.Mark(rect);
 
-    private struct Wish()
+    private struct Requirement()
     {
         private int priority = int.MinValue;
 
         public float Value;
 
-        public readonly bool WasHeard => priority > int.MinValue;
+        public readonly bool HasValue => priority > int.MinValue;
 
-        public void Hear(float value, int from)
+        public void Add(float value, int from)
         {
             if (value >= 0f && from >= priority)
             {

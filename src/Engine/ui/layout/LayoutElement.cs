@@ -60,9 +60,9 @@ public sealed class LayoutElement : Component, ILayoutElement
         set => Change(ref flexibleHeight, value);
     }
 
-    public LayoutNeeds Measure(int axis) => axis == 0
-        ? new LayoutNeeds(minimumWidth, preferredWidth, flexibleWidth)
-        : new LayoutNeeds(minimumHeight, preferredHeight, flexibleHeight);
+    public LayoutSize Measure(int axis) => axis == 0
+        ? new LayoutSize(minimumWidth, preferredWidth, flexibleWidth)
+        : new LayoutSize(minimumHeight, preferredHeight, flexibleHeight);
 
     protected override void OnEnabled()
     {

@@ -32,7 +32,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
 
     protected List<UiRect> Children { get; } = [];
 
-    public abstract LayoutNeeds Measure(int axis);
+    public abstract LayoutSize Measure(int axis);
 
     public abstract void Arrange(int axis);
 
@@ -79,10 +79,10 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
     {
         var (before, behind) = PaddingAlong(axis);
         var left = UiRect.Size[axis] - before - behind - length;
-        return before + left * AnchorShare(axis);
+        return before + left * AnchorFraction(axis);
     }
 
-    protected float AnchorShare(int axis) => (axis == 0 ? (int)childAnchor % 3 : (int)childAnchor / 3) * 0.5f;
+    protected float AnchorFraction(int axis) => (axis == 0 ? (int)childAnchor % 3 : (int)childAnchor / 3) * 0.5f;
 
     protected void Change<T>(ref T field, T value)
     {

@@ -7,7 +7,7 @@ namespace FleetEngine;
 internal sealed class LayoutQueue
 {
     /// <summary>Maximum number of rounds in one update, in case layouts keep changing each other.</summary>
-    private const int MostRounds = 8;
+    private const int MaxPasses = 8;
 
     private readonly List<UiRect> waiting = [];
     private readonly List<UiRect> current = [];
@@ -33,7 +33,7 @@ internal sealed class LayoutQueue
 
     public void Run()
     {
-        for (var round = 0; waiting.Count > 0 && round < MostRounds; round++)
+        for (var round = 0; waiting.Count > 0 && round < MaxPasses; round++)
         {
             current.AddRange(waiting);
             waiting.Clear();

@@ -55,24 +55,24 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
         set => Change(ref isReversed, value);
     }
 
-    public override LayoutNeeds Measure(int axis)
+    public override LayoutSize Measure(int axis)
     {
         FindChildren();
-        var total = new LayoutNeeds(0f, 0f, 0f);
+        var total = new LayoutSize(0f, 0f, 0f);
         foreach (var child in Children)
         {
-            var needs = NeedsOf(child, axis);
+            var size = GetSize(child, axis);
             total = axis == lineAxis
-                ? new LayoutNeeds(
-                    total.Minimum + needs.Minimum, total.Preferred + needs.Preferred, total.Flexible + needs.Flexible)
-                : new LayoutNeeds(
-                    MathF.Max(total.Minimum, needs.Minimum), MathF.Max(total.Preferred, needs.Preferred),
-                    MathF.Max(total.Flexible, needs.Flexible));
+                ? new LayoutSize(
+                    total.Minimum + size.Minimum, total.Preferred + size.Preferred, total.Flexible + size.Flexible)
+                : new LayoutSize(
+                    MathF.Max(total.Minimum, size.Minimum), MathF.Max(total.Preferred, size.Preferred),
+                    MathF.Max(total.Flexible, size.Flexible));
         }
 
         var (before, behind) = PaddingAlong(axis);
-        var fixedRoom = before + behind + (axis == lineAxis ? spacing * Math.Max(0, Children.Count - 1) : 0f);
-        return total with { Minimum = total.Minimum + fixedRoom, Preferred = total.Preferred + fixedRoom };
+        var fixedSize = before + behind + (axis == lineAxis ? spacing * Math.Max(0, Children.Count - 1) : 0f);
+        return total with { Minimum = total.Minimum + fixedSize, Preferred = total.Preferred + fixedSize };
     }
 
     public override void Arrange(int axis)
@@ -89,63 +89,63 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
         }
     }
 
-    private void ArrangeAlong(int axis, LayoutNeeds total)
+    private void ArrangeAlong(int axis, LayoutSize total)
     {
-        var room = UiRect.Size[axis];
+        var available = UiRect.Size[axis];
         var between = total.Preferred > total.Minimum
-            ? Maths.Clamp01((room - total.Minimum) / (total.Preferred - total.Minimum))
+            ? Maths.Clamp01((available - total.Minimum) / (total.Preferred - total.Minimum))
             : 1f;
-        var surplus = MathF.Max(0f, room - total.Preferred);
-        var share = total.Flexible > 0f ? surplus / total.Flexible : 0f;
-        var place = total.Flexible > 0f && surplus > 0f
+        var extra = MathF.Max(0f, available - total.Preferred);
+        var fraction = total.Flexible > 0f ? extra / total.Flexible : 0f;
+        var start = total.Flexible > 0f && extra > 0f
             ? PaddingAlong(axis).Before
-            : StartOf(axis, MathF.Min(room, total.Preferred) - PaddingAlong(axis).Before - PaddingAlong(axis).Behind);
+            : StartOf(axis, MathF.Min(available, total.Preferred) - PaddingAlong(axis).Before - PaddingAlong(axis).Behind);
         for (var i = 0; i < Children.Count; i++)
         {
             var child = Children[isReversed ? Children.Count - 1 - i : i];
-            var needs = NeedsOf(child, axis);
-            var length = needs.Minimum + (needs.Preferred - needs.Minimum) * between + needs.Flexible * share;
-            Put(child, axis, place, length);
-            place += length + spacing;
+            var size = GetSize(child, axis);
+            var length = size.Minimum + (size.Preferred - size.Minimum) * between + size.Flexible * fraction;
+            SetChild(child, axis, start, length);
+            start += length + spacing;
         }
     }
 
     private void ArrangeAcross(int axis)
     {
         var (before, behind) = PaddingAlong(axis);
-        var room = UiRect.Size[axis] - before - behind;
+        var available = UiRect.Size[axis] - before - behind;
         foreach (var child in Children)
         {
-            var needs = NeedsOf(child, axis);
-            var most = needs.Flexible > 0f ? room : needs.Preferred;
-            var length = Math.Clamp(room, needs.Minimum, MathF.Max(needs.Minimum, most));
-            Put(child, axis, StartOf(axis, length), length);
+            var size = GetSize(child, axis);
+            var maximum = size.Flexible > 0f ? available : size.Preferred;
+            var length = Math.Clamp(available, size.Minimum, MathF.Max(size.Minimum, maximum));
+            SetChild(child, axis, StartOf(axis, length), length);
         }
     }
 
     /// <summary>
     /// Positions a child. If the layout doesn't control its size, the child is aligned within the available space.
     /// </summary>
-    private void Put(UiRect child, int axis, float start, float length)
+    private void SetChild(UiRect child, int axis, float start, float length)
     {
         if (!Controls(axis))
         {
-            start += (length - child.Size[axis]) * AnchorShare(axis);
+            start += (length - child.Size[axis]) * AnchorFraction(axis);
             length = child.Size[axis];
         }
 
         child.PlaceAlong(axis, start, length);
     }
 
-    private LayoutNeeds NeedsOf(UiRect child, int axis)
+    private LayoutSize GetSize(UiRect child, int axis)
     {
         var expands = axis == 0 ? expandsWidth : expandsHeight;
-        if (!Controls(axis) || !Layout.TryMeasure(child, axis, out var needs) && !expands)
+        if (!Controls(axis) || !Layout.TryMeasure(child, axis, out var size) && !expands)
         {
-            needs = new LayoutNeeds(child.Size[axis], child.Size[axis], 0f);
+            size = new LayoutSize(child.Size[axis], child.Size[axis], 0f);
         }
 
-        return expands ? needs with { Flexible = MathF.Max(needs.Flexible, 1f) } : needs;
+        return expands ? size with { Flexible = MathF.Max(size.Flexible, 1f) } : size;
     }
 
     private bool Controls(int axis) => axis == 0 ? controlsWidth : controlsHeight;

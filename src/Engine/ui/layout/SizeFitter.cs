@@ -38,9 +38,9 @@ public class SizeFitter : Component, ILayoutController
         }
 
         var rect = UiRect.Of(this);
-        var needs = Layout.Measure(rect, axis);
+        var measured = Layout.Measure(rect, axis);
         var size = rect.Size;
-        size[axis] = fit == SizeFit.Minimum ? needs.Minimum : needs.Preferred;
+        size[axis] = fit == SizeFit.Minimum ? measured.Minimum : measured.Preferred;
         rect.SetSize(size);
     }
 

@@ -4,20 +4,20 @@ namespace FleetEngine;
 public sealed partial class UiRect
 {
     /// <summary>A rectangle larger than any canvas. Used for "not clipped".</summary>
-    internal static readonly Rect Everywhere = new(-1e7f, -1e7f, 2e7f, 2e7f);
+    internal static readonly Rect Unbounded = new(-1e7f, -1e7f, 2e7f, 2e7f);
 
     private Rect cover;
-    private bool isCoverKnown;
+    private bool isCoverValid;
 
     /// <summary>Bounds in local units. The size is 0 if nothing is visible.</summary>
     internal Rect Cover(UiMesh scratch)
     {
-        if (isCoverKnown)
+        if (isCoverValid)
         {
             return cover;
         }
 
-        isCoverKnown = true;
+        isCoverValid = true;
         cover = default;
         if (Graphic is { } graphic)
         {
@@ -34,18 +34,18 @@ public sealed partial class UiRect
                 // The bounds of inner canvases aren't tracked.
                 cover = cover.Including(child.Follower is UiRect { Canvas: null } inner
                     ? inner.Cover(scratch).Transformed(child.LocalToParent)
-                    : Everywhere);
+                    : Unbounded);
             }
         }
 
         return cover;
     }
 
-    internal void ForgetCover()
+    internal void InvalidateCover()
     {
-        for (var place = this; place is { isCoverKnown: true }; place = place.Parent)
+        for (var ancestor = this; ancestor is { isCoverValid: true }; ancestor = ancestor.Parent)
         {
-            place.isCoverKnown = false;
+            ancestor.isCoverValid = false;
         }
     }
 }

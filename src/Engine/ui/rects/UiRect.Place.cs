@@ -61,9 +61,9 @@ public sealed partial class UiRect : ITransformFollower
         UiSystem.Current.Layout.Mark(this);
     }
 
-    void ITransformFollower.ParentChanged(bool keptWorld)
+    void ITransformFollower.ParentChanged(bool keepsWorldPosition)
     {
-        if (keptWorld)
+        if (keepsWorldPosition)
         {
             ReadPosition();
         }

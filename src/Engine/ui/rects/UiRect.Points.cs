@@ -12,11 +12,11 @@ public sealed partial class UiRect
     /// <returns>False if the view ray is parallel to the object's plane.</returns>
     public bool TryGetLocalPoint(Vector2 screen, Camera? camera, out Vector2 local)
     {
-        var place = Transform.LocalToWorld;
-        if (camera is null && place is { M11: not 0f, M12: 0f, M13: 0f, M21: 0f, M22: not 0f, M23: 0f, M33: not 0f })
+        var matrix = Transform.LocalToWorld;
+        if (camera is null && matrix is { M11: not 0f, M12: 0f, M13: 0f, M21: 0f, M22: not 0f, M23: 0f, M33: not 0f })
         {
             // Fast path for objects without rotation. Most objects are, and hit tests run for all of them in every frame.
-            local = new Vector2((screen.X - place.M41) / place.M11, (screen.Y - place.M42) / place.M22);
+            local = new Vector2((screen.X - matrix.M41) / matrix.M11, (screen.Y - matrix.M42) / matrix.M22);
             return true;
         }
 
@@ -24,19 +24,19 @@ public sealed partial class UiRect
         var ray = camera is null
             ? new Ray(new Vector3(screen, -1e4f), Vector3.UnitZ)
             : camera.ScreenToRay(screen);
-        if (!Matrix4x4.Invert(place, out var toLocal))
+        if (!Matrix4x4.Invert(matrix, out var toLocal))
         {
             return false;
         }
 
         var start = Vector3.Transform(ray.Origin, toLocal);
-        var way = Vector3.TransformNormal(ray.Direction, toLocal);
-        if (MathF.Abs(way.Z) < 1e-9f)
+        var direction = Vector3.TransformNormal(ray.Direction, toLocal);
+        if (MathF.Abs(direction.Z) < 1e-9f)
         {
             return false;
         }
 
-        var hit = start - way * (start.Z / way.Z);
+        var hit = start - direction * (start.Z / direction.Z);
         local = new Vector2(hit.X, hit.Y);
         return true;
     }

@@ -87,7 +87,8 @@ public sealed partial class UiRect : Component
     internal event Action? Resized;
 
     /// <summary>Returns the rectangle of an object. Adds one if it is missing.</summary>
-    public static UiRect Of(SceneObject thing) => thing.Transform.Follower as UiRect ?? thing.AddComponent<UiRect>();
+    public static UiRect Of(SceneObject sceneObject) =>
+        sceneObject.Transform.Follower as UiRect ?? sceneObject.AddComponent<UiRect>();
 
     public static UiRect Of(Component component) => Of(component.Owner);
 
@@ -134,12 +135,12 @@ public sealed partial class UiRect : Component
     /// <param name="edge">Centre of the edge, as a fraction of the parent's size.</param>
     /// <param name="distance">Distance from the edge.</param>
     /// <param name="thickness">Size perpendicular to the edge.</param>
-    /// <param name="room">Margin at both ends.</param>
-    public UiRect PlaceAlongEdge(Vector2 edge, float distance, float thickness, float room = 0f)
+    /// <param name="margin">Margin at both ends.</param>
+    public UiRect PlaceAlongEdge(Vector2 edge, float distance, float thickness, float margin = 0f)
     {
         var across = edge.X == 0.5f ? 1 : 0;
         (anchorMin, anchorMax, pivot) = (edge, edge, edge);
-        (anchorMin[1 - across], anchorMax[1 - across], sizeDelta[1 - across]) = (0f, 1f, -2f * room);
+        (anchorMin[1 - across], anchorMax[1 - across], sizeDelta[1 - across]) = (0f, 1f, -2f * margin);
         (anchoredPosition, sizeDelta[across]) = (default, thickness);
         anchoredPosition[across] = edge[across] == 0f ? distance : -distance;
         Place();

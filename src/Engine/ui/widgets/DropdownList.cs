@@ -12,10 +12,10 @@ internal sealed class DropdownList : Component
 
     public static DropdownList Open(Dropdown dropdown, SceneObject template)
     {
-        var thing = SceneObject.Instantiate(template, template.Transform.Parent);
-        thing.Name = "Dropdown list";
-        thing.Active = true;
-        var list = thing.AddComponent<DropdownList>();
+        var sceneObject = SceneObject.Instantiate(template, template.Transform.Parent);
+        sceneObject.Name = "Dropdown list";
+        sceneObject.Active = true;
+        var list = sceneObject.AddComponent<DropdownList>();
         list.Raise();
         list.FillIn(dropdown);
         KeepInView(UiRect.Of(list), UiSystem.Current.CanvasOf(UiRect.Of(dropdown))!.Root.UiRect);

@@ -14,15 +14,15 @@ internal sealed class InputCaret : Graphic, IFrameUpdate
     private Rect caret;
     private double shownSince;
 
-    public void Show(Label label, int place, int anchor)
+    public void Show(Label label, int index, int anchor)
     {
         IsRaycastTarget = false;
         Color = label.Color;
         shownSince = Clock.UnscaledNow;
         var layout = label.Arrange();
-        caret = layout.CaretAt(place) with { Width = Width };
+        caret = layout.CaretAt(index) with { Width = Width };
         selection.Clear();
-        layout.FindArea(Math.Min(place, anchor), Math.Max(place, anchor), selection);
+        layout.FindArea(Math.Min(index, anchor), Math.Max(index, anchor), selection);
         Tint = Color.White;
         MarkVerticesDirty();
     }

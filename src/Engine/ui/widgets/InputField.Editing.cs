@@ -61,7 +61,7 @@ public partial class InputField
         BeginEdit();
         if (wasEditing)
         {
-            editor.MoveTo(PlaceAt(pointer), IsShiftHeld);
+            editor.MoveTo(IndexAt(pointer), IsShiftHeld);
             ShowCaret();
         }
     }
@@ -75,7 +75,7 @@ public partial class InputField
 
         if (pointer.ClickCount == 2)
         {
-            editor.SelectWord(PlaceAt(pointer));
+            editor.SelectWord(IndexAt(pointer));
         }
         else
         {
@@ -92,7 +92,7 @@ public partial class InputField
     {
         if (IsEditing)
         {
-            editor.MoveTo(PlaceAt(pointer, pointer.PressPosition), IsShiftHeld);
+            editor.MoveTo(IndexAt(pointer, pointer.PressPosition), IsShiftHeld);
         }
     }
 
@@ -100,7 +100,7 @@ public partial class InputField
     {
         if (IsEditing)
         {
-            editor.MoveTo(PlaceAt(pointer), selects: true);
+            editor.MoveTo(IndexAt(pointer), selects: true);
             ShowCaret();
         }
     }
@@ -120,7 +120,7 @@ public partial class InputField
 
         if (HasManyLines && (Input.IsStruck(Key.Up) || Input.IsStruck(Key.Down)))
         {
-            editor.MoveTo(PlaceInNextLine(Input.IsStruck(Key.Up) ? 1 : -1), shift);
+            editor.MoveTo(IndexInNextLine(Input.IsStruck(Key.Up) ? 1 : -1), shift);
         }
 
         if (Input.IsStruck(Key.Backspace) || Input.IsStruck(Key.Delete))
@@ -139,7 +139,7 @@ public partial class InputField
         }
         else if (Input.IsStruck(Key.Tab))
         {
-            GoOn(shift ? -1 : 1);
+            SelectNext(shift ? -1 : 1);
         }
         else if (Input.WentDown(Key.Escape))
         {
@@ -225,14 +225,14 @@ public partial class InputField
         }
     }
 
-    private int PlaceAt(PointerEvent pointer) => PlaceAt(pointer, pointer.Position);
+    private int IndexAt(PointerEvent pointer) => IndexAt(pointer, pointer.Position);
 
-    private int PlaceAt(PointerEvent pointer, Vector2 screen) =>
+    private int IndexAt(PointerEvent pointer, Vector2 screen) =>
         Exists(textLabel) && textLabel.UiRect.TryGetLocalPoint(screen, pointer.PressCamera, out var point)
             ? textLabel.Arrange().IndexAt(point - textLabel.TopLeft)
             : Text.Length;
 
-    private int PlaceInNextLine(int up)
+    private int IndexInNextLine(int up)
     {
         if (!Exists(textLabel))
         {
@@ -240,8 +240,8 @@ public partial class InputField
         }
 
         var layout = textLabel.Arrange();
-        var place = layout.CaretAt(editor.Caret);
-        return layout.IndexAt(new Vector2(place.X, place.Y + place.Height * (0.5f + up)));
+        var area = layout.CaretAt(editor.Caret);
+        return layout.IndexAt(new Vector2(area.X, area.Y + area.Height * (0.5f + up)));
     }
 
     private void ShowCaret()
@@ -275,12 +275,12 @@ public partial class InputField
             return;
         }
 
-        var place = label.Arrange().CaretAt(IsEditing ? editor.Caret : 0);
+        var area = label.Arrange().CaretAt(IsEditing ? editor.Caret : 0);
         var rect = label.UiRect;
-        var left = rect.Transform.LocalPosition.X + rect.Rect.X + place.X - window.Rect.X;
-        var top = window.Rect.Max.Y - (rect.Transform.LocalPosition.Y + rect.Rect.Max.Y + place.Y + place.Height);
+        var left = rect.Transform.LocalPosition.X + rect.Rect.X + area.X - window.Rect.X;
+        var top = window.Rect.Max.Y - (rect.Transform.LocalPosition.Y + rect.Rect.Max.Y + area.Y + area.Height);
         var x = HasManyLines ? 0f : MathF.Max(0f, -left) - MathF.Max(0f, left + InputCaret.Width - window.Width);
-        var y = !HasManyLines ? 0f : MathF.Max(0f, top + place.Height - window.Height) - MathF.Max(0f, -top);
+        var y = !HasManyLines ? 0f : MathF.Max(0f, top + area.Height - window.Height) - MathF.Max(0f, -top);
         if (!IsEditing)
         {
             (x, y) = (MathF.Max(0f, -left), HasManyLines ? -MathF.Max(0f, -top) : 0f);

@@ -15,7 +15,7 @@ public partial class InputField
     /// <summary>
     /// Moves to the next or previous field of the panel, wrapping around at the end. Does nothing if there is only one.
     /// </summary>
-    private void GoOn(int step)
+    private void SelectNext(int step)
     {
         var panel = Panel;
         var fields = panel?.Owner.GetComponentsInChildren<InputField>()

@@ -5,7 +5,7 @@ namespace FleetEngine;
 /// <summary>Dragging, inertia and scroll limits.</summary>
 public partial class ScrollView
 {
-    private const float SlowestSpeed = 1f;
+    private const float MinSpeed = 1f;
 
     private bool isDragging;
     private Vector2 pointerStart;
@@ -18,8 +18,8 @@ public partial class ScrollView
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
         // At low frame rates, the pointer has already moved far beyond the threshold.
-        var way = pointer.Position - pointer.PressPosition;
-        var start = pointer.PressPosition + way * MathF.Min(UiEvents.DragThreshold / way.Length(), 1f);
+        var direction = pointer.Position - pointer.PressPosition;
+        var start = pointer.PressPosition + direction * MathF.Min(UiEvents.DragThreshold / direction.Length(), 1f);
         if (Content is { } moved && Viewport.TryGetLocalPoint(start, pointer.PressCamera, out pointerStart))
         {
             isDragging = true;
@@ -36,14 +36,14 @@ public partial class ScrollView
         }
 
         var wanted = contentStart + point - pointerStart;
-        var excess = Excess(wanted - moved.AnchoredPosition);
-        wanted += excess;
+        var overscroll = GetOverscroll(wanted - moved.AnchoredPosition);
+        wanted += overscroll;
         if (Limits == ScrollLimits.Elastic)
         {
-            wanted -= new Vector2(Stretch(excess.X, Viewport.Width), Stretch(excess.Y, Viewport.Height));
+            wanted -= new Vector2(Stretch(overscroll.X, Viewport.Width), Stretch(overscroll.Y, Viewport.Height));
         }
 
-        Put(wanted);
+        SetContentPosition(wanted);
     }
 
     public virtual void OnEndDrag(PointerEvent pointer) => isDragging = false;
@@ -56,8 +56,9 @@ public partial class ScrollView
         }
 
         var notches = pointer.Wheel * ScrollSensitivity;
-        var way = IsVertical ? new Vector2(0f, -notches) : new Vector2(notches, 0f);
-        Put(moved.AnchoredPosition + way + (Limits == ScrollLimits.None ? default : Excess(way)));
+        var direction = IsVertical ? new Vector2(0f, -notches) : new Vector2(notches, 0f);
+        SetContentPosition(
+            moved.AnchoredPosition + direction + (Limits == ScrollLimits.None ? default : GetOverscroll(direction)));
     }
 
     public virtual void LateUpdate()
@@ -79,13 +80,13 @@ public partial class ScrollView
         }
 
         lastPosition = moved.AnchoredPosition;
-        Tell(moved);
+        RaiseScrolled(moved);
     }
 
     private void Glide(Vector2 position, float seconds)
     {
-        var excess = Limits == ScrollLimits.None ? default : Excess(default);
-        if (excess == default && Velocity == default || seconds <= 0f)
+        var overscroll = Limits == ScrollLimits.None ? default : GetOverscroll(default);
+        if (overscroll == default && Velocity == default || seconds <= 0f)
         {
             return;
         }
@@ -94,10 +95,10 @@ public partial class ScrollView
         for (var axis = 0; axis < 2; axis++)
         {
             var along = speed[axis];
-            if (excess[axis] != 0f && Limits == ScrollLimits.Elastic)
+            if (overscroll[axis] != 0f && Limits == ScrollLimits.Elastic)
             {
                 position[axis] = Maths.SmoothDamp(
-                    position[axis], position[axis] + excess[axis], ref along, Elasticity, seconds);
+                    position[axis], position[axis] + overscroll[axis], ref along, Elasticity, seconds);
             }
             else
             {
@@ -105,22 +106,22 @@ public partial class ScrollView
                 position[axis] += along * seconds;
             }
 
-            speed[axis] = MathF.Abs(along) < SlowestSpeed ? 0f : along;
+            speed[axis] = MathF.Abs(along) < MinSpeed ? 0f : along;
         }
 
         if (Limits == ScrollLimits.Hard && Content is { } moved)
         {
-            position += Excess(position - moved.AnchoredPosition);
+            position += GetOverscroll(position - moved.AnchoredPosition);
         }
 
         Velocity = speed;
-        Put(position);
+        SetContentPosition(position);
     }
 
     /// <summary>
     /// Distance to move the content back so that it covers the viewport, if it moved by the given amount.
     /// </summary>
-    private Vector2 Excess(Vector2 move)
+    private Vector2 GetOverscroll(Vector2 move)
     {
         if (Limits == ScrollLimits.None || Content is null)
         {
@@ -128,7 +129,7 @@ public partial class ScrollView
         }
 
         var (body, view) = (ContentArea(), Viewport.Rect);
-        var excess = Vector2.Zero;
+        var overscroll = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
             if (axis == 0 ? !IsHorizontal : !IsVertical)
@@ -138,10 +139,10 @@ public partial class ScrollView
 
             var before = view.Min[axis] - (body.Min[axis] + move[axis]);
             var behind = view.Max[axis] - (body.Max[axis] + move[axis]);
-            excess[axis] = behind > 0.001f ? behind : before < -0.001f ? before : 0f;
+            overscroll[axis] = behind > 0.001f ? behind : before < -0.001f ? before : 0f;
         }
 
-        return excess;
+        return overscroll;
     }
 
     /// <summary>Bounds of the content relative to the viewport, at least as large as the viewport.</summary>
@@ -188,7 +189,7 @@ public partial class ScrollView
         }
     }
 
-    private void Put(Vector2 position)
+    private void SetContentPosition(Vector2 position)
     {
         if (Content is { } moved)
         {
@@ -198,7 +199,7 @@ public partial class ScrollView
         }
     }
 
-    private void Tell(UiRect moved)
+    private void RaiseScrolled(UiRect moved)
     {
         var now = (moved.AnchoredPosition, moved.Size, Viewport.Size);
         if (now == shown)
@@ -218,13 +219,13 @@ public partial class ScrollView
         {
             var (body, view) = (ContentArea(), Viewport.Rect);
             bar.Owner.Active = !HidesIdleBars || body.Size[axis] > view.Size[axis] + 0.5f;
-            var stretched = MathF.Abs(Excess(default)[axis]);
+            var stretched = MathF.Abs(GetOverscroll(default)[axis]);
             bar.Size = (view.Size[axis] - stretched) / MathF.Max(body.Size[axis], 1f);
             bar.SetSilently(GetNormalized(axis));
         }
     }
 
     /// <summary>Resistance when dragging beyond the end: increases with the distance.</summary>
-    private static float Stretch(float excess, float view) =>
-        (1f - 1f / (MathF.Abs(excess) * 0.55f / MathF.Max(view, 1f) + 1f)) * view * MathF.Sign(excess);
+    private static float Stretch(float overscroll, float view) =>
+        (1f - 1f / (MathF.Abs(overscroll) * 0.55f / MathF.Max(view, 1f) + 1f)) * view * MathF.Sign(overscroll);
 }

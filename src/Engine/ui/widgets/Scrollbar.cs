@@ -4,7 +4,7 @@ namespace FleetEngine;
 [Authored]
 public class Scrollbar : ValueBar
 {
-    private const float ShortestHandle = 48f;
+    private const float MinHandleLength = 48f;
 
     private float size = 0.2f;
 
@@ -18,11 +18,11 @@ public class Scrollbar : ValueBar
     }
 
     protected override float HandleLength =>
-        Way is { } way ? Math.Clamp(ShortestHandle / MathF.Max(way.Size[Axis], 1f), size, 1f) : size;
+        Way is { } track ? Math.Clamp(MinHandleLength / MathF.Max(track.Size[Axis], 1f), size, 1f) : size;
 
     protected override float Limit(float newValue) => Maths.Clamp01(newValue);
 
-    protected override float ValueAt(float share) => size < 1f ? share : Value;
+    protected override float ValueAt(float fraction) => size < 1f ? fraction : Value;
 
     protected override void Show()
     {

@@ -50,12 +50,12 @@ public class Slider : ValueBar
         return isWhole ? MathF.Round(limited) : limited;
     }
 
-    protected override float ValueAt(float share) => minimum + (maximum - minimum) * share;
+    protected override float ValueAt(float fraction) => minimum + (maximum - minimum) * fraction;
 
     protected override void Show()
     {
-        var share = IsReversed ? 1f - NormalizedValue : NormalizedValue;
-        Span(fill, IsReversed ? share : 0f, IsReversed ? 1f : share);
-        Span(HandleRect, share, share);
+        var fraction = IsReversed ? 1f - NormalizedValue : NormalizedValue;
+        Span(fill, IsReversed ? fraction : 0f, IsReversed ? 1f : fraction);
+        Span(HandleRect, fraction, fraction);
     }
 }

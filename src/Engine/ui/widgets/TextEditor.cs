@@ -30,36 +30,36 @@ internal sealed class TextEditor
 
     public string Selection => text[Start..End];
 
-    public void MoveTo(int place, bool selects)
+    public void MoveTo(int index, bool selects)
     {
-        caret = Math.Clamp(place, 0, text.Length);
+        caret = Math.Clamp(index, 0, text.Length);
         anchor = selects ? anchor : caret;
     }
 
-    /// <param name="way">-1 for left, 1 for right.</param>
-    public void Step(int way, bool byWord, bool selects)
+    /// <param name="direction">-1 for left, 1 for right.</param>
+    public void Step(int direction, bool byWord, bool selects)
     {
         if (HasSelection && !selects && !byWord)
         {
-            MoveTo(way < 0 ? Start : End, false);
+            MoveTo(direction < 0 ? Start : End, false);
             return;
         }
 
-        MoveTo(byWord ? WordEnd(caret, way) : Next(caret, way), selects);
+        MoveTo(byWord ? WordEnd(caret, direction) : Next(caret, direction), selects);
     }
 
     public void SelectAll() => (anchor, caret) = (0, text.Length);
 
     /// <summary>Selects the word at a position, or the characters between two words.</summary>
-    public void SelectWord(int place)
+    public void SelectWord(int index)
     {
-        var (from, to) = (Math.Clamp(place, 0, text.Length), Math.Clamp(place, 0, text.Length));
+        var (from, to) = (Math.Clamp(index, 0, text.Length), Math.Clamp(index, 0, text.Length));
         while (from > 0 && to < text.Length && IsWord(text[from - 1]) == IsWord(text[to]))
         {
             from--;
         }
 
-        while (to < text.Length && IsWord(text[to]) == IsWord(text[Math.Min(place, text.Length - 1)]))
+        while (to < text.Length && IsWord(text[to]) == IsWord(text[Math.Min(index, text.Length - 1)]))
         {
             to++;
         }
@@ -76,36 +76,36 @@ internal sealed class TextEditor
     }
 
     /// <summary>Deletes the selection. Without a selection, deletes the character or word next to the caret.</summary>
-    public void Delete(int way, bool byWord)
+    public void Delete(int direction, bool byWord)
     {
         if (!HasSelection)
         {
-            Step(way, byWord, selects: true);
+            Step(direction, byWord, selects: true);
         }
 
         Insert("");
     }
 
-    private int Next(int place, int way)
+    private int Next(int index, int direction)
     {
-        var next = Math.Clamp(place + way, 0, text.Length);
-        return next > 0 && next < text.Length && char.IsLowSurrogate(text[next]) ? next + way : next;
+        var next = Math.Clamp(index + direction, 0, text.Length);
+        return next > 0 && next < text.Length && char.IsLowSurrogate(text[next]) ? next + direction : next;
     }
 
-    private int WordEnd(int place, int way)
+    private int WordEnd(int index, int direction)
     {
-        var next = Next(place, way);
-        while (next > 0 && next < text.Length && !IsEdge(next, way))
+        var next = Next(index, direction);
+        while (next > 0 && next < text.Length && !IsEdge(next, direction))
         {
-            next = Next(next, way);
+            next = Next(next, direction);
         }
 
         return next;
     }
 
     /// <summary>Returns true at the start of a word when moving left, or at its end when moving right.</summary>
-    private bool IsEdge(int place, int way) =>
-        IsWord(text[place]) != IsWord(text[place - 1]) && IsWord(text[way < 0 ? place : place - 1]);
+    private bool IsEdge(int index, int direction) =>
+        IsWord(text[index]) != IsWord(text[index - 1]) && IsWord(text[direction < 0 ? index : index - 1]);
 
     private static bool IsWord(char character) => char.IsLetterOrDigit(character) || character == '_';
 }

@@ -77,7 +77,7 @@ public class Toggle : Selectable, IPointerClickHandler
 
     private void Set(bool value, bool isSilent)
     {
-        if (isOn == value || !value && group is { } held && held.Holds(this))
+        if (isOn == value || !value && group is { } held && held.Contains(this))
         {
             return;
         }

@@ -38,7 +38,7 @@ public class ToggleGroup : Component
     internal void Remove(Toggle toggle) => toggles.Remove(toggle);
 
     /// <summary>Returns true if the toggle can't be switched off because it is the only one that is on.</summary>
-    internal bool Holds(Toggle toggle) =>
+    internal bool Contains(Toggle toggle) =>
         !AllowsNone && !isSwitching && IsActiveAndEnabled && toggles.Contains(toggle) && Active == toggle;
 
     internal void SwitchOffOthers(Toggle? chosen, bool isSilent)

@@ -7,7 +7,7 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
     private BarDirection direction;
     private UiRect? handle;
     private float value;
-    private float grip;
+    private float dragOffset;
 
     /// <summary>Raised after the value changed, except by <see cref="SetSilently"/>.</summary>
     public event Action<float>? ValueChanged;
@@ -57,12 +57,12 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
         if (HandleRect is { } held && held.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point)
             && held.Rect.Contains(point))
         {
-            grip = (point - held.Rect.Center)[Axis];
+            dragOffset = (point - held.Rect.Center)[Axis];
             return;
         }
 
         // Clicking beside the handle moves its centre to the pointer.
-        grip = 0f;
+        dragOffset = 0f;
         Follow(pointer);
     }
 
@@ -87,7 +87,7 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
     protected abstract float Limit(float newValue);
 
     /// <summary>Converts a position on the track (0 to 1) to a value.</summary>
-    protected abstract float ValueAt(float share);
+    protected abstract float ValueAt(float fraction);
 
     /// <summary>Updates the handle and other parts.</summary>
     protected abstract void Show();
@@ -115,11 +115,12 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
 
     private void Follow(PointerEvent pointer)
     {
-        if (Way is { } way && way.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point))
+        if (Way is { } track && track.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point))
         {
-            var taken = HandleLength * way.Size[Axis];
-            var share = (point[Axis] - grip - taken / 2f - way.Rect.Min[Axis]) / MathF.Max(way.Size[Axis] - taken, 1f);
-            Value = ValueAt(Maths.Clamp01(IsReversed ? 1f - share : share));
+            var taken = HandleLength * track.Size[Axis];
+            var fraction = (point[Axis] - dragOffset - taken / 2f - track.Rect.Min[Axis])
+                / MathF.Max(track.Size[Axis] - taken, 1f);
+            Value = ValueAt(Maths.Clamp01(IsReversed ? 1f - fraction : fraction));
         }
     }
 

@@ -27,7 +27,7 @@ internal sealed class Wreck : Component, IFrameUpdate
             return;
         }
 
-        fading.SetColor("_DissolveColor", UiTheme.Attention);
+        fading.SetColor("_DissolveColor", UiTheme.Warning);
         fading.SetFloat("_DisintegrateFactor", Maths.Clamp01((time - 2.6f) / 2f) * 1.02f);
         foreach (var piece in pieces)
         {

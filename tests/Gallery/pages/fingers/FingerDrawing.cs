@@ -39,10 +39,10 @@ internal sealed class FingerDrawing : Component, ILateUpdate
 
     protected override void OnCreated()
     {
-        between = new FingerMark(Transform, 0f, UiTheme.Attention);
+        between = new FingerMark(Transform, 0f, UiTheme.Warning);
         keys = UiKit.Text(this, "", UiTheme.BodySize, TextAnchor.LowerLeft);
         keys.UiRect.Fill(72f, 60f, 72f);
-        keys.Color = UiTheme.FaintText;
+        keys.Color = UiTheme.SecondaryText;
     }
 
     protected override void OnEnabled() => Fingers.Tapped += ShowTap;
@@ -69,7 +69,7 @@ internal sealed class FingerDrawing : Component, ILateUpdate
         ring.UiRect.PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(60f));
         ring.UiRect.Pivot = new Vector2(0.5f);
         ring.UiRect.AnchoredPosition = OnCanvas(finger.Position);
-        (ring.Color, ring.Border, ring.BorderWidth) = (Color.Clear, UiTheme.Attention, 4f);
+        (ring.Color, ring.Border, ring.BorderWidth) = (Color.Clear, UiTheme.Warning, 4f);
         (ring.Cuts, ring.IsRaycastTarget) = (new Vector4(60f * 0.293f), false);
         var count = UiKit.Text(ring, $"{finger.TapCount}", UiTheme.SmallSize, TextAnchor.MiddleCenter);
         count.UiRect.Fill();

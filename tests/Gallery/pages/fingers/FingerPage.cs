@@ -17,7 +17,7 @@ internal sealed class FingerPage : GalleryPage
         var help = UiKit.Text(
             canvas, "Tap, drag, turn the wheel, or hold Ctrl for a second finger.\n点击、拖动、滚动滚轮，按住 Ctrl 出现第二根手指。");
         help.UiRect.Fill(72f, 0f, 72f, 60f);
-        (help.Anchor, help.Color) = (TextAnchor.UpperLeft, UiTheme.FaintText);
+        (help.Anchor, help.Color) = (TextAnchor.UpperLeft, UiTheme.SecondaryText);
         canvas.Owner.AddComponent<FingerDrawing>();
     }
 

@@ -29,7 +29,7 @@ internal sealed class ClockDial : Component
         title.UiRect.PlaceAlongEdge(new Vector2(0.5f, 1f), 0f, 40f);
         var dial = place.Owner.AddComponent<ClockDial>();
         dial.Reading = UiKit.Text(place, "", UiTheme.SmallSize, TextAnchor.MiddleCenter);
-        dial.Reading.Color = UiTheme.FaintText;
+        dial.Reading.Color = UiTheme.SecondaryText;
         dial.Reading.UiRect.PlaceAlongEdge(new Vector2(0.5f, 0f), 0f, 40f);
         return dial;
     }

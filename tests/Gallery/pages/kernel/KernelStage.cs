@@ -21,7 +21,7 @@ internal sealed class KernelStage : Component, FleetEngine.ILateUpdate
             if (entity is Spark spark)
             {
                 var left = 1f - (now - spark.Born) * GlobalDefine.FixedDeltaTimeInt / (float)Spark.LifeMs;
-                Show(DotAt(shown++), spark.Position, UiTheme.Attention with { A = left * left });
+                Show(DotAt(shown++), spark.Position, UiTheme.Warning with { A = left * left });
             }
         }
 

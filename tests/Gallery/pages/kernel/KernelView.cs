@@ -37,7 +37,7 @@ internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpd
             .PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -36f), new Vector2(900f, 64f));
         var hint = UiKit.Text(
             ground, "Each spark is one logic step: 30 a second, however many frames are drawn.", UiTheme.SmallSize);
-        hint.Color = UiTheme.FaintText;
+        hint.Color = UiTheme.SecondaryText;
         hint.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -100f), new Vector2(1300f, 40f));
 
         var stage = UiKit.Panel(ground, "Stage");
@@ -57,10 +57,10 @@ internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpd
         (panel.UiRect.OffsetMin, panel.UiRect.OffsetMax) = (new Vector2(-640f, 190f), new Vector2(-60f, -170f));
         var column = UiKit.Column(panel, padding: 40f);
         column.UiRect.Fill();
-        UiKit.Text(column, "Steps / time scale", UiTheme.SmallSize).Color = UiTheme.FaintText;
+        UiKit.Text(column, "Steps / time scale", UiTheme.SmallSize).Color = UiTheme.SecondaryText;
         counter = UiKit.Text(column, "", UiTheme.TitleSize);
         rates = UiKit.Text(column, "\n", UiTheme.SmallSize);
-        UiKit.Text(column, "Entities by class", UiTheme.SmallSize).Color = UiTheme.FaintText;
+        UiKit.Text(column, "Entities by class", UiTheme.SmallSize).Color = UiTheme.SecondaryText;
 
         classes = UiKit.Text(column, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
         counts = UiKit.Text(classes, "", UiTheme.SmallSize, TextAnchor.UpperRight);

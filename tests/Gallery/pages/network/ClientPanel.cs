@@ -42,7 +42,7 @@ internal sealed class ClientPanel : Component, IFrameUpdate
         UiKit.Button(column, "Log in 登录", () => player.LogIn());
         UiKit.Button(column, "Rename 改名", Rename);
         UiKit.Button(column, "Battle channel 战斗通道", ToggleBattle);
-        waiting = Line(column, UiTheme.Attention);
+        waiting = Line(column, UiTheme.Warning);
         notice = Line(column, UiTheme.Enemy);
 
         NetworkEvents.ShowWaiting.Listen(ShowWaiting);

@@ -23,8 +23,8 @@ internal sealed class ServerPanel : Component
         Switch(column, "Server down 关闭", isOn => server.IsOpen = !isOn);
         Switch(column, "Server full 满员", isOn => server.Do(() => server.Players.Capacity = isOn ? 0 : int.MaxValue));
 
-        UiKit.Button(column, "Disconnect 断线", server.DropConnections, UiTheme.Attention);
-        UiKit.Button(column, "Restart server 重启", () => server.Do(server.Players.Forget), UiTheme.Attention);
+        UiKit.Button(column, "Disconnect 断线", server.DropConnections, UiTheme.Warning);
+        UiKit.Button(column, "Restart server 重启", () => server.Do(server.Players.Forget), UiTheme.Warning);
         UiKit.Button(column, "Kick 踢下线", () => server.Do(() => Kick(server)), UiTheme.Enemy);
     }
 

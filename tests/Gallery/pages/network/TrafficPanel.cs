@@ -84,7 +84,7 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
         for (var i = 0; i < row.Length; i++)
         {
             row[i] = UiKit.Text(this, texts[i], size);
-            (row[i].Wraps, row[i].Color) = (false, UiTheme.FaintText);
+            (row[i].Wraps, row[i].Color) = (false, UiTheme.SecondaryText);
             var rect = row[i].UiRect;
             rect.SetAnchors(new Vector2(Columns[i], 1f), new Vector2(i + 1 < row.Length ? Columns[i + 1] : 1f, 1f));
             (rect.OffsetMin, rect.OffsetMax) = (new Vector2(Edge, top - RowHeight), new Vector2(Edge, top));

@@ -8,7 +8,7 @@ internal sealed class ListsPage : SamplePage
 {
     private static readonly string[] Classes = ["护卫舰 Frigate", "驱逐舰 Destroyer", "巡洋舰 Cruiser", "航母 Carrier"];
 
-    private static readonly Color[] Tones = [UiTheme.Accent, UiTheme.Attention, UiTheme.Enemy, UiTheme.Text];
+    private static readonly Color[] Tones = [UiTheme.Accent, UiTheme.Warning, UiTheme.Enemy, UiTheme.Text];
 
     public override string Title => "Panels: lists";
 

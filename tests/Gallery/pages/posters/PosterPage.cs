@@ -31,7 +31,7 @@ internal sealed class PosterPage : GalleryPage
             UiKit.Button(row, name, () => Show(root, name));
         }
 
-        UiKit.Button(row, "Save all", () => SaveAll(root), UiTheme.Attention);
+        UiKit.Button(row, "Save all", () => SaveAll(root), UiTheme.Warning);
     }
 
     private Camera Show(SceneObject root, string name)

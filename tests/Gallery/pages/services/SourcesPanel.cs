@@ -27,7 +27,7 @@ internal sealed class SourcesPanel : Component, IFrameUpdate
             if (i < sources.Count)
             {
                 name.Text = sources[i].Clip!.Name;
-                name.Color = sources[i].IsPlaying ? UiTheme.Text : UiTheme.FaintText;
+                name.Color = sources[i].IsPlaying ? UiTheme.Text : UiTheme.SecondaryText;
                 UiKit.SetProgress(volume, sources[i].IsPlaying ? sources[i].Volume : 0f);
             }
         }

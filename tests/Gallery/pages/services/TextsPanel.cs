@@ -22,7 +22,7 @@ internal sealed class TextsPanel : Component
         {
             var row = UiKit.Row(column, height: -1f);
             rows.Add((Cell(row, 100f), Cell(row, 300f), Cell(row, 390f)));
-            (rows[i].Id.Color, rows[i].Id.Wraps) = (UiTheme.FaintText, false);
+            (rows[i].Id.Color, rows[i].Id.Wraps) = (UiTheme.SecondaryText, false);
         }
 
         ClientShell.UseTexts("en");

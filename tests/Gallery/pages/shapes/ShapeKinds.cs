@@ -11,7 +11,7 @@ internal static class ShapeKinds
 
     private static readonly Vector3 size = new(Radius * 2f);
     private static readonly Color solid = UiTheme.Accent with { A = 0.6f };
-    private static readonly Color line = UiTheme.Attention;
+    private static readonly Color line = UiTheme.Warning;
 
     public delegate void Painter(Vector3 place, Quaternion turn, bool isHidden);
 

@@ -46,7 +46,7 @@ internal sealed class ShapesPage : GalleryPage
         var place = camera.WorldToViewport(shape.Position + new Vector3(0, -4.4f, 0));
         name.UiRect.SetAnchors(new Vector2(place.X, place.Y), new Vector2(place.X, place.Y));
         (name.UiRect.Pivot, name.UiRect.SizeDelta) = (new Vector2(0.5f, 1f), new Vector2(300f, 40f));
-        name.Color = UiTheme.FaintText;
+        name.Color = UiTheme.SecondaryText;
     }
 
     /// <summary>Rotates, and draws its shape every frame, as debugging code does.</summary>

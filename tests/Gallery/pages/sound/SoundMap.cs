@@ -31,8 +31,8 @@ internal sealed class SoundMap : Component, IFrameUpdate
         {
             var share = Maths.Clamp01(1f - Vector3.Distance(ship.Transform.Position, ear.Position) / Reach);
             share = ship.IsPlaying ? share * share : 0f;
-            halo.Color = UiTheme.Attention with { A = share * 0.15f };
-            halo.Border = UiTheme.Attention with { A = share };
+            halo.Color = UiTheme.Warning with { A = share * 0.15f };
+            halo.Border = UiTheme.Warning with { A = share };
         }
     }
 
@@ -53,8 +53,8 @@ internal sealed class SoundMap : Component, IFrameUpdate
 
     private void AddShip(string name, int pitch, Vector3 place)
     {
-        var halo = Mark(220f, UiTheme.Attention);
-        var mark = Mark(26f, UiTheme.Attention);
+        var halo = Mark(220f, UiTheme.Warning);
+        var mark = Mark(26f, UiTheme.Warning);
         halo.UiRect.AnchoredPosition = mark.UiRect.AnchoredPosition = OnChart(place);
         Caption(mark, name);
 

@@ -33,7 +33,7 @@ internal sealed class BundlesPanel : Component
         UiKit.Button(row, "Dock 船坞", () => Show("Dock_001_Sce"));
         row = UiKit.Row(column);
         UiKit.Button(row, "Model 模型", () => StartRoutine(ShowModel()));
-        UiKit.Button(row, "Release all 释放", ReleaseAll, UiTheme.Attention);
+        UiKit.Button(row, "Release all 释放", ReleaseAll, UiTheme.Warning);
         StartRoutine(ReadVersions());
     }
 

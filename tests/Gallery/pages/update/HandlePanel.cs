@@ -29,6 +29,6 @@ internal sealed class HandlePanel : Component, IFrameUpdate
         column.UiRect.Fill(40f, 30f, 40f, 30f);
         counts = UiKit.Text(column, "");
         handles = UiKit.Text(column, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
-        handles.Color = UiTheme.FaintText;
+        handles.Color = UiTheme.SecondaryText;
     }
 }

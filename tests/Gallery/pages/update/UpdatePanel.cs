@@ -48,8 +48,8 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
 
         var row = UiKit.Row(column);
         UiKit.Button(row, "Update 更新", () => StartRoutine(UpdateContent()));
-        UiKit.Button(row, "Kill 中断", Restart, UiTheme.Attention);
-        UiKit.Button(row, "Reset 旧版", ForgetAll, UiTheme.Attention);
+        UiKit.Button(row, "Kill 中断", Restart, UiTheme.Warning);
+        UiKit.Button(row, "Reset 旧版", ForgetAll, UiTheme.Warning);
 
         row = UiKit.Row(column);
         paused = UiKit.Toggle(row, "Paused 暂停");

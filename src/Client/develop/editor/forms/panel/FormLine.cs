@@ -125,7 +125,7 @@ internal sealed class FormLine
     private void Note(string mistake)
     {
         note.Text = Sentences.Translate(mistake.Length > 0 ? mistake : field.Description);
-        note.Color = mistake.Length > 0 ? UiTheme.Enemy : UiTheme.FaintText;
+        note.Color = mistake.Length > 0 ? UiTheme.Enemy : UiTheme.SecondaryText;
         note.Owner.Active = note.Text.Length > 0;
     }
 }

@@ -68,7 +68,7 @@ internal static class FormLook
         var button = shape.Owner.AddComponent<Button>();
         button.Colors = UiTheme.States;
         button.Clicked += clicked;
-        var label = Text(button, text, isChosen ? UiTheme.Text : UiTheme.FaintText);
+        var label = Text(button, text, isChosen ? UiTheme.Text : UiTheme.SecondaryText);
         label.Wraps = false;
         label.UiRect.Fill(16f + indent, 0f, 8f, 0f);
         return UiKit.Sized(button, -1f, 40f).Owner;

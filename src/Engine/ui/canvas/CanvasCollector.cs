@@ -5,13 +5,13 @@ namespace FleetEngine;
 /// <summary>
 /// Collects the visible elements of a canvas. After small changes, visits only the changed branches of the hierarchy.
 /// </summary>
-internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
+internal sealed class CanvasCollector(Canvas canvas, ElementList elements)
 {
     /// <summary>
     /// Maximum number of changed branches or elements for a partial update. If there are more, a full update is as
     /// fast.
     /// </summary>
-    public const int MostElements = 200;
+    public const int MaxElements = 200;
 
     private static readonly UiMesh Scratch = new();
     private static int lastNumber;
@@ -20,12 +20,12 @@ internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
     private int layers;
     private int number;
 
-    public void VisitAll(int visibleLayers, in Surroundings around)
+    public void VisitAll(int visibleLayers, in InheritedState inherited)
     {
         (layers, number) = (visibleLayers, ++lastNumber);
         toCanvas = canvas.Transform.WorldToLocal;
         elements.Next = 0;
-        Visit(canvas.Transform, around);
+        Visit(canvas.Transform, inherited);
         elements.End();
     }
 
@@ -33,12 +33,12 @@ internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
     public bool TryVisit(ReadOnlySpan<UiRect> branches)
     {
         toCanvas = canvas.Transform.WorldToLocal;
-        var left = MostElements;
+        var left = MaxElements;
         foreach (var changed in branches)
         {
             // Objects outside a mask weren't visited, so start at the nearest ancestor that was.
             var top = changed;
-            while (top is not null && top.Branch.Walk != number)
+            while (top is not null && top.Branch.UpdateId != number)
             {
                 top = top.Parent;
             }
@@ -49,7 +49,7 @@ internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
             }
 
             elements.Next = branch.First;
-            Visit(top.Transform, branch.Around);
+            Visit(top.Transform, branch.Inherited);
             if (elements.Next != branch.End || elements.IsRearranged)
             {
                 return false;
@@ -59,14 +59,14 @@ internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
         return true;
     }
 
-    private void Visit(Transform place, in Surroundings around)
+    private void Visit(Transform transform, in InheritedState inherited)
     {
-        if (!place.Owner.ActiveInHierarchy)
+        if (!transform.Owner.ActiveInHierarchy)
         {
             return;
         }
 
-        var rect = place.Follower as UiRect ?? UiRect.Of(place.Owner);
+        var rect = transform.Follower as UiRect ?? UiRect.Of(transform.Owner);
         if (rect.Canvas is { } inner && inner != canvas)
         {
             if (!inner.IsOrderedAlone && inner.IsActiveAndEnabled)
@@ -78,90 +78,91 @@ internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
         }
 
         var first = elements.Next;
-        if (around.Clip == UiRect.Everywhere
-            || rect.Cover(Scratch).Transformed(place.LocalToWorld * toCanvas).Overlaps(around.Clip))
+        if (inherited.Clip == UiRect.Unbounded
+            || rect.Cover(Scratch).Transformed(transform.LocalToWorld * toCanvas).Overlaps(inherited.Clip))
         {
-            VisitShown(place, rect, around);
+            VisitShown(transform, rect, inherited);
         }
 
-        rect.Branch = new CanvasBranch(number, first, elements.Next, around);
+        rect.Branch = new CanvasBranch(number, first, elements.Next, inherited);
     }
 
-    private void VisitShown(Transform place, UiRect rect, Surroundings around)
+    private void VisitShown(Transform transform, UiRect rect, InheritedState inherited)
     {
         if (rect.Group is { } group)
         {
-            around = group.IgnoresParentGroups
-                ? around with { Alpha = group.Alpha, TakesPointers = group.BlocksRaycasts }
-                : around with
+            inherited = group.IgnoresParentGroups
+                ? inherited with { Alpha = group.Alpha, TakesPointers = group.BlocksRaycasts }
+                : inherited with
                 {
-                    Alpha = around.Alpha * group.Alpha,
-                    TakesPointers = around.TakesPointers && group.BlocksRaycasts,
+                    Alpha = inherited.Alpha * group.Alpha,
+                    TakesPointers = inherited.TakesPointers && group.BlocksRaycasts,
                 };
         }
 
         var shape = rect.Graphic is not null ? rect.ShapeMask : null;
-        if (rect.Graphic is { } graphic && (layers & 1 << place.Owner.Layer) != 0)
+        if (rect.Graphic is { } graphic && (layers & 1 << transform.Owner.Layer) != 0)
         {
-            Add(graphic, shape is { ShowsShape: false } ? around with { Alpha = 0f } : around, default);
+            Add(graphic, shape is { ShowsShape: false } ? inherited with { Alpha = 0f } : inherited, default);
         }
 
         if (rect.RectMask is { } mask)
         {
-            around = around with { Clip = around.Clip.Intersect(mask.Area.Transformed(place.LocalToWorld * toCanvas)) };
+            var area = mask.Area.Transformed(transform.LocalToWorld * toCanvas);
+            inherited = inherited with { Clip = inherited.Clip.Intersect(area) };
         }
 
         if (shape is not null)
         {
-            AddShape(rect.Graphic!, around, MaskAction.Raise);
-            around = around with { MaskLevel = (byte)(around.MaskLevel + 1) };
+            AddShape(rect.Graphic!, inherited, MaskAction.Raise);
+            inherited = inherited with { MaskLevel = (byte)(inherited.MaskLevel + 1) };
         }
 
-        for (var i = 0; i < place.ChildCount; i++)
+        for (var i = 0; i < transform.ChildCount; i++)
         {
-            Visit(place.GetChild(i), around);
+            Visit(transform.GetChild(i), inherited);
         }
 
         if (shape is not null)
         {
-            AddShape(rect.Graphic!, around, MaskAction.Lower);
+            AddShape(rect.Graphic!, inherited, MaskAction.Lower);
         }
     }
 
-    private void AddShape(Graphic shape, in Surroundings around, MaskAction action) =>
-        Add(shape, around with { Alpha = 1f, TakesPointers = false }, action);
+    private void AddShape(Graphic shape, in InheritedState inherited, MaskAction action) =>
+        Add(shape, inherited with { Alpha = 1f, TakesPointers = false }, action);
 
-    private void Add(Graphic graphic, in Surroundings around, MaskAction action)
+    private void Add(Graphic graphic, in InheritedState inherited, MaskAction action)
     {
-        var place = graphic.Transform.LocalToWorld * toCanvas;
+        var matrix = graphic.Transform.LocalToWorld * toCanvas;
         if (graphic.SnapsToPixels)
         {
-            graphic.IsOnPixels = TrySnapToPixels(ref place, graphic.TopLeft) && canvas.IsOnPixels;
+            graphic.IsOnPixels = TrySnapToPixels(ref matrix, graphic.TopLeft) && canvas.IsOnPixels;
         }
 
         graphic.Update(Scratch);
-        var bounds = graphic.MeshArea.Transformed(place);
+        var bounds = graphic.MeshArea.Transformed(matrix);
         elements.Add(new CanvasElement
         {
             Graphic = graphic,
-            ToCanvas = place,
+            ToCanvas = matrix,
             Material = action == MaskAction.Draw ? graphic.Material : UiSystem.Current.MaskMaterial,
             Texture = graphic.Texture,
-            Mask = new Mask(around.MaskLevel, action),
-            Tint = graphic.Tint with { A = graphic.Tint.A * around.Alpha },
-            Clip = around.Clip,
+            Mask = new Mask(inherited.MaskLevel, action),
+            Tint = graphic.Tint with { A = graphic.Tint.A * inherited.Alpha },
+            Clip = inherited.Clip,
             Bounds = bounds,
             MeshVersion = graphic.MeshVersion,
-            IsVisible = graphic.Vertices.Length > 0 && around.Alpha > 0.001f && bounds.Overlaps(around.Clip),
-            TakesPointers = around.TakesPointers,
+            IsVisible = graphic.Vertices.Length > 0 && inherited.Alpha > 0.001f && bounds.Overlaps(inherited.Clip),
+            TakesPointers = inherited.TakesPointers,
         });
     }
 
     /// <summary>Aligns a graphic to screen pixels, so that a given point of it is at the corner of a pixel.</summary>
     /// <returns>False if the graphic is rotated or scaled. Its position then stays the same.</returns>
-    private bool TrySnapToPixels(ref Matrix4x4 place, Vector2 point)
+    private bool TrySnapToPixels(ref Matrix4x4 matrix, Vector2 point)
     {
-        if (!Canvas.IsUpright(place))
+        if (!Canvas.IsUpright(matrix))
         {
             return false;
         }
@@ -169,16 +170,16 @@ internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
         // Inner canvases align their own origin when they are drawn.
         var scale = canvas.PixelsPerUnit;
         var corner = canvas.IsRoot ? canvas.UiRect.Rect.Min : default;
-        var pixels = (new Vector2(place.M41, place.M42) + point - corner) * scale;
+        var pixels = (new Vector2(matrix.M41, matrix.M42) + point - corner) * scale;
         var off = (new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) - pixels) / scale;
-        place.M41 += off.X;
-        place.M42 += off.Y;
+        matrix.M41 += off.X;
+        matrix.M42 += off.Y;
         return true;
     }
 }
 
 /// <summary>Elements of an object and its children, as found by the last full update of the canvas.</summary>
-/// <param name="Walk">Id of that update. Unique across all canvases.</param>
+/// <param name="UpdateId">Id of that update. Unique across all canvases.</param>
 /// <param name="First">Index of the first element.</param>
 /// <param name="End">Index after the last element.</param>
-internal readonly record struct CanvasBranch(int Walk, int First, int End, Surroundings Around);
+internal readonly record struct CanvasBranch(int UpdateId, int First, int End, InheritedState Inherited);

@@ -5,35 +5,35 @@ namespace FleetEngine;
 /// <summary>Combined effect of the canvas groups and masks above an object.</summary>
 /// <param name="Clip">Visible area after clipping by <see cref="RectMask"/>, in canvas units.</param>
 /// <param name="MaskLevel">Number of nested <see cref="ShapeMask"/> objects.</param>
-internal readonly record struct Surroundings(float Alpha, bool TakesPointers, Rect Clip, byte MaskLevel)
+internal readonly record struct InheritedState(float Alpha, bool TakesPointers, Rect Clip, byte MaskLevel)
 {
     /// <summary>Tolerance for rounding errors when a canvas moves together with its masks.</summary>
     private const float Rounding = 0.01f;
 
     /// <summary>Effect of the objects above a canvas.</summary>
-    public static Surroundings Of(Canvas canvas)
+    public static InheritedState Of(Canvas canvas)
     {
         var (alpha, _, blocks) = CanvasGroup.Combine(canvas.Transform.Parent);
-        var (clip, level) = (UiRect.Everywhere, 0);
-        for (var place = canvas.Transform.Parent; place is not null; place = place.Parent)
+        var (clip, level) = (UiRect.Unbounded, 0);
+        for (var ancestor = canvas.Transform.Parent; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (place.Follower is not UiRect rect)
+            if (ancestor.Follower is not UiRect rect)
             {
                 continue;
             }
 
             if (rect.RectMask is { } mask)
             {
-                clip = clip.Intersect(mask.Area.Transformed(place.LocalToWorld * canvas.Transform.WorldToLocal));
+                clip = clip.Intersect(mask.Area.Transformed(ancestor.LocalToWorld * canvas.Transform.WorldToLocal));
             }
 
             level += rect is { ShapeMask: not null, Graphic: not null } ? 1 : 0;
         }
 
-        return new Surroundings(alpha, blocks, clip, canvas.IsOrderedAlone ? (byte)0 : (byte)level);
+        return new InheritedState(alpha, blocks, clip, canvas.IsOrderedAlone ? (byte)0 : (byte)level);
     }
 
-    public bool IsLike(in Surroundings other) =>
+    public bool IsLike(in InheritedState other) =>
         this with { Clip = other.Clip } == other
         && Vector2.Distance(Clip.Min, other.Clip.Min) + Vector2.Distance(Clip.Max, other.Clip.Max) < Rounding;
 }
