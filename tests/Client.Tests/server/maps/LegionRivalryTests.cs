@@ -185,11 +185,11 @@ public sealed class LegionRivalryTests : IDisposable
         };
         Fly(fleet, 2401);
         Storm(fleet);
-        rig.Until(() => fights == 2); // the last fight for the capital
+        rig.Until(() => fights == 3); // the last fight for the capital
         Storm(beaten, friend);
         rig.Wait(20);
         friend.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
-        Assert.Equal(3, fights);
+        Assert.Equal(4, fights);
         Assert.Empty(friend.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle()).taskRewards);
     }
 
