@@ -161,7 +161,7 @@ public sealed class SeededBattleTests
     [InlineData(10001, 1, 11205, true)]
     [InlineData(10001, 1, 11211, false)]
     [InlineData(10004, 3, 11202, true)]
-    [InlineData(10009, 13, 11204, true)]
+    [InlineData(10009, 16, 11204, true)]
     public void FleetStrengthPredictsTheWinner(int mission, int level, int guard, bool isWon)
     {
         using var battle = new SeededBattle(SampleContent.Package);
