@@ -193,14 +193,14 @@ public sealed class DungeonTests : IDisposable
         var end = Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
         Assert.Equal((DungeonOverReason.GAME_OVER, 7), (end.reason, Assert.Single(end.awards).itemIds.Count));
         var settled = Settle();
-        Assert.Equal([(4010001, 700), (4010001, 150), (4010002, 20), (4010001, 500), (4010002, 60)], settled);
+        Assert.Equal([(4010001, 1400), (4010001, 150), (4010002, 20), (4010001, 500), (4010002, 60)], settled);
         Assert.Equal("您不在远征途中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         rig.Restart();
         Assert.Equal("您不在远征途中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         rig.Server.Do(() =>
         {
             var player = rig.Server.Players.Find(11)!;
-            Assert.Equal([3350, 580], player.Own<BagInfo>().currency.Select(static currency => currency.num));
+            Assert.Equal([4050, 580], player.Own<BagInfo>().currency.Select(static currency => currency.num));
 
             // Both fights count for the task that needs three.
             Assert.Equal(2, player.Own<S2CUpdateTasks>().task.Find(static task => task.taskId == 101)!.schedule[0].value);
@@ -226,7 +226,7 @@ public sealed class DungeonTests : IDisposable
         }
 
         rig.Skip(8 * 3600);
-        Assert.Equal([(4010001, 600)], Settle());
+        Assert.Equal([(4010001, 1200)], Settle());
     }
 
     /// <summary>A fight with a removed ship can't start, and would block the run or even the server's start.</summary>

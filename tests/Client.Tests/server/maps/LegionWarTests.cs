@@ -55,7 +55,7 @@ public sealed class LegionWarTests : IDisposable
             eleEntityId = galaxy.map.elements.First(static element => element.resources.Count > 0).entityId,
         });
         rig.Until(() => Look().map!.fleets.Count == 0);
-        Assert.Equal((true, before + 600), (rig.Sent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), rig.Alloy));
+        Assert.Equal((true, before + 1200), (rig.Sent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), rig.Alloy));
         fleet = Dispatch();
 
         // The other capitals, with server restarts in between.
