@@ -1,14 +1,18 @@
+using System.Text.Json;
 using FleetEngine;
+using static FleetClient.HttpRequestDefine;
 
 namespace FleetClient;
 
 /// <summary>
-/// Data of the current login from the login site and the publisher's platform. Kept when the player returns to the login
-/// panel. Main thread only.
+/// Data of the current login from the login site and the publisher's platform, and the site's notices (news). Kept when the
+/// player returns to the login panel. Main thread only.
 /// </summary>
 [Scripted]
-public sealed partial class LoginManager : BaseManager<LoginManager>
+public sealed class LoginManager : BaseManager<LoginManager>
 {
+    private const string NoChannel = "0";
+
     /// <summary>
     /// Last valid reply of the login site, which may be a rejection. Contains the token: never log it. Only valid for a
     /// login while <see cref="m_isLogined"/> is true.
@@ -100,7 +104,65 @@ public sealed partial class LoginManager : BaseManager<LoginManager>
         BackToLogin.Go(isLogout: false);
     }
 
+    /// <summary>Requests the notices and shows them if there are any.</summary>
+    public void GetNoticeInfo() => AskForNotices(NoticeInfoBack, isQuiet: false);
+
+    /// <summary>Handles the reply. Errors are only logged, because nobody needs the notices to play.</summary>
+    public void NoticeInfoBack(HttpRequestResultTypeEnum result, WebRequest request) => Show(request, onlyNew: false);
+
+    /// <summary>Requests the notices and shows them only if some are new. The player can enter the game meanwhile.</summary>
+    internal void GetNewNotices() => AskForNotices((_, answer) => Show(answer, onlyNew: true), isQuiet: true);
+
     private static void ForgetLogin() => (m_isLogined, NetworkManager.Instance.m_haveLogin) = (false, false);
 
     private static void ForgetPlatform() => (QuorvexLoginData, IsQuorvexLoginSuccess) = (null, false);
+
+    private static void AskForNotices(Action<HttpRequestResultTypeEnum, WebRequest> answered, bool isQuiet)
+    {
+        var question = new C2SGetNoticeInfo
+        {
+            packageVersion = XmlSetting.Instance.version,
+            channelNo = QuorvexSdk.IsUsed ? QuorvexLoginData?.channelNo : NoChannel,
+            env = $"{(QuorvexSdk.IsUsed ? XmlSetting.Instance.AppEnv : MainLoader.Instance?.AppEnv)}",
+        };
+        var request = LoginRequestHttpDataFormat.Create(LoginProxyId.Notice, question, LoginDefine.LoginKey);
+        var address = LoginProxyDefine.ProxyServerUrl;
+        EngineLog.Info($"send notice:{address} {request.cmd}");
+        var (login, place) = (LoginCtrl.Instance, CSharpCallLuaPort.Instance.GetCurrSceneId());
+        HttpRequestManager.Instance.AsyncPost(address, request.ToString(), (result, answer) =>
+        {
+            // Ignore the reply if the player has already left the login or the home screen.
+            if (login == LoginCtrl.Instance && place == CSharpCallLuaPort.Instance.GetCurrSceneId())
+            {
+                answered(result, answer);
+            }
+        }, isQuiet);
+    }
+
+    private static void Show(WebRequest request, bool onlyNew)
+    {
+        try
+        {
+            var answer = Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<ClusterNotice?[]>>(request.Text);
+            if (answer?.data?.OfType<ClusterNotice>().ToArray() is { Length: > 0 } notices
+                && (AreNew(notices) || !onlyNew))
+            {
+                UIManagerCS.Instance.OpenCS(PanelIdEnum.NoticePanel, isAsync: true);
+                (UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel) as NoticeCtrl)?.SetParm(notices);
+            }
+        }
+        catch (JsonException error)
+        {
+            Logger.LogWarning($"notice: {error.Message}");
+        }
+    }
+
+    /// <summary>Returns true if the player hasn't seen some of the notices yet, and saves them as seen.</summary>
+    private static bool AreNew(ClusterNotice[] notices)
+    {
+        var had = PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_Notices).Split(' ');
+        var numbers = Array.ConvertAll(notices, static notice => $"{notice.id}");
+        PlayerPrefsUtil.SetStringBindAccount(PPDefine.PP_Notices, string.Join(' ', numbers));
+        return numbers.Except(had).Any();
+    }
 }

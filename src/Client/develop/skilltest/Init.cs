@@ -1,21 +1,28 @@
 using System.Collections;
+using System.Globalization;
+using System.Numerics;
 using FleetClient;
 using FleetEngine;
+using PB;
 using vorpack;
 
 namespace Orv;
 
 /// <summary>
 /// Starts the skill test: the framework without login, lobby or server, and the services that a battle needs. Component of
-/// the test scene's root, which stays alive.
+/// the test scene's root, which stays alive. Also has the ground grid and two manual platform tests.
 /// </summary>
-public sealed partial class Init : FrameworkSceneRoot
+public sealed class Init : FrameworkSceneRoot
 {
     /// <summary>Id of a battle room that doesn't exist, so that no messages arrive for it.</summary>
     private const long NoRoom = -100;
     private const int OwnSide = 1;
     private const int EnemySide = 2;
     private const int FrameRate = 60;
+    private const int FirstLine = -10;
+    private const int LastLine = 9;
+    private const float LineStep = 100f;
+    private const float LineEnd = 1000f;
 
     [Authored]
     public CodeMode CodeMode = CodeMode.ByName;
@@ -26,6 +33,41 @@ public sealed partial class Init : FrameworkSceneRoot
 
     [Authored]
     public EQualityLevel m_qualityLevel = EQualityLevel.High;
+
+    /// <summary>Tests whether dictionary entries can be removed during iteration.</summary>
+    public static void DicRemoveTest()
+    {
+        var numbers = new Dictionary<int, int> { [1] = 1, [2] = 2 };
+        foreach (var number in numbers.Keys)
+        {
+            numbers.Remove(number);
+        }
+
+        EngineLog.Info(numbers.Count.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Tests the deserialisation of a message.</summary>
+    public static void TestPb()
+    {
+        byte[] message = [0x08, 0xB7, 0xF0, 0xD4, 0xBB, 0x82, 0x30];
+        EngineLog.Info($"{ProtobufNetUtil.Deserialize<S2CHeartBeat>(message)?.serverTime}");
+    }
+
+    public void DrawNetGrid()
+    {
+        if (!Exists(lineTem))
+        {
+            return;
+        }
+
+        var root = new SceneObject("LinesRoot", Transform).Transform;
+        for (var i = FirstLine; i <= LastLine; i++)
+        {
+            var place = i * LineStep;
+            DrawLine(root, $"line-x-{i}", new Vector3(-LineEnd, 0f, place), new Vector3(LineEnd, 0f, place));
+            DrawLine(root, $"line-z-{i}", new Vector3(place, 0f, LineEnd), new Vector3(place, 0f, -LineEnd));
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -64,5 +106,13 @@ public sealed partial class Init : FrameworkSceneRoot
         BattleTimeManager.Instance.Init();
         ObjectPoolManager.Instance.Init(Transform, isRecycle: true);
         DrawNetGrid();
+    }
+
+    private void DrawLine(Transform root, string name, Vector3 from, Vector3 to)
+    {
+        var copy = SceneObject.Instantiate(lineTem!, root);
+        (copy.Name, copy.Active) = (name, true);
+        var line = copy.GetComponent<LineRenderer>()!;
+        (line.Points, line.StartWidth, line.EndWidth) = ([from, to], 1f, 1f);
     }
 }

@@ -1,11 +1,16 @@
+using FleetEngine;
+
 namespace FleetClient;
 
 /// <summary>
 /// Owns the Lua virtual machine: creates it after the login, updates it every frame, and closes it when returning to the
-/// login. Main thread only.
+/// login. Loads modules only from the content bundles. Main thread only.
 /// </summary>
-public sealed partial class LuaManager : BaseManager<LuaManager>
+public sealed class LuaManager : BaseManager<LuaManager>
 {
+    private const string LoadPathFormat = "Assets/Res/Lua/{0}.lua.txt";
+    private const string AreaPrefix = "Module/";
+
     private static readonly TimeSpan limitOfStart = TimeSpan.FromSeconds(10);
 
     private LuaMainInterface? main;
@@ -78,6 +83,49 @@ public sealed partial class LuaManager : BaseManager<LuaManager>
     {
     }
 
+    /// <summary>
+    /// Returns a global Lua value, usually as a <see cref="ScriptPortAttribute"/> interface. Null if it doesn't exist or
+    /// no scripts are running.
+    /// </summary>
+    public T? GetFromGlobal<T>(string name) where T : class => m_isInit ? MyLuaEnv?.GetGlobal<T>(name) : null;
+
+    /// <summary>Creates an empty Lua table. Null while no scripts are running.</summary>
+    public ScriptTable? GetNewTable() => MyLuaEnv?.NewTable();
+
+    /// <summary>
+    /// Returns a function of a global table. Null if the table has no such function or no scripts are running.
+    /// </summary>
+    /// <exception cref="ScriptException">The table doesn't exist.</exception>
+    public ScriptFunction? GetFunction(string className, string funcName)
+    {
+        if (!m_isInit)
+        {
+            return null;
+        }
+
+        var table = GetFromGlobal<ScriptTable>(className) ?? throw new ScriptException($"There is no '{className}'.");
+        return table.Get<ScriptFunction>(funcName);
+    }
+
+    /// <summary>
+    /// Calls a function of a global table. Does nothing if the function doesn't exist or no scripts are running.
+    /// </summary>
+    /// <exception cref="ScriptException">The table doesn't exist, or the function failed.</exception>
+    public void CallLuaFun(string className, string funName, params ReadOnlySpan<object?> arguments) =>
+        GetFunction(className, funName)?.Call(arguments);
+
+    /// <summary>Like <see cref="CallLuaFun"/>, but returns all results. Null if nothing was called.</summary>
+    public object?[]? GetValueByCallLuaFun(string className, string funName) => GetFunction(className, funName)?.Call();
+
+    /// <summary>Returns the content path of a Lua module from its "require" path.</summary>
+    internal static string PathOf(string module) => string.Format(LoadPathFormat, module);
+
+    private static void AddModules(ScriptMachine machine)
+    {
+        machine.AddModule("rapidjson", nameof(RapidJson));
+        machine.AddModule("pb", nameof(ProtoBuffers));
+    }
+
     /// <summary>Calls a function of the main Lua object. An error is logged once and doesn't stop later frames.</summary>
     private void Run(Action<LuaMainInterface> step)
     {
@@ -91,6 +139,36 @@ public sealed partial class LuaManager : BaseManager<LuaManager>
         catch (ScriptException error)
         {
             MyLuaEnv?.Complain(error);
+        }
+    }
+
+    /// <summary>
+    /// Returns the source of a module by its "require" path. If there is none, the text is null and the name contains the
+    /// reason.
+    /// </summary>
+    private (byte[]? Text, string Name) CustomLoader(string filePath)
+    {
+        if (filePath is "lpeg" or "ffi")
+        {
+            return (null, "this client doesn't include it");
+        }
+
+        InitFileModule(filePath);
+        var path = PathOf(filePath);
+        var handle = ResManager.Instance.LoadLuaAsset(path, typeof(TextAsset));
+        var text = (handle?.asset as TextAsset)?.Bytes;
+        handle?.Release();
+        return text is null ? (null, $"there is no {path}")
+            : (XmlSetting.Instance.encryptLuaFile ? ScriptCipher.Decrypt([.. text]) : text, $"{filePath}.lua");
+    }
+
+    /// <summary>Creates a global table for the area of a module: "Module/Bag/Main" needs the table "Bag".</summary>
+    private void InitFileModule(string filePath)
+    {
+        var parts = filePath.Split('/');
+        if (filePath.StartsWith(AreaPrefix, StringComparison.Ordinal) && parts.Length > 1)
+        {
+            MyLuaEnv?.EnsureTable(parts[1]);
         }
     }
 }

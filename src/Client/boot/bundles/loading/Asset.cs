@@ -1,4 +1,5 @@
 using FleetEngine;
+using Orv;
 
 namespace vorpack;
 
@@ -6,13 +7,21 @@ namespace vorpack;
 /// Handle of an asset, identified by its project path and shared by all users. The first load decides its type. Main thread
 /// only.
 /// </summary>
-public abstract partial class Asset : Loadable
+public abstract class Asset : Loadable
 {
+    private const string PersistentList = "Assets/Res/Data/PersistentAssets.json";
+
     /// <summary>
     /// Raised once when loading ends, whether it succeeded or failed. For an asset that is already loaded, raised in the
     /// next frame.
     /// </summary>
     public Action<Asset>? completed;
+
+    /// <summary>Assets that Lua scripts keep loaded. This class only provides the list and doesn't use it.</summary>
+    private static readonly List<string> persistentAssets = [];
+
+    /// <summary>Paths of the persistent assets in the form that appears in bundle file names.</summary>
+    private static readonly List<string> persistentLocalAssets = [];
 
     /// <summary>Handles of all assets in use, by path.</summary>
     public static Dictionary<string, Asset> Cache { get; } = [];
@@ -76,6 +85,30 @@ public abstract partial class Asset : Loadable
     {
         PathManager.GetActualPath(ref path);
         return Versions.Contains(path);
+    }
+
+    public static void InitPersistentAssets()
+    {
+        if (Load(PersistentList, typeof(TextAsset))?.asset is not TextAsset list)
+        {
+            return;
+        }
+
+        ClearPersistentAssets(); // the list is read again at every startup
+        foreach (var path in JsonHelper.FromJson<string[]>(list.Text) ?? [])
+        {
+            persistentAssets.Add(path);
+            persistentLocalAssets.Add(path.Replace(" ", "").Replace('/', '_').Replace('.', '_').ToLowerInvariant());
+        }
+    }
+
+    public static bool IsPersistentAsset(string path) =>
+        persistentAssets.Contains(path) || persistentLocalAssets.Exists(path.Contains);
+
+    public static void ClearPersistentAssets()
+    {
+        persistentAssets.Clear();
+        persistentLocalAssets.Clear();
     }
 
     protected void OnLoaded(EngineObject? loaded)

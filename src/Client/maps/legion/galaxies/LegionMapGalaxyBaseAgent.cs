@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 using PB;
 
@@ -6,8 +7,14 @@ namespace FleetClient;
 /// <summary>
 /// Galaxies of the big map. They appear together with their area and are hidden when the camera is far away.
 /// </summary>
-public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyDataBase, LegionMapGalaxy>
+public abstract class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyDataBase, LegionMapGalaxy>
 {
+    private const int CapitalTextId = 103800;
+    private const int NameTextId = 103801;
+
+    private LegionMapGalaxyDataBase? m_selectGalaxyData;
+    private SceneObject? m_selectGalaxyVFX;
+
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
     /// <summary>The root's layer: it changes when all galaxies are hidden, and new ones must be hidden too.</summary>
@@ -91,6 +98,31 @@ public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMa
         return LanguageManager.Instance.GetText(NameTextId, prefix, name ?? "", level);
     }
 
+    /// <summary>Id of the selected galaxy; 0 if none is selected.</summary>
+    public int GetSelectGalaxyId() => m_selectGalaxyData?.m_galaxyId ?? 0;
+
+    /// <summary>Marks a galaxy and moves the camera there. Null clears the selection.</summary>
+    public void SelectGalaxy(LegionMapGalaxyDataBase? galaxyData)
+    {
+        if (galaxyData == m_selectGalaxyData)
+        {
+            return;
+        }
+
+        m_selectGalaxyData = galaxyData;
+        m_selectGalaxyVFX?.Active = galaxyData is not null;
+        if (galaxyData is not null)
+        {
+            DungeonCameraMgr.Instance.SetFocusPos(galaxyData.m_position, isFollowMoveDFleet: false);
+            Mark(galaxyData);
+        }
+
+        LegionEntranceManager.Instance.MapPathAgent?.SelectGalaxy(GetSelectGalaxyId());
+    }
+
+    /// <summary>Selects a galaxy by id. An unknown id clears the selection.</summary>
+    public void SelectGalaxy(int galaxyId) => SelectGalaxy(GetMapGalaxyData(galaxyId));
+
     protected abstract IEnumerable<LegionMapGalaxyDataBase> ReadGalaxies();
 
     /// <summary>Reads name and level from the table of the war type. Null if the galaxy is unknown.</summary>
@@ -128,5 +160,24 @@ public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMa
         }
 
         return isChanged;
+    }
+
+    private void Mark(LegionMapGalaxyDataBase galaxy)
+    {
+        if (m_selectGalaxyVFX is null)
+        {
+            m_selectGalaxyVFX = DungeonResManager.Instance.GetResGOInstanceByRN(
+                ResDefine.RN_BattleSPSelect, ResPathTypeEnum.BattleMisc, isFoe: false);
+            if (m_selectGalaxyVFX is null)
+            {
+                return;
+            }
+
+            TransformUtil.SetParent(m_selectGalaxyVFX.Transform, m_rootTran);
+            TransformUtil.SetLayer(m_selectGalaxyVFX.Transform, m_rootGo!.Layer);
+        }
+
+        m_selectGalaxyVFX.Transform.Position = galaxy.m_position;
+        m_selectGalaxyVFX.Transform.LocalScale = new Vector3(2f * galaxy.m_modelScale);
     }
 }

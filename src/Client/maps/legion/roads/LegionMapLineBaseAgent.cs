@@ -2,7 +2,7 @@ namespace FleetClient;
 
 /// <summary>Roads of the big map. Creates one per frame, as soon as both of its galaxies are visible.</summary>
 /// <param name="isNeedAnyGalaxyUnlock">True to show only roads with at least one reachable galaxy.</param>
-public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
+public sealed class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
     : MapLineAgent<LegionMapLineData, LegionMapLine>(Model.OnOpenPerformFinished)
 {
     private readonly HashSet<int> m_galaxyIdCreatedSet = [];
@@ -83,6 +83,31 @@ public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
         m_waitCreateDataQueue.Clear();
         base.Destroy();
     }
+
+    /// <summary>Starts all pending road animations. Those whose road has no object yet begin when it is created.</summary>
+    public void PlayOpenPerform()
+    {
+        if (!Model.IsNeedOpenPerform())
+        {
+            return;
+        }
+
+        List<int> starts = [], ends = [];
+        Model.TryGetNewOpenPassData(starts, ends);
+        foreach (var start in starts)
+        {
+            foreach (var end in ends)
+            {
+                if (m_mapLineDataDict.ContainsKey(RoadOpenings.KeyOf(start, end)))
+                {
+                    openings.Add(start, end);
+                }
+            }
+        }
+    }
+
+    /// <summary>Lets all roads open again with an animation. Call when another war starts.</summary>
+    public void ForgetOpenings() => openings.Clear();
 
     private void AddLine(LegionMapLineData line)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+using FleetEngine;
 using Orv.Config;
 
 namespace FleetClient;
@@ -5,7 +7,7 @@ namespace FleetClient;
 /// <summary>
 /// Galaxies of the Reprisal's big map. Shows those of the unlocked layers, and always those of the last layer.
 /// </summary>
-public sealed partial class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapGalaxyData, ReprisalMapGalaxy>
+public sealed class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapGalaxyData, ReprisalMapGalaxy>
 {
     private readonly GalaxyPictures pictures = new();
 
@@ -39,12 +41,36 @@ public sealed partial class ReprisalMapGalaxyAgent : MapGalaxyAgent<ReprisalMapG
     /// <summary>Replaces the list's content by the ids of the galaxies whose objects were created.</summary>
     public void GetAllCreatedGalaxyObjIds(List<int> outList) => ListShown(outList);
 
+    /// <summary>Screen position of the label above a galaxy; (0, 0) if the galaxy is unknown.</summary>
+    public Vector2 GetGalaxyScreenTopAnchor(int galaxyId) =>
+        GetMapGalaxyData(galaxyId) is { } galaxy ? ToScreen(galaxy, galaxy.m_topAnchor, 0.25f) : default;
+
+    /// <summary>Screen position of the label below a galaxy; (0, 0) if the galaxy is unknown.</summary>
+    public Vector2 GetGalaxyScreenBottomAnchor(int galaxyId) =>
+        GetMapGalaxyData(galaxyId) is { } galaxy ? ToScreen(galaxy, galaxy.m_bottomAnchor, -0.55f) : default;
+
     protected override ReprisalMapGalaxy? CreateGalaxy(ReprisalMapGalaxyData data) =>
         Make(ResDefine.RN_Reprisal_Map_Galaxy_Pre, ResPathTypeEnum.ReprisalMisc) is { } root
             ? new ReprisalMapGalaxy(root, data, pictures)
             : null;
 
     protected override void OnShown(int galaxyId) => MapEvents.ReprisalGalaxyAdded.Raise(galaxyId);
+
+    /// <summary>
+    /// Converts a label position to the screen. Shifts it sideways, because galaxies seen from the side are tilted.
+    /// </summary>
+    /// <param name="lean">Sideways shift as a fraction of the galaxy's size.</param>
+    private static Vector2 ToScreen(ReprisalMapGalaxyData galaxy, Vector3 anchor, float lean)
+    {
+        var way = galaxy.m_position - DungeonCameraMgr.Instance.GetCameraPosition();
+        if (MathF.Abs(way.X) > 1f)
+        {
+            var sine = MathF.Abs(Maths.Normalize(way with { Y = 0f }).X);
+            anchor.X -= MathF.Sign(way.X) * sine * galaxy.m_modelScale * lean;
+        }
+
+        return DMathfUtil.WorldToScreenPointOffset(anchor);
+    }
 
     private void CreateGalaxyDataByLayer(ReprisalMapLayerData layer)
     {

@@ -3,12 +3,16 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>Roads of the Reprisal's big map, between neighbours of which at least one is visible.</summary>
-public sealed partial class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineData, ReprisalMapLine>
+public sealed class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineData, ReprisalMapLine>
 {
     /// <summary>Galaxy type of the final boss, which creates no roads of its own.</summary>
     private const int FinalGalaxy = 3;
 
     private readonly StaggeredQueue<ReprisalMapLineData> creation;
+    private bool isInitNet;
+
+    /// <summary>True if the scripts asked for the road animations before the server had sent the map.</summary>
+    private bool isNeedPerformAfterNet;
 
     public ReprisaMapLineAgent()
         : base(Model.OnOpenPerformFinished) => creation = new StaggeredQueue<ReprisalMapLineData>(AddLine);
@@ -69,6 +73,29 @@ public sealed partial class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineDa
         creation.Clear();
         base.Destroy();
         (isInitNet, isNeedPerformAfterNet) = (false, false);
+    }
+
+    /// <summary>Starts all pending road animations. Those whose road has no object yet begin when it is created.</summary>
+    public void PlayOpenPerform()
+    {
+        isNeedPerformAfterNet = !isInitNet;
+        if (!isInitNet || !Model.IsNeedOpenPerform())
+        {
+            return;
+        }
+
+        List<int> passed = [], waiting = [];
+        Model.TryGetNewOpenPassData(passed, waiting);
+        foreach (var galaxy in passed)
+        {
+            foreach (var neighbour in ReprisalGalaxyCategory.Instance?.Get(galaxy)?.connectGalaxyList ?? [])
+            {
+                if (waiting.Contains(neighbour) && Model.IsGalaxyUnlock(neighbour))
+                {
+                    openings.Add(galaxy, neighbour);
+                }
+            }
+        }
     }
 
     private void AddRoad(ReprisalMapGalaxyLocationData star, int neighbour)

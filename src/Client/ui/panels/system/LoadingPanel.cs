@@ -1,4 +1,6 @@
+using System.Numerics;
 using FleetEngine;
+using Orv.Config;
 using static FleetClient.LoadingDefine;
 
 namespace FleetClient;
@@ -7,17 +9,26 @@ namespace FleetClient;
 /// Loading screen between scenes. The displayed progress never decreases; at 100 % the panel closes itself.
 /// </summary>
 [NativePanel(PanelIdEnum.Loading, typeof(LoadingCtrl))]
-public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
+public sealed class LoadingPanel : BasePanelSingleton<LoadingPanel>
 {
     private const float stepSeconds = 0.25f;
+    private const string usualTip = "加载中";
 
     private readonly SliderCus? sliderProgress;
     private readonly TextCus? TxtValue;
+
+    private readonly RawImageCus? bg;
+    private readonly UiRect? Night;
+    private readonly UiRect? ContentRoot;
+    private readonly TextCus? txtTitle;
+    private readonly TextCus? txtContent;
+    private readonly TextCus? TxtTips;
     private ELoadingUpdate update;
     private ELoadingStyle style;
     private Tween? tweener;
     private int curValue;
     private int targetValue;
+    private vorpack.Asset? picture;
 
     public LoadingPanel(PanelContainer container)
         : base(container)
@@ -103,6 +114,16 @@ public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
     private static bool IsHeldUp(float progress) =>
         progress >= 1f && CSharpCallLuaPort.Instance.IsInit && !CSharpCallLuaPort.Instance.IsCurScenePrepaired();
 
+    private static int Pick(int[]? ids) => ids is { Length: > 0 } ? ids[Random.Shared.Next(ids.Length)] : 0;
+
+    private static void Place(TextCus? text, int[]? location)
+    {
+        if (text is not null && location is [var x, var y, ..])
+        {
+            text.UiRect.AnchoredPosition3D = new Vector3(x, y, 0f);
+        }
+    }
+
     private void GoTo(int progress) => SetProgress(progress, immediatelyRefresh: false);
 
     private void JumpTo(int progress) => SetProgress(progress, immediatelyRefresh: true);
@@ -117,6 +138,40 @@ public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
         {
             ClientMemory.Settle();
             ForceClose();
+        }
+    }
+
+    private void SetInfo(int defineId)
+    {
+        var row = defineId < 1 ? null : LoadingCategory.Instance?.Get(defineId);
+        txtTitle?.Text = row?.loadingTitle;
+        txtContent?.Text = row?.loadingInfo;
+        Place(txtTitle, row?.loadingTitleLocation);
+        Place(txtContent, row?.loadingInfoLocation);
+        TxtTips?.Text = LittleTipsCategory.Instance?.Get(Pick(row?.littleTipsId))?.littleTips ?? Sentences.Translate(usualTip);
+        ContentRoot?.Transform.LocalScale = row is null ? Vector3.Zero : Vector3.One;
+        SetTexture(row is null ? ResDefine.RN_Loading_Tex_024 : row.loadingPicRN);
+    }
+
+    private void SetTexture(string? name)
+    {
+        if (bg is null)
+        {
+            return;
+        }
+
+        Night?.Owner.Active = style != ELoadingStyle.Alpha;
+        if (style == ELoadingStyle.Alpha)
+        {
+            bg.Color = Color.White with { A = 0f };
+            return;
+        }
+
+        picture = ResManager.Instance.LoadAsset(
+            ResHelper.GetResPath(ResPathTypeEnum.LoadingTex, name ?? ""), typeof(Texture));
+        if (picture?.asset is Texture shown)
+        {
+            (bg.Picture, bg.Color) = (shown, Color.White);
         }
     }
 }

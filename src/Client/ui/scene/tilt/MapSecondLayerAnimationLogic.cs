@@ -9,7 +9,7 @@ namespace FleetClient;
 /// <see cref="MapSecondLayerAnimation"/>. Missing objects are skipped.
 /// </summary>
 [Scripted]
-public partial class MapSecondLayerAnimationLogic : Component, IFrameUpdate
+public class MapSecondLayerAnimationLogic : Component, IFrameUpdate
 {
     /// <summary>Z position of the parent during the animation. Before the first one it is 0.</summary>
     private const float ParentZ = 10f;
@@ -29,6 +29,40 @@ public partial class MapSecondLayerAnimationLogic : Component, IFrameUpdate
 
     /// <summary>Seconds since the animation started.</summary>
     public float palyTime { get; private set; }
+
+    public SceneObject? bigPlanet { get; protected set; }
+
+    public Vector3 bigPlanetBeginPos { get; protected set; }
+
+    public Vector3 bigPlanetEndPos { get; protected set; }
+
+    public float bigPlanetBeginScale { get; protected set; }
+
+    public float bigPlanetEndScale { get; protected set; } = 1f;
+
+    public SceneObject? parentGo { get; protected set; }
+
+    public Vector2 parentBeginPos { get; protected set; }
+
+    public Vector2 parentEndPos { get; protected set; }
+
+    /// <summary>
+    /// Not used in C#, like parentEndRatation; scripts set both. The parent is rotated only by the device's tilt.
+    /// </summary>
+    public Vector3 parentBeginRatation { get; protected set; }
+
+    public Vector3 parentEndRatation { get; protected set; }
+
+    public SceneObject? cameraGo { get; protected set; }
+
+    /// <summary>Rotation of the camera in degrees at the start of the transition.</summary>
+    public Vector3 cameraRotationBegin { get; protected set; }
+
+    public Vector3 cameraRotationEnd { get; protected set; }
+
+    public float cameraBeginZ { get; protected set; }
+
+    public float cameraEndZ { get; protected set; }
 
     public static float TeamLerp(float a, float b, float t) => a + (b - a) * Maths.Clamp01(t);
 

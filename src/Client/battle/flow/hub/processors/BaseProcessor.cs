@@ -1,13 +1,17 @@
+using Orv.Config;
 using PB;
 
 namespace FleetClient;
 
 /// <summary>
 /// Controls the states of a battle. Offline battles change to the next state directly, online battles when the game server
-/// says so. Derived classes implement the differences between battle types.
+/// says so. At the end, a final camera shot precedes the result. Derived classes implement the differences between battle
+/// types.
 /// </summary>
-public partial class BaseProcessor
+public class BaseProcessor
 {
+    private const float EndingTime = 2f;
+
     private BattleTimerWraper? m_tw;
 
     public BaseProcessor(BattleNetTypeEnum battleNetType)
@@ -17,6 +21,8 @@ public partial class BaseProcessor
     }
 
     protected BattleNetTypeEnum m_battleNetType { get; private set; }
+
+    private static string BrokenOff => LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0);
 
     public virtual void Destroy()
     {
@@ -63,7 +69,61 @@ public partial class BaseProcessor
     {
     }
 
+    /// <summary>Shows the ship that decided the battle, or the battlefield for 2 s.</summary>
+    public virtual void HandleBMEndingSS()
+    {
+        var records = BattleRDataManager.Instance;
+        if (records.m_s2cFightOver is not { } result)
+        {
+            EndSoon();
+        }
+        else if (result.reason == FightOverReason.FOR_LeaderExit
+            && !records.IsMainViwe(result.leaderId))
+        {
+            HandleBMEndingSSLeaderExit();
+        }
+        else
+        {
+            HandleBMEndingSSNormal(result);
+        }
+    }
+
+    /// <summary>
+    /// Shows the result. If there is none, the battle is cancelled. After a locally calculated battle, the player must then
+    /// log in again.
+    /// </summary>
+    public virtual void HandleBMEndSS()
+    {
+        BattleTimeManager.Instance.SetTimeScale(0f);
+        var records = BattleRDataManager.Instance;
+        if (records.m_s2cFightOver is { fightPlayer.Count: > 0 })
+        {
+            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Settlement, [""]);
+            return;
+        }
+
+        if (records.IsLOGMode || BattleCategory.Instance?.Get(records.m_battleRData?.m_battleId ?? 0)?.isNetwork == 1)
+        {
+            OfferToLeave();
+        }
+        else
+        {
+            BackToLogin.Offer(BrokenOff);
+        }
+    }
+
+    /// <summary>Shows a message that the battle can't continue. Its only button leaves the battle.</summary>
+    internal static void OfferToLeave() => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
+    {
+        m_contentText = BattlePlayerManager.Instance.HasRivalLeft() ? "对方已离开，战斗已取消。" : BrokenOff,
+        m_buttonOkText = "退出战斗",
+        m_actionButtonOk = static () => BattleLoadManager.Instance.EndBattle(-1),
+    });
+
     protected static void ChangeState(BattleManagerStateIdEnum state) => BattleManager.Instance.ChangeState(state, true);
+
+    /// <summary>Pauses the battle after the leader has left. Scripts or the server end it.</summary>
+    private static void HandleBMEndingSSLeaderExit() => BattleTimeManager.Instance.SetTimeScale(0f);
 
     private void GoOn(Action askServer, BattleManagerStateIdEnum next)
     {
@@ -76,4 +136,37 @@ public partial class BaseProcessor
             ChangeState(next);
         }
     }
+
+    private void HandleBMEndingSSNormal(S2CFightOver result)
+    {
+        BattleTimeManager.Instance.SetTimeScale(1f);
+        if (EntityManager.Instance.Get(FindLastShip(result)) is Spaceship ship)
+        {
+            BattleCameraManager.Instance.ChangeBattleOverState(ship, BattleOverCB);
+        }
+        else
+        {
+            EndSoon();
+        }
+    }
+
+    private int FindLastShip(S2CFightOver result)
+    {
+        var records = BattleRDataManager.Instance;
+        return m_battleNetType == BattleNetTypeEnum.OnLine ? result.endCameraTargetEI
+            : records.IsPlayBattleOverCamera ? records.BattleOverCameraTargetSPEI : -1;
+    }
+
+    /// <summary>
+    /// Ends the battle after 2 s of battle time. Resets the time scale first, as the timer wouldn't run while paused.
+    /// </summary>
+    private void EndSoon()
+    {
+        BattleTimeManager.Instance.SetTimeScale(1f);
+        m_tw?.Start(false, nameof(BaseProcessor), EndingTime);
+    }
+
+    private void BattleOverCB(bool isOver) => ChangeState(BattleManagerStateIdEnum.End);
+
+    private void BMEndingSSTWEndCB(bool isOver) => ChangeState(BattleManagerStateIdEnum.End);
 }
