@@ -148,7 +148,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         MainLoader.ReadAhead(folders.Package);
         if (options.Server is null && shared is null)
         {
-            local = OpenServers(former: closing);
+            local = OpenServers(folders, players, former: closing);
             options.Scenario?.Prepare(local);
             straight?.Prepare(local);
             if (home is not null)
@@ -159,20 +159,12 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         else if (shared is not null)
         {
             shared.RecordBattles();
-            takeover = new ServerTakeover(home!, shared, OpenServers, () => engine?.MainThread.Post(ReconnectNow));
+            takeover = new ServerTakeover(
+                home!, shared, former => OpenServers(folders, players, former), () => engine?.MainThread.Post(ReconnectNow));
         }
 
         turn?.Dispose();
-        MainLoader.Launch = (local?.Launch ?? shared?.Launch ?? new LaunchSettings
-        {
-            ProxyUrl = options.Server,
-            LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
-        }) with
-        {
-            ShowsSplash = options.ShowsSplash && straight is null,
-            GuidesPlayers = straight is null,
-            Language = options.Language,
-        };
+        MainLoader.Launch = CreateLaunchSettings(local?.Launch ?? shared?.Launch, isQuickStart: straight is not null);
         var host = Start(folders, Scenes.FirstScene);
         playthrough?.Begin(host);
         straight?.Begin(host);
@@ -183,22 +175,38 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
 
         host.Start();
         return host;
-
-        LocalServices OpenServers(SharedServers? former)
-        {
-            var fights = Path.Combine(folders.Cache, FightsFolder);
-            if (player is not null && Directory.Exists(fights))
-            {
-                Directory.Delete(fights, recursive: true); // left over if the last game was killed
-            }
-
-            var servers = new LocalServices(Path.Combine(package, "..", "server"), players, former);
-            servers.Game.Cache = fights;
-            servers.Web.Proxy.Language = options.Language;
-            servers.RecordBattles();
-            return servers;
-        }
     }
+
+    /// <summary>Starts the login proxy, login site, content server and game server on this computer.</summary>
+    /// <param name="players">File with the accounts.</param>
+    /// <param name="former">Servers of a closing game, whose ports the new ones reuse.</param>
+    private LocalServices OpenServers(Folders folders, string players, SharedServers? former)
+    {
+        var fights = Path.Combine(folders.Cache, FightsFolder);
+        if (player is not null && Directory.Exists(fights))
+        {
+            Directory.Delete(fights, recursive: true); // left over if the last game was killed
+        }
+
+        var servers = new LocalServices(Path.Combine(package, "..", "server"), players, former);
+        servers.Game.Cache = fights;
+        servers.Web.Proxy.Language = options.Language;
+        servers.RecordBattles();
+        return servers;
+    }
+
+    /// <param name="ofServers">Settings from the local servers. Null to use those of the command line.</param>
+    private LaunchSettings CreateLaunchSettings(LaunchSettings? ofServers, bool isQuickStart) =>
+        (ofServers ?? new LaunchSettings
+        {
+            ProxyUrl = options.Server,
+            LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
+        }) with
+        {
+            ShowsSplash = options.ShowsSplash && !isQuickStart,
+            GuidesPlayers = !isQuickStart,
+            Language = options.Language,
+        };
 
     /// <summary>
     /// Reconnects to the game server. Otherwise the client would notice the lost connection only after up to 18 s.

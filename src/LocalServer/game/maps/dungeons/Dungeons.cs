@@ -24,6 +24,23 @@ internal sealed class Dungeons : IGameFeature
             return run?.Map;
         };
 
+        RegisterMapRequests();
+        RegisterResultRequests();
+        RegisterFleetOrders();
+        RegisterCargoOrders();
+    }
+
+    private static S2CViewOtherRole Show(DungeonFleet fleet) => new()
+    {
+        roleId = fleet.roleId, roleName = fleet.roleName, roleIcon = fleet.icon, frameId = fleet.frameId,
+        npcEntityId = fleet.npcDefineId == 0 ? 0 : fleet.entityId, npcDefineId = fleet.npcDefineId, power = fleet.power,
+        fleetEntityId = fleet.entityId,
+        ships = FleetShips.View(fleet),
+    };
+
+    /// <summary>Entering and leaving a dungeon, and what players see of its map.</summary>
+    private void RegisterMapRequests()
+    {
         server.Answer<C2SGetExploreredDungeon, S2CGetExploreredDungeon>(ProtoIdDefine.DUNGEON_INFO, (player, _) => List(player));
         Answer<C2SDungeonEnter, S2CDungeonEnter>(
             ProtoIdDefine.DUNGEON_ENTER, static (run, player, _) => run.Enter(player));
@@ -42,14 +59,19 @@ internal sealed class Dungeons : IGameFeature
                     resourceList = run.Map.FindElement(request.eleEntityId)?.resources ?? [],
                 };
             });
+        Answer<C2SViewOtherRole, S2CViewOtherRole>(
+            ProtoIdDefine.DUNGEON_VIEW_OTHER_ROLE, static (run, _, request) => Show(run.Map.Find(request.fleetEntityId)?.Record
+                ?? throw new RequestRejectedException("目标已经消失。")));
+    }
+
+    /// <summary>Results of a run, and their payment.</summary>
+    private void RegisterResultRequests()
+    {
         Answer<C2SGetFinalResources, S2CGetFinalResources>(
             ProtoIdDefine.DUNGEON_GET_FINAL_RESOURCES, static (run, player, _) => new S2CGetFinalResources
             {
                 awards = run.DescribeGoods(player.AccountId), dungeonCoin = run.Find(player.AccountId)!.Value.Player.Coins,
             });
-        Answer<C2SViewOtherRole, S2CViewOtherRole>(
-            ProtoIdDefine.DUNGEON_VIEW_OTHER_ROLE, static (run, _, request) => Show(run.Map.Find(request.fleetEntityId)?.Record
-                ?? throw new RequestRejectedException("目标已经消失。")));
         Answer<C2SCheckSettle, S2CCheckSettle>(ProtoIdDefine.DUNGEON_CHECK_SETTLE, static (run, player, _) =>
         {
             var end = run.DescribeEnd(run.Find(player.AccountId)!.Value.Player);
@@ -60,6 +82,10 @@ internal sealed class Dungeons : IGameFeature
             };
         });
         Answer<C2SSettle, S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, static (run, player, _) => run.Pay(player));
+    }
+
+    private void RegisterFleetOrders()
+    {
         Answer<C2SDispatchFleet, S2CDispatchFleet>(ProtoIdDefine.DUNGEON_DISPATCH_FLEET, static (run, player, request) =>
             new S2CDispatchFleet { slots = run.Dispatch(player, request.fleetIndex) });
         Command<C2SLeaveFleet, S2CLeaveFleet>(
@@ -84,6 +110,20 @@ internal sealed class Dungeons : IGameFeature
                 run.Map.Move(fleet, null, enemyId: request.enemyEntityId);
                 return new S2CChallengeFleet();
             });
+        Command<C2SSetAutoOption, S2CSetAutoOption>(
+            ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, static request => request.fleetEntityId, static (run, fleet, request) =>
+            {
+                (fleet.Record.autoUpRes, fleet.Record.autoBack) = (request.autoUpload, request.autoBack);
+                run.IsChanged = true;
+                return new S2CSetAutoOption
+                {
+                    fleetEntityId = fleet.Id, autoUpload = request.autoUpload, autoBack = request.autoBack,
+                };
+            });
+    }
+
+    private void RegisterCargoOrders()
+    {
         Command<C2SUploadResources, S2CUploadResources>(
             ProtoIdDefine.DUNGEON_UPLOAD_RESOURCES, static request => request.fleetEntityId, static (run, fleet, request) =>
             {
@@ -103,16 +143,6 @@ internal sealed class Dungeons : IGameFeature
                 run.Map.StopLoading(fleet, request.resEntityId);
                 return new S2CCancelUploadResources();
             });
-        Command<C2SSetAutoOption, S2CSetAutoOption>(
-            ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, static request => request.fleetEntityId, static (run, fleet, request) =>
-            {
-                (fleet.Record.autoUpRes, fleet.Record.autoBack) = (request.autoUpload, request.autoBack);
-                run.IsChanged = true;
-                return new S2CSetAutoOption
-                {
-                    fleetEntityId = fleet.Id, autoUpload = request.autoUpload, autoBack = request.autoBack,
-                };
-            });
         Command<C2SBlackMarketBuy, S2CBlackMarketBuy>(
             ProtoIdDefine.DUNGEON_BLACK_MARKET_BUY, static request => request.fleetEntityId,
             static (run, fleet, request) => new S2CBlackMarketBuy
@@ -120,14 +150,6 @@ internal sealed class Dungeons : IGameFeature
                 elementId = request.elementId, market = run.Buy(fleet, request.elementId, request.uniqueId),
             });
     }
-
-    private static S2CViewOtherRole Show(DungeonFleet fleet) => new()
-    {
-        roleId = fleet.roleId, roleName = fleet.roleName, roleIcon = fleet.icon, frameId = fleet.frameId,
-        npcEntityId = fleet.npcDefineId == 0 ? 0 : fleet.entityId, npcDefineId = fleet.npcDefineId, power = fleet.power,
-        fleetEntityId = fleet.entityId,
-        ships = FleetShips.View(fleet),
-    };
 
     /// <summary>Registers a request handler that gets the player's run, updated to the current time.</summary>
     private void Answer<TRequest, TReply>(int protoId, Func<DungeonRun, Player, TRequest, TReply> handler)
