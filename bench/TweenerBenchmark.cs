@@ -41,7 +41,7 @@ public sealed class TweenerBenchmark : IBenchmark
         return tweener;
     }
 
-    private static UITweener Between(UITweenBetween<Vector3> tweener)
+    private static UITweenBetween<Vector3> Between(UITweenBetween<Vector3> tweener)
     {
         (tweener.From, tweener.To) = (Vector3.One, new Vector3(2f));
         return tweener;

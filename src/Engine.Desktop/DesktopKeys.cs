@@ -33,6 +33,6 @@ internal static class DesktopKeys
         Key.RightCommand => KeyboardKey.RightSuper,
 
         // All others have the same name in both enums.
-        _ => (KeyboardKey)Enum.Parse(typeof(KeyboardKey), key.ToString()),
+        _ => Enum.Parse<KeyboardKey>(key.ToString()),
     };
 }

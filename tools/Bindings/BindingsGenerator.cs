@@ -33,7 +33,7 @@ public sealed class BindingsGenerator : IIncrementalGenerator
             output.AddSource($"{Names.Plain(offer.Type)}.Offer.g.cs", new OfferWriter(offer.Type, members).Write());
         }
 
-        if (marked.Offers.Any() || marked.Ports.Any())
+        if (marked.Offers.Count > 0 || marked.Ports.Count > 0)
         {
             output.AddSource("Offers.g.cs", ListWriter.Write(marked, compilation.AssemblyName ?? ""));
         }

@@ -37,13 +37,13 @@ internal static partial class EmulatorSettings
         {
             // The driver frees and allocates the same memory in every frame. Keep it instead of returning it to the system
             // each time.
-            SetAllocator(KeptFree, 2 * StartMemorySize);
-            SetAllocator(AloneFrom, LargestPicture);
+            _ = SetAllocator(KeptFree, 2 * StartMemorySize);
+            _ = SetAllocator(AloneFrom, LargestPicture);
             TakeMemory();
 
             // Request larger blocks, because all threads have to wait for each request, and there are thousands during
             // startup.
-            SetAllocator(AskedMore, 1 << 20);
+            _ = SetAllocator(AskedMore, 1 << 20);
         }
         catch (EntryPointNotFoundException)
         {
@@ -57,7 +57,7 @@ internal static partial class EmulatorSettings
     /// </summary>
     private static unsafe void TakeMemory()
     {
-        SetAllocator(AskedMore, StartMemorySize);
+        _ = SetAllocator(AskedMore, StartMemorySize);
         const int first = 1 << 20;
         var start = NativeMemory.Alloc(first);
         StartMemory.MakeReady((nint)start + first, StartMemorySize);

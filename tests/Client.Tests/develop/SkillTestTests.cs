@@ -127,7 +127,7 @@ public sealed class SkillTestTests : System.IDisposable
     public void Dispose() => rig.Dispose();
 
     private static int CountObjects() =>
-        Scenes.All.Sum(static scene => scene.Roots.Sum(static root => root.GetComponentsInChildren<Transform>(true).Count()));
+        Scenes.All.Sum(static scene => scene.Roots.Sum(static root => root.GetComponentsInChildren<Transform>(true).Length));
 
     private int StepsInASecond()
     {

@@ -170,7 +170,7 @@ public sealed class EntityTests : System.IDisposable
         Assert.False(called);
     }
 
-    private class Node : Entity, IAwake<string>, IDestroy
+    private sealed class Node : Entity, IAwake<string>, IDestroy
     {
         public string Label { get; set; } = "";
     }

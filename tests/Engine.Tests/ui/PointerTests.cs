@@ -144,7 +144,7 @@ public sealed class PointerTests : IDisposable
         return item;
     }
 
-    private string[] HitsAt(float x)
+    private static string[] HitsAt(float x)
     {
         var hits = new List<SceneObject>();
         UiEvents.FindHits(new(x, 50f), hits);

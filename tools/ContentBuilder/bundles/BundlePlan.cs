@@ -7,6 +7,9 @@ internal sealed record BundlePlan
 {
     public const string FileName = "bundles.json";
 
+    private static readonly JsonSerializerOptions options =
+        new() { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
     public int Version { get; init; } = 1;
 
     /// <summary>True to start each bundle file with a header that contains its hash and length.</summary>
@@ -22,8 +25,7 @@ internal sealed record BundlePlan
 
     /// <exception cref="JsonException">The file is invalid.</exception>
     public static BundlePlan Read(string sources) => JsonSerializer.Deserialize<BundlePlan>(
-        File.ReadAllBytes(Path.Combine(sources, FileName)),
-        new JsonSerializerOptions { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true })!;
+        File.ReadAllBytes(Path.Combine(sources, FileName)), options)!;
 
     public ContentGroup? GroupOf(string assetPath) => Groups.FirstOrDefault(group => group.Holds(assetPath));
 }

@@ -42,7 +42,7 @@ internal static class CellValue
             ? cell.GetBoolean()
             : throw Unfit(cell, "not true or false");
 
-    private static IEnumerable<JsonElement> List(JsonElement cell) =>
+    private static JsonElement.ArrayEnumerator List(JsonElement cell) =>
         cell.ValueKind == JsonValueKind.Array ? cell.EnumerateArray() : throw Unfit(cell, "not a list");
 
     /// <summary>A string, the string of one language, or an array, which the client stores as JSON.</summary>

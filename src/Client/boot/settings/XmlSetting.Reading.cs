@@ -59,7 +59,7 @@ public sealed partial class XmlSetting
             + $"url={server.Url}");
     }
 
-    private XmlNode Read()
+    private XmlElement Read()
     {
         var node = Open();
         isDistribution = GetBoolValue(node, "IsDistribution");
@@ -81,7 +81,7 @@ public sealed partial class XmlSetting
         return node;
     }
 
-    private static XmlNode Open()
+    private static XmlElement Open()
     {
         var text = CarriedAssets.Load<TextAsset>(Asset)?.Text
             ?? throw new InvalidDataException("The application package contains no build settings.");

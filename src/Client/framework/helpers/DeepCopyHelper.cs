@@ -42,6 +42,8 @@ public static class DeepCopyHelper
         using var stream = new MemoryStream();
         serializer.Serialize(stream, source);
         stream.Position = 0;
+#pragma warning disable CA5369 // The XML is our own.
         return (T)serializer.Deserialize(stream)!;
+#pragma warning restore CA5369
     }
 }

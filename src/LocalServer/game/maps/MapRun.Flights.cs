@@ -140,7 +140,7 @@ public sealed partial class MapRun
     }
 
     /// <summary>Ends a flight without notifying anybody.</summary>
-    private void StopAt(MapFleet fleet, Vector2 position, int elementId = 0)
+    private static void StopAt(MapFleet fleet, Vector2 position, int elementId = 0)
     {
         var record = fleet.Record;
         (record.pos, record.moveTask, record.anchorEleEntityId) = (position.ToPos(), null, elementId);

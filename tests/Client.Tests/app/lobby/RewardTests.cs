@@ -72,7 +72,7 @@ public sealed class RewardTests : IDisposable
         lobby.Until(static () => Count() == 4);
         Assert.Equal("3", New("btnMail"));
 
-        static int Count() => LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>().Count();
+        static int Count() => LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>().Length;
     }
 
     /// <summary>The server grants the reward of a dungeon or a war only on request.</summary>

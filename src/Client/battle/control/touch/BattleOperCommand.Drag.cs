@@ -163,7 +163,7 @@ public sealed partial class BattleOperCommand
     /// <summary>
     /// Extends the ship's path to the battlefield position under the finger, clamped to the battlefield's border.
     /// </summary>
-    private void UpdateDragPathSP(Finger finger)
+    private static void UpdateDragPathSP(Finger finger)
     {
         if (BattleSceneOperUtil.GetRayPointByTerrain(finger.Position, out var place))
         {

@@ -14,7 +14,7 @@ public sealed class DissolveComponent : Component, IFrameUpdate
     private static readonly PropertyId dissolveColorId = PropertyId.Of("_DissolveColor");
 
     private readonly PropertyBlock materialPropertyBlock = new();
-    private IReadOnlyList<MeshRenderer> meshRenderers = [];
+    private MeshRenderer[] meshRenderers = [];
     private float dissolveTime;
     private float perDissolve;
     private float curTime;
@@ -74,7 +74,7 @@ public sealed class DissolveComponent : Component, IFrameUpdate
 
     private void Apply()
     {
-        for (var i = 0; i < meshRenderers.Count; i++)
+        for (var i = 0; i < meshRenderers.Length; i++)
         {
             meshRenderers[i].SetPropertyBlock(materialPropertyBlock);
         }

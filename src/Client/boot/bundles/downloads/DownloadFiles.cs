@@ -3,7 +3,7 @@ namespace vorpack;
 /// <summary>Downloads a group of files in parallel and retries failed ones.</summary>
 public sealed class DownloadFiles : Operation
 {
-    private readonly IDownloadFilesHandler handler = new DownloadFilesHandler();
+    private readonly DownloadFilesHandler handler = new();
 
     /// <summary>Raised every frame until the operation is done.</summary>
     public Action<DownloadFiles>? updated;

@@ -55,7 +55,7 @@ public static partial class Versions
         return operation;
     }
 
-    private static IEnumerable<ManifestBundle> BundlesOf(string[] assetNames)
+    private static HashSet<ManifestBundle> BundlesOf(string[] assetNames)
     {
         var found = new HashSet<ManifestBundle>();
         foreach (var path in assetNames.SelectMany(static name =>

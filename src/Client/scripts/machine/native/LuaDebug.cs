@@ -34,7 +34,7 @@ internal unsafe struct LuaDebug
     {
         fixed (byte* what = "Sl\0"u8)
         {
-            Lua.GetInfo(state, what, at);
+            _ = Lua.GetInfo(state, what, at);
         }
 
         var file = Marshal.PtrToStringUTF8((nint)at->shortSource);

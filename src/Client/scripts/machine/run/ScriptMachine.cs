@@ -152,7 +152,7 @@ internal sealed partial class ScriptMachine : IDisposable
     public void Clear()
     {
         Tidy();
-        Lua.Gc(State, Lua.Collect);
+        _ = Lua.Gc(State, Lua.Collect);
     }
 
     public void Dispose()
@@ -191,7 +191,7 @@ internal sealed partial class ScriptMachine : IDisposable
         {
             Memory.Forgive();
             Budget.Forgive();
-            Lua.Gc(State, Lua.Collect);
+            _ = Lua.Gc(State, Lua.Collect);
         }
 
         if (HasEnded)
@@ -235,7 +235,7 @@ internal sealed partial class ScriptMachine : IDisposable
         Lua.Push(State, "__mode"u8);
         Lua.Push(State, mode);
         Lua.RawSet(State, -3);
-        Lua.SetMetatable(State, -2);
+        _ = Lua.SetMetatable(State, -2);
         return Lua.Ref(State, Lua.Registry);
     }
 }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
@@ -6,6 +7,9 @@ namespace FleetClient;
 /// <summary>Replaces Lua's pattern functions, because those can't be stopped.</summary>
 internal static unsafe class ScriptTexts
 {
+    /// <summary>Characters with a special meaning in patterns.</summary>
+    private static readonly SearchValues<byte> patternCharacters = SearchValues.Create("^$*+?.([%-"u8);
+
     public static void AddTo(nint state)
     {
         ScriptFunctions.Add(state, "find", &Find);
@@ -30,7 +34,7 @@ internal static unsafe class ScriptTexts
             return Fail(state);
         }
 
-        if (Lua.ToBoolean(state, 4) != 0 || pattern.IndexOfAny("^$*+?.([%-"u8) < 0)
+        if (Lua.ToBoolean(state, 4) != 0 || !pattern.ContainsAny(patternCharacters))
         {
             var place = text[from..].IndexOf(pattern);
             if (place < 0)

@@ -95,7 +95,7 @@ internal sealed unsafe class ScriptObjects(ScriptMachine machine)
         places[thing] = place;
         *Lua.NewObject(state, sizeof(long), 0) = place;
         machine.Classes.PushMetatable(state, thing.GetType());
-        Lua.SetMetatable(state, -2);
+        _ = Lua.SetMetatable(state, -2);
         Lua.PushCopy(state, -1);
         Lua.RawSetAt(state, -3, place);
         Lua.Rotate(state, -2, 1);

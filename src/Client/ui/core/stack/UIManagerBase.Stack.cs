@@ -178,7 +178,7 @@ public sealed partial class UIManagerBase
     }
 
     /// <summary>Shows a reopened panel, unless the previous topmost panel covers it.</summary>
-    private void Uncover(PanelContainer panel, PanelContainer? top)
+    private static void Uncover(PanelContainer panel, PanelContainer? top)
     {
         if (panel != top && panel.IsLoading())
         {

@@ -90,7 +90,7 @@ internal sealed class FightLockTargetComp
         }
     }
 
-    private void Listen(bool isAdd)
+    private static void Listen(bool isAdd)
     {
         JudgeEvents.TargetsLocked.Listen(S2CFightLockTarget, isAdd);
         NetworkManager.Instance.Listen<S2CFightLockTarget>(ProtoIdDefine.FIGHT_LOCK_TARGET, S2CFightLockTarget, isAdd);
