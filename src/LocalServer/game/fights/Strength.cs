@@ -33,18 +33,42 @@ internal static class Strength
             .. player.Own<BagInfo>().captain.Where(captain => captain.spaceshipId == ship.id).SelectMany(SkillOf),
         ];
 
-    /// <summary>Bonuses of an NPC ship. It has the traits of its class, but no captain.</summary>
+    /// <summary>
+    /// Bonuses of an NPC ship. It has the traits of its class, but no captain. Its level can be higher than those of players'
+    /// ships; the bonuses then continue to grow at the same rate.
+    /// </summary>
     public static IEnumerable<int[]> Of(FightTables.ShipRow ship, int level) =>
     [
-        .. FightTables.Level(ship, level)?.attrEffect ?? [],
+        .. BonusesOf(ship, level),
         .. TraitsOf(ship).SelectMany(static trait => traits.GetValueOrDefault((trait, 1), [])),
     ];
 
-    public static IEnumerable<int[]> Of(FightTables.DeviceRow device, int level) =>
-        FightTables.Level(device, level)?.attrEffect ?? [];
+    /// <summary>Bonuses of a device. Above the highest level in the table, they stay the same.</summary>
+    public static IEnumerable<int[]> Of(FightTables.DeviceRow device, int level)
+    {
+        while (level > 1 && FightTables.Level(device, level) is null)
+        {
+            level--;
+        }
+
+        return FightTables.Level(device, level)?.attrEffect ?? [];
+    }
 
     /// <summary>False for a captain who was removed from the table.</summary>
     public static bool Knows(Captain captain) => skillGroups.ContainsKey(captain.id);
+
+    private static IEnumerable<int[]> BonusesOf(FightTables.ShipRow ship, int level)
+    {
+        var highest = level;
+        while (highest > 1 && FightTables.Level(ship, highest) is null)
+        {
+            highest--;
+        }
+
+        var bonuses = FightTables.Level(ship, highest)?.attrEffect ?? [];
+        return level == highest ? bonuses
+            : bonuses.Select(bonus => (int[])[bonus[0], bonus[1] * (level - 1) / Math.Max(1, highest - 1)]);
+    }
 
     private static IEnumerable<int> TraitsOf(FightTables.ShipRow ship) =>
         defenceTraits.TryGetValue(ship.defensePlanId, out var extra) ? ship.characterPlanId.Append(extra) : ship.characterPlanId;
