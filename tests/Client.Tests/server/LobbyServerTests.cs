@@ -179,6 +179,36 @@ public sealed class LobbyServerTests : IDisposable
         CheckBag();
     }
 
+    /// <summary>Enemies get stronger after each victory, but not after a defeat or an interruption.</summary>
+    [Fact]
+    public void WonMissionCanBeRepeatedAgainstStrongerEnemies()
+    {
+        var challenge = new C2SFightEnter { fightType = FightType.UltraChallenge, battleId = 10001 };
+        server.Do(() => Own<RoleInfo>().level = 10);
+        Assert.NotNull(Refuse(ProtoIdDefine.FIGHT_ENTER, challenge)); // the mission isn't won yet
+        server.Do(() => Own<S2CGalaxyUpdateMissions>().missionInfo[0].state = 1);
+        List<(int Level, int Paid)> fights = [];
+        foreach (var winner in (int[])[2, 1, 1])
+        {
+            var level = Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge).eventLevel;
+            Leave();
+            Enter();
+            var fight = FightUnderWay()!;
+            Assert.Equal((FightType.PVE, level), (fight.fightType, fight.eventLevel));
+            Assert.All(fight.ship.Where(static ship => ship.@base!.ownerId == 0), ship => Assert.Equal(level, ship.level));
+            var award = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = winner }).awardItem;
+            fights.Add((level, award.Sum(static item => item.num)));
+        }
+
+        Assert.Equal([(8, 0), (8, 200), (12, 200)], fights);
+        Assert.NotNull(Refuse(ProtoIdDefine.FIGHT_ENTER, challenge)); // the commander's level is too low
+
+        // The strongest enemies can be fought again, for a third.
+        server.Do(() => (Own<RoleInfo>().level, Own<S2CGalaxyUpdateMissions>().missionInfo[0].view) = (100, 50));
+        Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge);
+        Assert.Equal(146, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
+    }
+
     /// <summary>A reward that can't be saved isn't announced, and the battle result can be reported again.</summary>
     [Fact]
     public void VictoryIsRewardedOnceTheDiskHasSpace()

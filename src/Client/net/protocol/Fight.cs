@@ -430,6 +430,7 @@ public sealed class S2CFightEnter : Extensible
     [ProtoMember(15)] public List<Mission> mission = [];
     [ProtoMember(16)] public int deviceId;
     [ProtoMember(17)] public long eventId;
+    /// <summary>Level of the enemies in a mission that is repeated against stronger ones; 0 otherwise.</summary>
     [ProtoMember(18)] public int eventLevel;
     [ProtoMember(19)] public Master? master;
     [ProtoMember(20)] public long leaderId;

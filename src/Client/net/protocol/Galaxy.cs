@@ -80,6 +80,7 @@ public sealed class GalaxyMissionInfo : Extensible
 {
     [ProtoMember(1, IsRequired = true)] public int missionId;
     [ProtoMember(2, IsRequired = true)] public int state;
+    /// <summary>Level of the strongest enemies that the player has defeated here after the first victory.</summary>
     [ProtoMember(3)] public int view;
 }
 

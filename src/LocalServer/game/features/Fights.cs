@@ -15,6 +15,7 @@ internal sealed class Fights : IGameFeature
     private const int Again = 3;
 
     private static readonly List<MissionRow> Missions = ServerContent.Read<List<MissionRow>>("Missions");
+    private static readonly List<ChallengeRow> Challenges = ServerContent.Read<List<ChallengeRow>>("Challenges");
 
     /// <summary>Ids of all missions, in the order in which they are played.</summary>
     public static IEnumerable<int> Order => Missions.Select(static mission => mission.missionId);
@@ -80,13 +81,24 @@ internal sealed class Fights : IGameFeature
 
     private S2CFightEnter Begin(Player player, C2SFightEnter request)
     {
-        var fight = underWay[player.AccountId] = FightBuilder.Build(player, request);
+        var level = request.fightType == FightType.UltraChallenge ? FindChallenge(player, request.battleId).level : 0;
+        var fight = underWay[player.AccountId] = FightBuilder.Build(player, request, Math.Max(1, level));
+        fight.eventLevel = level;
         if (fight.fightType == FightType.Arena)
         {
             Arena.Note(player, isFighting: true);
         }
 
         return fight;
+    }
+
+    /// <summary>The next stronger enemies for a mission that the player has won. After the strongest ones, these again.</summary>
+    private static ChallengeRow FindChallenge(Player player, int missionId)
+    {
+        var mission = player.Own<S2CGalaxyUpdateMissions>().missionInfo.Find(info => info.missionId == missionId);
+        var challenge = Challenges.Find(row => row.level > mission?.view) ?? Challenges[^1];
+        return mission?.state == (int)GalaxyMissionState.GMS_Done && player.Own<RoleInfo>().level >= challenge.commander
+            ? challenge : throw new RequestRejectedException("您还不能挑战这里更强的敌人。");
     }
 
     /// <summary>
@@ -119,7 +131,7 @@ internal sealed class Fights : IGameFeature
 
         if (fight is not null && result.winner == Victory)
         {
-            over.awardItem = Finish(player, fight.battleId);
+            over.awardItem = Finish(player, fight.battleId, fight.eventLevel);
             if (fight.fightType == FightType.Multiverse)
             {
                 LearnAsFromNewest(player);
@@ -232,8 +244,12 @@ internal sealed class Fights : IGameFeature
         }
     }
 
-    /// <summary>Pays for a mission and opens the next one. Winning it again pays less and opens nothing.</summary>
-    private static List<AwardItem> Finish(Player player, int missionId)
+    /// <summary>
+    /// Pays for a mission and opens the next one. Winning it again pays less and opens nothing, but the first victory over
+    /// stronger enemies is paid in full.
+    /// </summary>
+    /// <param name="level">Level of the stronger enemies; 0 for those of the mission.</param>
+    private static List<AwardItem> Finish(Player player, int missionId, int level)
     {
         const int Done = (int)GalaxyMissionState.GMS_Done;
         var missions = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
@@ -243,10 +259,12 @@ internal sealed class Fights : IGameFeature
         }
 
         var known = missions.Find(info => info.missionId == missionId);
-        var part = known?.state == Done ? Again : 1;
-        var award = mission.award.ConvertAll(item => new AwardItem { id = item.id, num = item.num / part });
+        var isRepeated = level > 0 ? known?.view >= level : known?.state == Done;
+        var percent = Challenges.Find(row => row.level == level)?.percent ?? 100;
+        int Share(int amount) => amount * percent / 100 / (isRepeated ? Again : 1);
+        var award = mission.award.ConvertAll(item => new AwardItem { id = item.id, num = Share(item.num) });
         Bag.Give(player, award);
-        Growth.Learn(player, mission.exp / part);
+        Growth.Learn(player, Share(mission.exp));
         if (known is { state: not Done })
         {
             known.state = Done;
@@ -258,6 +276,11 @@ internal sealed class Fights : IGameFeature
             }
 
             player.PushOwn(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, changed);
+        }
+        else if (known?.view < level)
+        {
+            known.view = level;
+            player.PushOwn(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, new S2CGalaxyUpdateMissions { missionInfo = { known } });
         }
 
         return award;
@@ -277,4 +300,9 @@ internal sealed class Fights : IGameFeature
 
     private sealed record MissionRow(
         int missionId, int next, int exp, List<AwardItem> award, Bag.ShipAward? ship, Bag.DeviceAward? device);
+
+    /// <param name="level">Level of all enemies.</param>
+    /// <param name="commander">Level that the player needs.</param>
+    /// <param name="percent">Reward, compared with the mission's first victory.</param>
+    private sealed record ChallengeRow(int level, int commander, int percent);
 }

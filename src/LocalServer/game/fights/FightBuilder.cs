@@ -20,14 +20,15 @@ internal sealed partial class FightBuilder
     /// A battle from the tables, with one of the player's fleets. Throws a <see cref="RequestRejectedException"/> if there is no
     /// such battle or fleet.
     /// </summary>
-    public static S2CFightEnter Build(Player player, C2SFightEnter request)
+    /// <param name="enemyLevel">Level of all enemies, except for those of the arena.</param>
+    public static S2CFightEnter Build(Player player, C2SFightEnter request, int enemyLevel = 1)
     {
         var battle = FindBattle(request.battleId);
         var fleet = Fleets.Find(player, request.fleetId);
         var ships = FindShips(player, fleet.id);
 
-        // Only arena battles have no enemy plan in their table row.
-        var type = request.fightType != 0 ? request.fightType
+        // Only arena battles have no enemy plan in their table row. For clients, missions with stronger enemies are missions.
+        var type = request.fightType is not (0 or FightType.UltraChallenge) ? request.fightType
             : battle.enemyPlanId == 0 ? FightType.Arena : FightType.PVE;
         var rival = type == FightType.Arena ? Arena.DescribeRival(player) : new SimplePlayer();
         rival.roleId = Enemy;
@@ -51,7 +52,7 @@ internal sealed partial class FightBuilder
         });
         builder.AddMissions(battle);
         builder.AddOwn(player, ships, battle);
-        var enemies = battle.enemyPlanId != 0 ? (Plan: battle.enemyPlanId, Level: 1) : Arena.FleetOfRival(player);
+        var enemies = battle.enemyPlanId != 0 ? (Plan: battle.enemyPlanId, Level: enemyLevel) : Arena.FleetOfRival(player);
         if (type == FightType.Multiverse)
         {
             builder.AddComrade(player, battle);

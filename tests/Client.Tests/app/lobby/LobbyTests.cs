@@ -206,6 +206,47 @@ public sealed class LobbyTests : IDisposable
         Assert.InRange(LobbyRig.Global("Told").Get<long>("count"), told + 1, long.MaxValue);
     }
 
+    [Fact]
+    public void MissionPanelKeepsStrongerEnemiesUntilTheyAreBeaten()
+    {
+        LobbyRig.Run("""
+            BattleLoadManager = { Instance = { LoadBattle = function() end, IsEnterBattle = function() return true end } }
+            """);
+        Open(beaten: 0);
+        Assert.DoesNotContain("级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
+        Press(PanelIdEnum.MapStarInfo, "btnStronger");
+        Press(PanelIdEnum.MapStarInfo, "btnFight");
+        lobby.Until(static () => BattleRDataManager.Instance.GetS2CFightEnter()?.eventLevel == 8);
+
+        Open(beaten: 0);
+        Assert.StartsWith("8 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
+        Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable);
+        Open(beaten: 8);
+        Assert.StartsWith("12 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
+        Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable); // needs a higher level
+
+        void Open(int beaten)
+        {
+            UIManagerCS.Instance.Close(PanelIdEnum.MapStarInfo);
+            lobby.Local.Game.Do(() =>
+            {
+                var player = lobby.Local.Game.Players.All.Single();
+                var missions = player.Own<S2CGalaxyUpdateMissions>();
+                (missions.missionInfo[0].state, missions.missionInfo[0].view) = (1, beaten);
+                player.Own<RoleInfo>().level = 9;
+                player.Push(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate { level = 9 });
+                player.Push(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, missions);
+            });
+            lobby.Until(() =>
+            {
+                LobbyRig.Run("local won = require('Model/Missions').find(10001) Won = { state = won.state, view = won.view }");
+                return LobbyRig.Global("Won").Get<long>("state") == 1 && LobbyRig.Global("Won").Get<long>("view") == beaten;
+            });
+            LobbyRig.Run("require('Core/Panels').open(PanelIdEnum.MapStarInfo, 10001)");
+            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
+        }
+    }
+
     /// <summary>
     /// Reachable bosses come first, then the outermost galaxy, so that players aren't sent back. In the last case the player has
     /// helped a friend further out, but can't enter that galaxy alone. "+" marks cleared galaxies.
