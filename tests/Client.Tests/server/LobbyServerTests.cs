@@ -129,6 +129,31 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
+    public void PrizesOfEarlierVictoriesAreGivenOnce()
+    {
+        server.Do(() =>
+        {
+            Own<RoleInfo>().level = 24;
+            Own<ReprisalProgress>().Nodes = [new() { id = 14105, pass = true }, new() { id = 14204 }];
+            Own<S2CGalaxyUpdateMissions>().missionInfo = [new() { missionId = 10009, state = 1 }];
+        });
+        for (var i = 0; i < 3; i++)
+        {
+            Leave();
+            Enter();
+        }
+
+        CheckBag();
+        Assert.Equal([2012, 2022], login.bagInfo!.spaceship.Skip(3).Select(static ship => ship.defineId));
+        Assert.Equal([3005], login.bagInfo.captain.Skip(4).Select(static captain => captain.id));
+        var devices = login.bagInfo.device.Where(static device => device.defineId is 1103 or 1106);
+        Assert.Equal([2012, 2022], devices.Select(device =>
+            login.bagInfo.spaceship.Find(ship => ship.id == device.spaceshipId)!.defineId));
+        var mail = login.mailList!.mail.Single(static mail => mail.content!.Contains("Cold Front"));
+        Assert.Contains("Missile Storm", mail.content!);
+    }
+
+    [Fact]
     public void UpgradesCostMoneyAndAreLimitedByThePlayersLevel()
     {
         var (raise, strengthen) = (new C2SSpaceshipUpLevel { spaceshipId = 1 }, new C2SDeviceStrengthen { id = 1 });

@@ -24,6 +24,7 @@ internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet
         ["device.defineId"] = typeof(DeviceCategory),
         ["ship.devices"] = typeof(DeviceCategory),
         ["captain.id"] = typeof(CaptainCategory),
+        ["Prizes.captain"] = typeof(CaptainCategory),
         ["currency.defineId"] = typeof(CurrencyCategory),
         ["award.id"] = typeof(CurrencyCategory),
         ["appendixes.id"] = typeof(CurrencyCategory),

@@ -143,6 +143,8 @@ internal sealed partial class Arena : IGameFeature
         return role;
     }
 
+    public static int ScoreOf(Player player) => player.Own<ArenaRecord>().Points;
+
     private static S2COnlineArenaInfo Describe(Player player)
     {
         BeginSeason(player, GameServer.Now);

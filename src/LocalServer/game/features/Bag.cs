@@ -86,17 +86,12 @@ internal sealed class Bag : IGameFeature
     }
 
     /// <summary>
-    /// Adds a device, unless the player already has one of this type. It is fitted to the ship class that it is meant for if
-    /// that ship has a free slot; otherwise it goes to storage.
+    /// Adds a device. It is fitted to the ship class that it is meant for if that ship has a free slot; otherwise it goes to
+    /// storage.
     /// </summary>
     public static void Give(Player player, DeviceAward award)
     {
         var bag = player.Own<BagInfo>();
-        if (bag.device.Exists(device => device.defineId == award.defineId))
-        {
-            return;
-        }
-
         var device = new Device
         {
             id = bag.device.Max(static device => device.id) + 1, defineId = award.defineId, num = 1, level = 1,
@@ -115,6 +110,17 @@ internal sealed class Bag : IGameFeature
         {
             player.PushOwn(
                 ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship! } });
+        }
+    }
+
+    /// <summary>Adds a captain, unless he already works for the player.</summary>
+    public static void GiveCaptain(Player player, int captainId)
+    {
+        var captains = player.Own<BagInfo>().captain;
+        if (!captains.Exists(captain => captain.id == captainId))
+        {
+            captains.Add(new Captain { id = captainId, num = 1, level = 1, star = 1 });
+            player.PushOwn(ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new S2CUpdateCaptains { captain = { captains[^1] } });
         }
     }
 
@@ -137,12 +143,12 @@ internal sealed class Bag : IGameFeature
         }
     }
 
-    /// <summary>Ship awarded for a mission.</summary>
+    /// <summary>Ship that a player can win.</summary>
     /// <param name="columns">Number of device slots in a row.</param>
     /// <param name="devices">Device in each slot, row by row; 0 for an empty slot.</param>
     public sealed record ShipAward(int defineId, int columns, int[] devices);
 
-    /// <summary>Device awarded for a mission.</summary>
+    /// <summary>Device that a player can win.</summary>
     /// <param name="shipId">Ship class that the device is meant for.</param>
     public sealed record DeviceAward(int defineId, int shipId);
 }

@@ -29,11 +29,10 @@ internal sealed class Fights : IGameFeature
         {
             login.galaxyMission = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
 
-            // Old accounts may have won missions before these had a prize or led to the present next one.
+            // Old accounts may have won missions before these led to the present next one.
             foreach (var mission in Missions.Where(row => login.galaxyMission.Exists(info =>
                 info.missionId == row.missionId && info.state == (int)GalaxyMissionState.GMS_Done)))
             {
-                GiveThings(player, mission);
                 OpenNext(login.galaxyMission, mission);
             }
         });
@@ -227,20 +226,7 @@ internal sealed class Fights : IGameFeature
     {
         foreach (var mission in Missions.TakeWhile(mission => mission.missionId != missionId))
         {
-            GiveThings(player, mission);
-        }
-    }
-
-    private static void GiveThings(Player player, MissionRow mission)
-    {
-        if (mission.ship is { } ship)
-        {
-            Bag.Give(player, ship);
-        }
-
-        if (mission.device is { } device)
-        {
-            Bag.Give(player, device);
+            Prizes.GiveOfMission(player, mission.missionId);
         }
     }
 
@@ -268,7 +254,6 @@ internal sealed class Fights : IGameFeature
         if (known is { state: not Done })
         {
             known.state = Done;
-            GiveThings(player, mission);
             var changed = new S2CGalaxyUpdateMissions { missionInfo = { known } };
             if (OpenNext(missions, mission))
             {
@@ -298,8 +283,7 @@ internal sealed class Fights : IGameFeature
         return isNew;
     }
 
-    private sealed record MissionRow(
-        int missionId, int next, int exp, List<AwardItem> award, Bag.ShipAward? ship, Bag.DeviceAward? device);
+    private sealed record MissionRow(int missionId, int next, int exp, List<AwardItem> award);
 
     /// <param name="level">Level of all enemies.</param>
     /// <param name="commander">Level that the player needs.</param>

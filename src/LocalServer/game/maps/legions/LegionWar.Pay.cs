@@ -14,6 +14,11 @@ internal abstract partial class LegionWar
         var pay = FindPay(player.AccountId) ?? throw new RequestRejectedException("没有可领取的奖励。");
         if (Give(player, pay.Id, [.. pay.Settled.bossKillRewards, .. pay.Settled.legionRewards, .. pay.Settled.taskRewards]))
         {
+            if (pay.Verdict == LegionVerdict.Victory)
+            {
+                Prizes.CountVictory(player, name);
+            }
+
             player.SaveFirst(); // before the war deletes the reward
         }
 

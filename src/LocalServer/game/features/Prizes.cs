@@ -1,0 +1,109 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Ships, captains and devices that each player can win once. Prizes.json lists them, and where they are won.
+/// </summary>
+internal sealed class Prizes : IGameFeature
+{
+    private static readonly List<PrizeRow> Rows = ServerContent.Read<List<PrizeRow>>("Prizes");
+
+    /// <summary>Names by id. Ships, captains and devices never have the same id.</summary>
+    private static readonly Lazy<Dictionary<int, string>> names = new(static () =>
+        ((string[])["Spaceship", "Captain", "Device"]).SelectMany(ServerContent.Read<List<NameRow>>)
+            .ToDictionary(static row => row.spaceShipId + row.captainId + row.deviceId, static row => row.name));
+
+    public void Join(GameServer server)
+    {
+        server.AtLogin(static (player, _) =>
+        {
+            // Prizes may have been added since the player's victories.
+            if (GiveDue(player) is { Count: > 0 } late)
+            {
+                Mails.Send(
+                    player, PlayersLanguage.Both("舰队司令部", "Fleet Command"),
+                    PlayersLanguage.Both("往日胜利的奖励", "For your earlier victories"),
+                    PlayersLanguage.Both("以下奖励已在船坞等候您：", "These now wait for you in the dock:")
+                        + string.Concat(late.Select(static prize => $"\n{names.Value[prize.Id]}")));
+            }
+        });
+        server.Answered += static (player, _) => GiveDue(player);
+    }
+
+    /// <summary>Counts a victory in a war, for the prizes that need one.</summary>
+    /// <param name="war">Name of the war in Prizes.json.</param>
+    public static void CountVictory(Player player, string war)
+    {
+        var victories = player.Own<PrizeRecord>().Victories;
+        victories[war] = victories.GetValueOrDefault(war) + 1;
+    }
+
+    /// <summary>Gives a player the prizes of a mission, whether or not it was won.</summary>
+    public static void GiveOfMission(Player player, int missionId) =>
+        Rows.FindAll(row => row.place == "mission" && row.goal == missionId).ForEach(row => Give(player, row));
+
+    /// <summary>Gives the player all prizes that are won but not yet received, and returns them.</summary>
+    private static List<PrizeRow> GiveDue(Player player)
+    {
+        var known = player.Own<PrizeRecord>().Received;
+        if (known.Count == 0)
+        {
+            // The account may be from before the record existed.
+            known.AddRange(Rows.Where(row => Has(player.Own<BagInfo>(), row.Id)).Select(static row => row.Id));
+        }
+
+        var due = Rows.FindAll(row => !known.Contains(row.Id) && IsWon(player, row));
+        due.ForEach(row => Give(player, row));
+        return due;
+    }
+
+    private static void Give(Player player, PrizeRow row)
+    {
+        player.Own<PrizeRecord>().Received.Add(row.Id);
+        if (row.ship is { } ship)
+        {
+            Bag.Give(player, ship);
+        }
+        else if (row.device is { } device)
+        {
+            Bag.Give(player, device);
+        }
+        else
+        {
+            Bag.GiveCaptain(player, row.captain);
+        }
+    }
+
+    private static bool IsWon(Player player, PrizeRow row) => row.place switch
+    {
+        "mission" => player.Own<S2CGalaxyUpdateMissions>().missionInfo.Exists(info =>
+            info.missionId == row.goal && info.state == (int)GalaxyMissionState.GMS_Done),
+        "level" => player.Own<RoleInfo>().level >= row.goal,
+        "galaxy" => player.Own<ReprisalProgress>().Find(row.goal) is { pass: true },
+        "arena" => Arena.ScoreOf(player) >= row.goal,
+        var war => player.Own<PrizeRecord>().Victories.GetValueOrDefault(war) >= row.goal,
+    };
+
+    private static bool Has(BagInfo bag, int id) => bag.spaceship.Exists(ship => ship.defineId == id)
+        || bag.device.Exists(device => device.defineId == id) || bag.captain.Exists(captain => captain.id == id);
+
+    /// <summary>One prize: a ship, a device or a captain.</summary>
+    /// <param name="place">mission, level, galaxy (of the Reprisal), arena, or the name of a war.</param>
+    /// <param name="goal">Mission or galaxy to win, level or score to reach, or number of victories in the war.</param>
+    private sealed record PrizeRow(string place, int goal, Bag.ShipAward? ship, Bag.DeviceAward? device, int captain)
+    {
+        public int Id => ship?.defineId ?? device?.defineId ?? captain;
+    }
+
+    private sealed record NameRow(int spaceShipId, int captainId, int deviceId, string name);
+
+    private sealed class PrizeRecord
+    {
+        /// <summary>Ids of the ships, captains and devices that the player has won.</summary>
+        public List<int> Received = [];
+
+        /// <summary>Number of victories by war.</summary>
+        public Dictionary<string, int> Victories = [];
+    }
+}
