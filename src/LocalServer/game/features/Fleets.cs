@@ -6,6 +6,9 @@ namespace FleetClient.LocalServer;
 internal sealed class Fleets : IGameFeature
 {
     private const int MostShips = 6;
+
+    /// <summary>Maximum sum of the ships' sizes, so that large ships don't replace all others.</summary>
+    private const int MaxSize = 12;
     private const int LongestName = 12;
 
     public void Join(GameServer server)
@@ -40,17 +43,20 @@ internal sealed class Fleets : IGameFeature
         return fleets.fleet.Find(fleet => fleet.id == id) ?? throw new RequestRejectedException("没有这支舰队。");
     }
 
+    private static int SizeOf(Player player, List<FleetPos> ships) =>
+        ships.Sum(place => FightTables.Ship(Ships.Find(player, place.spaceshipId).defineId)?.fleetCost ?? 0);
+
     private static S2CSaveFleets Save(Player player, C2SSaveFleets request)
     {
         foreach (var wanted in request.fleet)
         {
             var ships = wanted.pos.FindAll(static place => place.spaceshipId != 0);
-            if (ships.Count > MostShips || ships.DistinctBy(static place => place.spaceshipId).Count() != ships.Count)
+            if (ships.Count > MostShips || SizeOf(player, ships) > MaxSize
+                || ships.DistinctBy(static place => place.spaceshipId).Count() != ships.Count)
             {
                 throw new RequestRejectedException("舰队编成不正确。");
             }
 
-            ships.ForEach(place => Ships.Find(player, place.spaceshipId));
             Find(player, wanted.id);
         }
 

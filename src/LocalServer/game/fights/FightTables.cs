@@ -108,6 +108,7 @@ internal static class FightTables
     public sealed class ShipRow
     {
         public int spaceShipId { get; set; }
+        public int fleetCost { get; set; }
         public int levelPlanId { get; set; }
         public int defensePlanId { get; set; }
         public int[] characterPlanId { get; set; } = [];

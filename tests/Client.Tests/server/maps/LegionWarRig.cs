@@ -25,13 +25,15 @@ internal sealed class LegionWarRig : IDisposable
 
     public Rival Player => rig.Player;
 
+    public BagInfo Bag => rig.Server.Players.Find(ServerRig.Me)!.Own<BagInfo>();
+
     /// <summary>Amount of the player's first currency.</summary>
     public int Alloy
     {
         get
         {
             var num = 0;
-            rig.Server.Do(() => num = rig.Server.Players.Find(ServerRig.Me)!.Own<BagInfo>().currency[0].num);
+            rig.Server.Do(() => num = Bag.currency[0].num);
             return num;
         }
     }
