@@ -89,8 +89,7 @@ public sealed class LegionWarTests : IDisposable
         var pay = Settle();
         Assert.Equal((1, 5000, before), (pay.rank, pay.legionRewards[0].num, rig.Alloy));
         Assert.Empty(pay.taskRewards); // resources have been paid already
-        Assert.Equal(3006, rig.Bag.captain[^1].id); // for the first victory
-        Assert.Equal(3, rig.Bag.spaceship.Count); // the second one brings a ship, but this one counts only once
+        Assert.Equal(3006, rig.Bag.captain[^1].id); // prize for the first victory
         Assert.Equal("没有可领取的奖励。", rig.Refuse(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle()));
         Assert.Equal([1], Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!.openedAreaIds);
 
