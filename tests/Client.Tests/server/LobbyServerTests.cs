@@ -131,18 +131,16 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void PrizesOfEarlierVictoriesAreGivenOnce()
     {
+        Leave(); // any later request would already give the prizes
         server.Do(() =>
         {
             Own<RoleInfo>().level = 24;
             Own<ReprisalProgress>().Nodes = [new() { id = 14105, pass = true }, new() { id = 14204 }];
             Own<S2CGalaxyUpdateMissions>().missionInfo = [new() { missionId = 10009, state = 1 }];
         });
-        for (var i = 0; i < 3; i++)
-        {
-            Leave();
-            Enter();
-        }
-
+        Enter();
+        Leave();
+        Enter();
         CheckBag();
         Assert.Equal([2012, 2022], login.bagInfo!.spaceship.Skip(3).Select(static ship => ship.defineId));
         Assert.Equal([3005], login.bagInfo.captain.Skip(4).Select(static captain => captain.id));
