@@ -126,6 +126,30 @@ public sealed class FightCameraTests : IDisposable
         Assert.True(IsInPicture(ship.Position) && IsInPicture(place));
     }
 
+    /// <summary>The main gun would otherwise hit something below the buttons. A camera that already shows both stays.</summary>
+    [Fact]
+    public void CameraShowsTheTargetOfAnAimedWeapon()
+    {
+        var ship = Own.Find(static ship => ship.GetByDeviceSubType(DeviceSubTypeEnum.TacticalMainArtillery) is not null)!;
+        var target = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!.Find(static ship => ship.IsExist())!;
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        Camera.SetFocusPoint(ship.Position);
+        Camera.SetIsFollowSP(true);
+        lobby.Run(1.5f);
+        target.SetPosOriginal(ship.Position + new Vector3(0f, 0f, -230f));
+        ProcessorManager.Instance.C2SFightLockTarget(ship.EntityId, target.EntityId, isForce: true);
+        lobby.Run(0.1f);
+        Assert.False(IsInPicture(target));
+
+        ship.EnterFightMainArtillerySS(true);
+        lobby.Run(1.5f);
+        Assert.True(IsInPicture(ship) && IsInPicture(target));
+        lobby.Run(1.5f);
+        var place = Camera.Position;
+        lobby.Run(0.5f);
+        Assert.Equal(0f, Vector3.Distance(place, Camera.Position), 0.5f);
+    }
+
     /// <summary>There is no room for ships and destination together.</summary>
     [Fact]
     public void CameraDoesNotSwingToAndFroDuringALongFlight()

@@ -5,6 +5,8 @@ namespace FleetClient;
 // Camera control for tutorials. These methods also stop the camera from following a ship.
 public sealed partial class BattleGuideManager
 {
+    private readonly List<Vector3> aimedPositions = [];
+
     /// <summary>
     /// True after the player has moved, rotated or zoomed the camera, until the next order or tap on an own ship.
     /// </summary>
@@ -16,6 +18,21 @@ public sealed partial class BattleGuideManager
 
     /// <summary>True while the camera follows the selected ship.</summary>
     public bool IsCameraFollowing => BattleCameraManager.Instance.IsFollowing;
+
+    /// <summary>Positions at which the selected ships aim devices, see <see cref="Spaceship.AimedPosition"/>.</summary>
+    public List<Vector3> GetAimedPositions()
+    {
+        aimedPositions.Clear();
+        foreach (var ship in SPSelectManager.Instance.GetSelectedSPs())
+        {
+            if (ship.AimedPosition is { } position)
+            {
+                aimedPositions.Add(position);
+            }
+        }
+
+        return aimedPositions;
+    }
 
     /// <summary>Converts a world position to UI units.</summary>
     public Vector2 WorldToUILocalPoint(Vector3 worldPos) =>

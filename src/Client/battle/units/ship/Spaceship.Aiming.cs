@@ -37,6 +37,13 @@ public sealed partial class Spaceship
     /// <summary>True while the firing line of the main artillery is shown.</summary>
     public bool IsSTHLineShown => AimingHints?.Line.IsShow == true;
 
+    /// <summary>
+    /// Position at which the player aims a device of the ship, or the target of its main artillery while that is aimed and
+    /// fires. Null if there is none.
+    /// </summary>
+    public Vector3? AimedPosition => AimingHints?.Pointer.Position
+        ?? (IsSTHLineShown || IsShootingMainArtillery ? GetTargetSP()?.Position : null);
+
     /// <summary>Shows or hides the firing line of the main artillery. A ship without main artillery has none.</summary>
     public void ShowOrHideSTHLine(bool isShow)
     {

@@ -21,6 +21,9 @@ public sealed class STHPointer : ShipHint
         targetLight?.LocalScale = new(100f);
     }
 
+    /// <summary>Target position. Null while the indicator is hidden.</summary>
+    public Vector3? Position => IsShow ? RootTran?.Position : null;
+
     /// <summary>Shows the indicator. Does nothing if it is already visible.</summary>
     /// <param name="explosionRadius">Diameter of the effect, despite the name.</param>
     public void Show(STHPointerTypeEnum type, float explosionRadius)
