@@ -12,7 +12,7 @@ public sealed class MainGunButtonTests : IDisposable
 
     private readonly FieldFingers fingers = new(BuildFight());
     private readonly OperCommandSkillCtrlPanel panel;
-    private readonly TacticalDevice gun = Own[0].GetTacticalDevices()![1], other = Own[0].GetTacticalDevices()![0];
+    private readonly TacticalDevice gun = Own[0].GetTacticalDevices()![0], other = Own[0].GetTacticalDevices()![1];
 
     public MainGunButtonTests()
     {

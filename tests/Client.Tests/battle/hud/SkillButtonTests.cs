@@ -170,6 +170,36 @@ public sealed class SkillButtonTests : IDisposable
         Assert.True(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
     }
 
+    /// <summary>Otherwise the player presses one device in place of another.</summary>
+    [Fact]
+    public void DeviceButtonsKeepTheirPlacesWhenAShipIsLost()
+    {
+        SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
+        Run();
+        var places = Places();
+        Own[1].ChangeState(SpaceshipStateIdEnum.Dying, false);
+        Run();
+        Assert.Equal(2, SPSelectManager.Instance.GetSelectedSPs().Count);
+        Assert.Equal(places, Places());
+        Hold(EMP);
+        Lift();
+        Assert.Equal("0", Button(EMP).FindDeep("TextUseCount")!.GetComponent<TextCus>()!.Text);
+
+        // Another selection shows what these ships have, weapons first.
+        SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[2].EntityId]);
+        Run();
+        Assert.DoesNotContain("OCMSkill_16", Places().Keys);
+        Select(Own[2]);
+        Assert.Equal(
+            ["OCSSkill_11", "OCSSkill_12", "OCSSkill_61", "OCSSkill_64"],
+            Places().OrderBy(static one => one.Value).Select(static one => one.Key));
+
+        Dictionary<string, float> Places() => panel.Root!.Owner.GetComponentsInChildren<ButtonCus>()
+            .Select(static one => one.Transform.Parent!)
+            .Where(static one => one.Owner.Name.StartsWith("OC", StringComparison.Ordinal))
+            .ToDictionary(static one => one.Owner.Name, static one => one.Position.X);
+    }
+
     [Fact]
     public void RetreatingShipDoesNotStopToAim()
     {

@@ -26,6 +26,9 @@ public sealed partial class OperCommandSkillCtrlPanel
     /// <summary>Buttons in display order.</summary>
     private readonly List<OperCommandBaseSkillBtn> row = [];
 
+    /// <summary>Ships for which the row was built.</summary>
+    private readonly List<Spaceship> ships = [];
+
     private int m_skillStartIndex;
 
     /// <summary>False for a single ship: all its devices are shown.</summary>
@@ -43,13 +46,24 @@ public sealed partial class OperCommandSkillCtrlPanel
     };
 
     /// <summary>
-    /// Rebuilds the row for the selected ships. Does nothing if no ship is selected, as the row is hidden then.
+    /// Rebuilds the row for the selected ships. Does nothing if no ship is selected, as the row is hidden then. If one of
+    /// several ships is lost, all buttons keep their places: the player may be about to press one.
     /// </summary>
     private void OnSPSelectChange()
     {
         var selection = SPSelectManager.Instance;
+        var isLoss = ships.Exists(static ship => !ship.IsInNormalState())
+            && selection.GetSelectedSPs().TrueForAll(ships.Contains);
+        ships.Clear();
+        ships.AddRange(selection.GetSelectedSPs());
         if (!selection.HasSelected())
         {
+            return;
+        }
+
+        if (isLoss && selection.IsMultieSelect())
+        {
+            row.ForEach(static button => ((OCMBaseSkillBtn)button).RefreshDevices());
             return;
         }
 
@@ -86,18 +100,19 @@ public sealed partial class OperCommandSkillCtrlPanel
         }
     }
 
+    /// <summary>Shows weapons before other devices, like the row of several ships.</summary>
     private void SPSelectSingle(Spaceship ship)
     {
         var devices = ship.GetTacticalDevicesSortByDeviceSubType() ?? [];
         background?.Enabled = devices.Count > 0;
-        for (var i = devices.Count - 1; i >= 0; i--)
+        foreach (var device in devices)
         {
-            if (!IsHidden(devices[i].m_deviceRData.m_subType))
+            if (!IsHidden(device.m_deviceRData.m_subType))
             {
-                var button = (OCSBaseSkillBtn)Take(devices[i]);
-                button.Init(ship, devices[i]);
+                var button = (OCSBaseSkillBtn)Take(device);
+                button.Init(ship, device);
                 button.ShowOrHide(true);
-                button.SetCoolDownImg(isLastOne: row.Count == 0);
+                button.SetCoolDownImg(isLastOne: device == devices[^1]);
                 row.Add(button);
             }
         }

@@ -32,6 +32,12 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
         var record = tacticalDevices[0].m_deviceRData;
         (m_deviceSubType, m_skillDesc) = (record.m_subType, record.m_skillDesc);
         Show(tacticalDevices, $"OCMSkill_{(int)DeviceSubType}");
+        RefreshDevices();
+    }
+
+    /// <summary>Updates the button after the list of devices has changed. Without devices, it can't be used.</summary>
+    public void RefreshDevices()
+    {
         m_ocmSkillStateTog?.Init(DeviceSubType);
         UseCoutRelated();
     }
