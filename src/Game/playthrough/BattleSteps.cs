@@ -74,10 +74,20 @@ internal static class BattleSteps
         }
     }
 
-    /// <summary>Starts the fight. This also clears the selection.</summary>
+    /// <summary>Starts the fight, after closing the lesson that may be shown first. This also clears the selection.</summary>
     public static async Task Begin(Visitor visitor)
     {
-        if (await Find("the start button", static () => ScreenQuery.Find("BattlePanel/BtnBegin", toTouch: true)) is { } button)
+        static Vector2? FindStart() => ScreenQuery.Find("BattlePanel/BtnBegin", toTouch: true);
+
+        var start = await Find("the start button", FindStart);
+        if (LessonToRead is { } lesson)
+        {
+            await visitor.Tap(lesson);
+            await Visitor.Rest(Glance);
+            start = await Find("the start button", FindStart);
+        }
+
+        if (start is { } button)
         {
             await visitor.Tap(button);
         }

@@ -267,6 +267,24 @@ public sealed class LessonTests : IDisposable
         }
     }
 
+    /// <summary>Later it would interrupt the fight.</summary>
+    [Fact]
+    public void NewDeviceIsExplainedBeforeTheFight()
+    {
+        const int NewShip = 1013;
+        BeginLesson(NewShip, missionId: 10003);
+        game.Until(static () => IsShown(PanelIdEnum.Teach), 1.0 / 60.0);
+        Assert.True(BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        var time = BattleTimeManager.Instance.GetPrepareRemainTimeInt();
+        Run(seconds: 2f);
+        Assert.Equal(time, BattleTimeManager.Instance.GetPrepareRemainTimeInt());
+        Press(PanelIdEnum.Teach, "btnGo");
+        game.Until(static () => !IsShown(PanelIdEnum.Teach), 1.0 / 60.0);
+        StartRig.Press("BtnBegin");
+        game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 5f, 1.0 / 60.0);
+        Assert.False(IsShown(PanelIdEnum.Teach));
+    }
+
     /// <summary>
     /// A lesson is started by a trigger, at the button of the device type, or as a text once the device is on board.
     /// </summary>
