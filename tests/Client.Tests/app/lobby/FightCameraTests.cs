@@ -237,7 +237,9 @@ public sealed class FightCameraTests : IDisposable
             lobby.Run(1f);
             Assert.Equal(isMissing, lobby.TakeError(Path));
             Assert.Equal(isMissing, LobbyRig.IsShown(PanelIdEnum.Battle));
+            Assert.Equal(!isMissing, BattleTimeManager.Instance.IsStopTime()); // the fight waits for the film
             lobby.Run(3f);
+            Assert.False(BattleTimeManager.Instance.IsStopTime());
             Assert.True(LobbyRig.IsShown(PanelIdEnum.Battle));
             Assert.False(LobbyRig.IsShown(PanelIdEnum.PlotEffect));
         }
