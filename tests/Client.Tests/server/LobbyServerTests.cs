@@ -444,6 +444,7 @@ public sealed class LobbyServerTests : IDisposable
         Enter();
         rig.Until(() => limits is not null);
         Assert.Equal(3_600, limits!.monthPayMoney);
+        Assert.Equal([1, 2], login.noFirstPayIds); // sold out
         Assert.InRange(limits.remainOnlineTime, 1, 3_599);
     }
 

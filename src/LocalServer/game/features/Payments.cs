@@ -10,16 +10,13 @@ internal sealed class Payments : IGameFeature
 {
     private static readonly List<Goods> Rows = ServerContent.Read<List<Goods>>("Goods");
 
-    public void Join(GameServer server) => server.Answer<C2SPaySubmitOrder, S2CPaySubmitOrder>(
-        ProtoIdDefine.PAY_SUBMIT_ORDER, static (player, request) =>
+    public void Join(GameServer server)
+    {
+        server.AtLogin(static (player, login) => login.noFirstPayIds = OrdersOfThisMonth(player).Bought);
+        server.Answer<C2SPaySubmitOrder, S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, static (player, request) =>
         {
             var goods = Rows.Find(row => row.goodsId == request.goodsId) ?? throw new RequestRejectedException("商品不存在。");
-            var orders = player.Own<Orders>();
-            if (orders.Month != ThisMonth)
-            {
-                (orders.Month, orders.Paid, orders.Bought) = (ThisMonth, 0, []);
-            }
-
+            var orders = OrdersOfThisMonth(player);
             if (orders.Bought.Contains(goods.goodsId))
             {
                 throw new RequestRejectedException("这件商品本月已经售罄。");
@@ -35,14 +32,23 @@ internal sealed class Payments : IGameFeature
             });
             return new S2CPaySubmitOrder { goodsId = goods.goodsId, orderId = orderId, money = goods.money };
         });
-
-    private static string ThisMonth => $"{DateTime.Today:yyyy-MM}";
+    }
 
     /// <summary>
     /// Sum of the player's orders in this calendar month, in hundredths of a yuan. Limits the payments of minors.
     /// </summary>
-    public static int PaidThisMonth(Player player) =>
-        player.Own<Orders>() is var orders && orders.Month == ThisMonth ? orders.Paid : 0;
+    public static int PaidThisMonth(Player player) => OrdersOfThisMonth(player).Paid;
+
+    private static Orders OrdersOfThisMonth(Player player)
+    {
+        var (orders, month) = (player.Own<Orders>(), $"{DateTime.Today:yyyy-MM}");
+        if (orders.Month != month)
+        {
+            (orders.Month, orders.Paid, orders.Bought) = (month, 0, []);
+        }
+
+        return orders;
+    }
 
     private sealed class Orders
     {
