@@ -328,8 +328,20 @@ public sealed class LobbyServerTests : IDisposable
             Enter();
             Assert.Equal(EntryState.Accepted, login.taskData!.task.Single(static task => task.taskId == 1).state);
             var awards = login.mailList!.mail[^1].appendixes;
-            Assert.Equal([(4010001, 400), (4010002, 20)], awards.Select(static award => (award.id, award.num)));
+            Assert.Equal([(4010001, 1700), (4010002, 150)], awards.Select(static award => (award.id, award.num)));
         }
+    }
+
+    /// <summary>Victories outside of missions pay like a repeated mission, and have daily tasks of their own.</summary>
+    [Theory]
+    [InlineData(FightType.Arena, 10010, 4)]
+    [InlineData(FightType.Multiverse, 10011, 5)]
+    public void VictoriesOutsideOfMissionsPay(FightType type, int battleId, int task)
+    {
+        Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = type, battleId = battleId, fleetId = 1 });
+        Assert.Equal(66, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem.Single().num);
+        Assert.Equal(500, Ask<S2CTaskGetPrize>(
+            ProtoIdDefine.TASK_GET_PRIZE, new C2STaskGetPrize { taskId = { task } }).award[0].num);
     }
 
     [Fact]

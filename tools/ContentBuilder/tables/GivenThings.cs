@@ -32,6 +32,7 @@ internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet
         ["missionInfo.missionId"] = typeof(BattleCategory),
         ["Missions.missionId"] = typeof(BattleCategory),
         ["Missions.next"] = typeof(BattleCategory),
+        ["Tasks.mission"] = typeof(BattleCategory),
         ["Arena.enemyPlanId"] = typeof(BattleEnemyCategory),
         ["LegionWars.garrisons"] = typeof(DungeonElementCategory),
         ["LegionWars.avengers"] = typeof(DungeonElementCategory),

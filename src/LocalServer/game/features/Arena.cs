@@ -124,6 +124,7 @@ internal sealed partial class Arena : IGameFeature
         if (result == BattleResultTypeEnum.Victory)
         {
             Fights.LearnAsFromNewest(player);
+            Tasks.Count(player, ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
         }
 
         return Describe(player, result, change);

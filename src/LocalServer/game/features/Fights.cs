@@ -134,6 +134,12 @@ internal sealed class Fights : IGameFeature
             if (fight.fightType == FightType.Multiverse)
             {
                 LearnAsFromNewest(player);
+                Tasks.Count(player, ProtoIdDefine.MULTIVERSE_FINISH_SETTLE);
+            }
+
+            if (fight.fightType is FightType.Multiverse or FightType.Arena)
+            {
+                over.awardItem = PayAsFromNewest(player);
             }
         }
 
@@ -215,10 +221,22 @@ internal sealed class Fights : IGameFeature
     }
 
     /// <summary>Awards the experience of the newest open mission. For victories outside of missions.</summary>
-    public static void LearnAsFromNewest(Player player)
+    public static void LearnAsFromNewest(Player player) => Growth.Learn(player, FindNewest(player)?.exp ?? 0);
+
+    /// <summary>
+    /// Pays as much as for a repeated victory in the newest open mission. For victories outside of missions.
+    /// </summary>
+    public static List<AwardItem> PayAsFromNewest(Player player)
+    {
+        var award = FindNewest(player)?.award.ConvertAll(static item => new AwardItem { id = item.id, num = item.num / Again });
+        Bag.Give(player, award ?? []);
+        return award ?? [];
+    }
+
+    private static MissionRow? FindNewest(Player player)
     {
         var open = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
-        Growth.Learn(player, Missions.FindLast(row => open.Exists(info => info.missionId == row.missionId))?.exp ?? 0);
+        return Missions.FindLast(row => open.Exists(info => info.missionId == row.missionId));
     }
 
     /// <summary>Gives a player all ships and devices that the missions before this one award.</summary>

@@ -20,7 +20,8 @@ internal sealed class Tasks : IGameFeature
         };
         server.Answered += static (player, protoId) =>
         {
-            if (protoId is not (ProtoIdDefine.FIGHT_OVER or ProtoIdDefine.SPACESHIP_SET_CAPTAIN))
+            if (protoId is not (ProtoIdDefine.FIGHT_OVER or ProtoIdDefine.SPACESHIP_SET_CAPTAIN
+                or ProtoIdDefine.DUNGEON_USE_FLAG_SKILL))
             {
                 Count(player, protoId);
             }
@@ -86,8 +87,8 @@ internal sealed class Tasks : IGameFeature
     }
 
     /// <summary>
-    /// Counts an action for the player's tasks. Fights and captains call this directly, because the client sends the same
-    /// messages for test flights and for clearing a seat.
+    /// Counts an action for the player's tasks. Fights, captains and jumps call this directly, because the client sends the same
+    /// messages for test flights, for clearing a seat and for jumps that cost no fuel.
     /// </summary>
     public static void Count(Player player, int protoId)
     {

@@ -15,7 +15,11 @@ internal sealed class FleetJumps : IGameFeature
             var type = request.doingType == DoingType.DT_None ? DoingType.DT_Dungeon : request.doingType;
             var map = server.Maps.GetValueOrDefault(type)?.Invoke(player) ?? throw new RequestRejectedException("这里无法跃迁。");
             var fleet = map.Command(player.AccountId, request.fleetEntityId);
-            map.Jump(fleet, request.toPos, () => Bag.Take(player, [[Fuel, MapTables.Jump.fuel]]));
+            map.Jump(fleet, request.toPos, () =>
+            {
+                Bag.Take(player, [[Fuel, MapTables.Jump.fuel]]);
+                Tasks.Count(player, ProtoIdDefine.DUNGEON_USE_FLAG_SKILL);
+            });
             return new S2CUseFlagSkill
             {
                 fleetEntityId = fleet.Id, flagSkillAvailableNum = fleet.Record.flagSkillAvailableNum,

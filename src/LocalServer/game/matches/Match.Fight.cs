@@ -151,7 +151,7 @@ internal sealed partial class Match
         for (var i = 0; i < sides.Length; i++)
         {
             var over = Fights.SeeAs(sides[i].AccountId, isFirst: i == 0, first);
-            over.arenaData = sides[i].Settle((BattleResultTypeEnum)over.winner);
+            sides[i].Settle(over);
             sides[i].Push(ProtoIdDefine.FIGHT_OVER, over);
             if (record is not null)
             {

@@ -72,10 +72,12 @@ internal sealed class Side(GameServer server, long accountId)
         }
     }
 
-    /// <summary>Updates and saves the player's score, even if the player is logged out.</summary>
-    public OnlineArenaFightResult Settle(BattleResultTypeEnum result)
+    /// <summary>
+    /// Adds the player's new score and reward to the result of the fight, and saves them, even if the player is logged out.
+    /// </summary>
+    public void Settle(S2CFightOver over)
     {
-        var player = Visit();
+        var (player, result) = (Visit(), (BattleResultTypeEnum)over.winner);
         var settled = Arena.Settle(player, result);
         Tasks.Count(player, ProtoIdDefine.FIGHT_OVER);
         if (IsAway)
@@ -83,7 +85,8 @@ internal sealed class Side(GameServer server, long accountId)
             Arena.TellLater(player, settled);
         }
 
-        return player.Save() ? settled : Arena.Describe(player, result, 0);
+        List<AwardItem> award = result == BattleResultTypeEnum.Victory ? Fights.PayAsFromNewest(player) : [];
+        (over.arenaData, over.awardItem) = player.Save() ? (settled, award) : (Arena.Describe(player, result, 0), []);
     }
 
     /// <summary>Reports the fight to the player, with a replay from the player's own point of view.</summary>
