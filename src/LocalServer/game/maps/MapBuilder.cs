@@ -37,7 +37,8 @@ public static class MapBuilder
         MapTables.Element(element.defineId) is { goodsTips.Length: > 0 } row ? Math.Min(row.goodsMaxNum, MaxResources) : 0;
 
     /// <summary>Adds a fortress. It can only be captured after its garrison is destroyed.</summary>
-    public static DungeonMapElement AddFortress(MapState state, int elementId, int[] spawn, int[] garrison)
+    public static DungeonMapElement AddFortress(
+        MapState state, int elementId, int[] spawn, int[] garrison, int extraLevels = 0)
     {
         var element = new DungeonMapElement
         {
@@ -45,18 +46,19 @@ public static class MapBuilder
             pos = new DungeonPos { x = spawn[0], y = spawn[1] }, fortress = new PB.DungeonFortress(),
         };
         state.Map.elements.Add(element);
-        Garrison(state, element, garrison);
+        Garrison(state, element, garrison, extraLevels);
         return element;
     }
 
     /// <summary>Puts a new garrison into a fortress.</summary>
-    public static List<MapFleet> Garrison(MapState state, DungeonMapElement element, int[] guards)
+    /// <param name="extraLevels">Levels by which the guards exceed those in the table.</param>
+    public static List<MapFleet> Garrison(MapState state, DungeonMapElement element, int[] guards, int extraLevels = 0)
     {
         List<MapFleet> fleets =
         [
             .. guards.Select(guard => new MapFleet
             {
-                Record = NewGuard(state, MapTables.Element(guard)!, element.pos!), Post = element.pos,
+                Record = NewGuard(state, MapTables.Element(guard)!, element.pos!, extraLevels), Post = element.pos,
                 FortressId = element.entityId,
             }),
         ];
@@ -127,21 +129,22 @@ public static class MapBuilder
     }
 
     /// <summary>Creates an NPC fleet with new entity ids. Clients look up its name in their own language.</summary>
-    internal static DungeonFleet NewGuard(MapState state, MapTables.ElementRow row, DungeonPos post)
+    internal static DungeonFleet NewGuard(MapState state, MapTables.ElementRow row, DungeonPos post, int extraLevels = 0)
     {
+        var level = row.level + extraLevels;
         var fleet = new DungeonFleet
         {
-            entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId, level = row.level,
+            entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId, level = level,
             status = FleetStatus.IDLE, pos = post, moveSpeed = MapRules.GuardSpeed,
         };
         foreach (var shipId in row.spaceships)
         {
-            var ship = FleetShips.Describe(++state.LastId, shipId, row.level, fleet.ships.Count);
+            var ship = FleetShips.Describe(++state.LastId, shipId, level, fleet.ships.Count);
             ship.entityId = state.LastId;
             fleet.ships.Add(ship);
         }
 
-        fleet.power = FleetPower.OfNpcFleet(row.spaceships, row.level);
+        fleet.power = FleetPower.OfNpcFleet(row.spaceships, level);
         return fleet;
     }
 }

@@ -77,7 +77,8 @@ public sealed partial class MapRun
         {
             if (MapTables.Element(fleet.Record.npcDefineId) is { } guard)
             {
-                fleet.Record.ships = MapBuilder.NewGuard(state, guard, fleet.Record.pos!).ships;
+                fleet.Record.ships = MapBuilder.NewGuard(
+                    state, guard, fleet.Record.pos!, fleet.Record.level - guard.level).ships;
                 continue;
             }
 

@@ -24,11 +24,11 @@ public sealed partial class MapRun
     }
 
     /// <summary>Adds a guard, which flies to its post and stays there.</summary>
-    public void SpawnGuard(int guardId, Vector2 from, DungeonPos post)
+    public void SpawnGuard(int guardId, Vector2 from, DungeonPos post, int extraLevels = 0)
     {
         var guard = new MapFleet
         {
-            Record = MapBuilder.NewGuard(state, MapTables.Element(guardId)!, from.ToPos()), Post = post,
+            Record = MapBuilder.NewGuard(state, MapTables.Element(guardId)!, from.ToPos(), extraLevels), Post = post,
         };
         state.Fleets.Add(guard);
         Show(guard);

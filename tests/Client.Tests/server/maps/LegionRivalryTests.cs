@@ -107,6 +107,26 @@ public sealed class LegionRivalryTests : IDisposable
         bool IsAttacked() => Look().map!.stellars.Find(static one => one.stellarId == 2302)!.bossAlive;
     }
 
+    [Fact]
+    public void EnemyLegionWinsWithoutADefender()
+    {
+        var home = Look().bornStellarId;
+        Dispatch();
+        for (var minute = 0; !rig.Sent(ProtoIdDefine.LEGION_GVG_END); minute++)
+        {
+            Assert.InRange(minute, 0, 100); // 10 for each of the 8 galaxies
+            Look(); // a client that doesn't reply would be disconnected
+            rig.Wait(60);
+        }
+
+        var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
+        Assert.Equal((1000, 0), (pay.legionRewards.Single().num, pay.legionRankRewards.Count));
+        Assert.InRange(pay.endTimeStamp - pay.beginTimestamp, 3600, 2 * 3600);
+        var next = Look();
+        Assert.Equal((home, 8), (next.bornStellarId, CountOf(next, Own)));
+        Assert.InRange(next.startTime - pay.endTimeStamp, 3600, 24 * 3600);
+    }
+
     /// <summary>With equal numbers of capitals, each side gets half the reward of a victory.</summary>
     [Fact]
     public void WarWithoutAWinnerEndsInADraw()

@@ -87,13 +87,42 @@ public sealed class LegionWarTests : IDisposable
         rig.CrashAfter(() => Settle());
         before = rig.Alloy;
         var pay = Settle();
-        Assert.Equal((1, 5000, before), (pay.rank, pay.legionRewards[0].num, rig.Alloy));
+        Assert.Equal((1, 5000, before), (pay.rank, pay.legionRankRewards[0].num, rig.Alloy));
         Assert.Empty(pay.taskRewards); // resources have been paid already
         Assert.Equal(3006, rig.Bag.captain[^1].id); // prize for the first victory
         Assert.Equal("没有可领取的奖励。", rig.Refuse(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle()));
-        Assert.Equal([1], Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!.openedAreaIds);
+
+        // The next war begins after a pause, with stronger garrisons.
+        map = Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!;
+        Assert.Equal([1], map.openedAreaIds);
+        Assert.Equal("新的战争尚未开始。", rig.Refuse(
+            ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET, new C2SLDDispatchFleet { fleetIndex = 1 }));
+        var next = Enter(1101).map!.elements.Single(static element => element.type == MapEntityType.FORTRESS_CORE);
+        Assert.InRange(next.fortress!.fleets[0].power, core.fortress.fleets[0].power + 1, int.MaxValue);
+        rig.Skip(24 * 3600);
+        Dispatch();
 
         S2CLDSettle Settle() => Player.Ask<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
+    }
+
+    /// <summary>While somebody plays, the enemy takes what nobody defends. It waits while nobody does.</summary>
+    [Fact]
+    public void WarIsLostWithTheLastGalaxy()
+    {
+        Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
+        Dispatch();
+        rig.Skip(7 * 24 * 3600);
+        rig.Wait(1100);
+        Assert.Equal([1104], Look().occupyFortressStellarId);
+        Player.Ask<S2CLDJumpOut>(ProtoIdDefine.LEGION_GVE_JUMP_OUT, new C2SLDJumpOut { bigMap = true });
+        rig.Wait(300);
+        Assert.Equal(1104, Player.Wait<S2CLDFortressOccupyUpdate>(
+            ProtoIdDefine.LEGION_GVE_FORTRESS_OCCUPY_UPDATE).stellarId);
+        Assert.Empty(Look().occupyFortressStellarId);
+        rig.Wait(1100); // time to recapture a galaxy
+        Assert.True(Player.Wait<S2CLDDungeonOver>(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER).isParticipate);
+        var pay = Player.Ask<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
+        Assert.Equal((1000, 0), (pay.legionRewards.Single().num, pay.legionRankRewards.Count)); // the client shows a defeat
     }
 
     /// <summary>The game was closed, or the computer was in standby.</summary>

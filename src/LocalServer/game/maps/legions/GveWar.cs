@@ -4,11 +4,13 @@ namespace FleetClient.LocalServer;
 
 /// <summary>
 /// War against NPCs (GvE). Capturing the capital of an area opens the areas that its roads lead to. The war is won when
-/// all capitals are captured.
+/// the players hold all capitals, and lost when they hold no galaxy at the time of the enemy's next raid.
 /// </summary>
 internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
 {
     private static readonly int birthplace = MapTables.Setting(178);
+
+    protected override int RaidInterval => LegionContent.Of.gveRaidTime;
 
     public S2CLDGetBigMapInfo Describe(Player player) => IsOver ? new S2CLDGetBigMapInfo() : new S2CLDGetBigMapInfo
     {
@@ -32,6 +34,32 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
     {
         Record.BornId = birthplace;
         Record.OpenAreas.Add(Chart.Galaxies.First(static galaxy => galaxy.Id == birthplace).areaId);
+    }
+
+    protected override void SetUpGalaxies()
+    {
+        var home = Find(LegionContent.Of.gveHome);
+        home.Map.State.Fleets.RemoveAll(static fleet => fleet.IsGarrison);
+        home.Take(LegionContent.Of.own);
+    }
+
+    protected override void UpdateWar() => UpdateAttacks();
+
+    protected override void Lose(LegionGalaxy galaxy)
+    {
+        Record.IsLastStand = !Galaxies.Any(IsOwn);
+        if (Record.BornId == galaxy.Id)
+        {
+            MoveBirthplace(birthplace);
+        }
+    }
+
+    protected override void LoseAll()
+    {
+        if (Record.IsLastStand)
+        {
+            End(LegionVerdict.Defeat, AwardsOf(LegionContent.Of.defeat));
+        }
     }
 
     protected override void Win(LegionGalaxy galaxy)

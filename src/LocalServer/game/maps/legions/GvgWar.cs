@@ -3,21 +3,22 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// War against an NPC legion (GvG), which holds half of the map and tries to recapture lost galaxies. It ends when the
-/// players hold all capitals, or when the time is up.
+/// War against an NPC legion (GvG), which holds half of the map, tries to recapture lost galaxies and attacks the players'
+/// own. It ends when one side holds all capitals, or when the time is up.
 /// </summary>
 internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 {
-    /// <summary>Seconds without a tick after which the game was closed or the computer was in standby.</summary>
-    private const int MaxPause = 60;
-
     private static readonly LegionContent content = LegionContent.Of;
 
-    /// <summary>Server time of the last tick in seconds; 0 after a restart.</summary>
-    private int lastTick;
-
-    /// <summary>The capital that the players own from the start and can't lose.</summary>
+    /// <summary>The capital where players' fleets start at first. The enemy attacks it last.</summary>
     private int Home => Chart.Galaxies.First(static galaxy => galaxy.IsCapital).Id;
+
+    /// <summary>Areas that the players own from the start.</summary>
+    private IEnumerable<int> OwnAreas => Record.OpenAreas.Take(Record.OpenAreas.Count / 2);
+
+    protected override LegionIntro? Enemy => content.foe;
+
+    protected override int RaidInterval => content.avengeTime;
 
     public S2CLegionGvgEnter Describe(Player player) => new()
     {
@@ -40,7 +41,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 
     protected override void SetUpGalaxies()
     {
-        var own = Record.OpenAreas.Take(Record.OpenAreas.Count / 2).ToList();
+        var own = OwnAreas.ToList();
         foreach (var galaxy in Galaxies)
         {
             if (own.Contains(galaxy.Row.areaId))
@@ -83,64 +84,22 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             return;
         }
 
-        // The enemy only attacks while players are connected, and not as soon as they return.
-        var wasClosed = Second - lastTick > MaxPause;
-        lastTick = Second;
-        if (HasPlayers && !wasClosed)
-        {
-            Recapture();
-        }
-        else
-        {
-            DelayAttacks();
-        }
+        UpdateAttacks();
     }
 
-    /// <summary>Lets attackers turn back, and starts the time until the next attacks anew.</summary>
-    private void DelayAttacks()
+    protected override bool IsRecaptured(LegionGalaxy galaxy) => !OwnAreas.Contains(galaxy.Row.areaId);
+
+    protected override bool IsRaidedLast(LegionGalaxy galaxy) => galaxy.Id == Home;
+
+    protected override void Lose(LegionGalaxy galaxy)
     {
-        foreach (var id in Record.Lost.Keys.ToList())
+        if (Galaxies.FirstOrDefault(static other => other.Row.IsCapital && IsOwn(other)) is not { } capital)
         {
-            Record.Lost[id] = Second + content.avengeTime;
-            if (Find(id) is { Invader: { IsFighting: false } attacker } lost)
-            {
-                lost.Map.Remove(attacker, MapUpdateType.FLEET_REMOVE_ON_EXIT);
-                SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, lost);
-                Change();
-            }
+            End(LegionVerdict.Defeat);
         }
-    }
-
-    /// <summary>Sends attackers to the galaxies that the enemy has lost. They capture those that nobody defends.</summary>
-    private void Recapture()
-    {
-        foreach (var (id, time) in Record.Lost.ToList())
+        else if (Record.BornId == galaxy.Id)
         {
-            var galaxy = Find(id);
-            var avenger = galaxy.Invader;
-            if (avenger is null && time <= Second)
-            {
-                Record.Lost[id] = Second + content.avengeTime;
-                galaxy.Map.Tick(Now);
-                galaxy.Map.SpawnGuard(
-                    content.avengers, galaxy.Map.State.Gates.First().pos.ToVector(), galaxy.Stronghold.pos!);
-                SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
-                Change();
-            }
-            else if (avenger is { Record.status: FleetStatus.IDLE } && !galaxy.Map.DefendPost(avenger)
-                && Second >= time - content.avengeTime + content.siegeTime) // "time" is that of the next attack
-            {
-                Record.Lost.Remove(id);
-                galaxy.Map.Remove(avenger, MapUpdateType.FLEET_REMOVE_ON_EXIT);
-                galaxy.Take(content.foe, content.avengers);
-                SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
-                if (Record.BornId == id)
-                {
-                    SetBirthplace(Home);
-                }
-
-                Change();
-            }
+            MoveBirthplace(capital.Id);
         }
     }
 
@@ -193,6 +152,4 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 
     public override void PushEnd(Player player, LegionPay? pay) =>
         player.Push(ProtoIdDefine.LEGION_GVG_END, new S2CLegionGvgEnd { stage = LGStage.ONE });
-
-    private static bool IsOwn(LegionGalaxy galaxy) => galaxy.Owner == content.own;
 }

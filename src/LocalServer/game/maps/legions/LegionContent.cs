@@ -15,6 +15,10 @@ internal sealed class LegionContent
     public int avengeTime { get; set; }
     public int siegeTime { get; set; }
     public int gvgTime { get; set; }
+    public int gveHome { get; set; }
+    public int gveRaidTime { get; set; }
+    public int truceTime { get; set; }
+    public int growth { get; set; }
     public int mostFleets { get; set; }
     public int experience { get; set; }
     public int[][] victory { get; set; } = [];

@@ -17,7 +17,7 @@ internal sealed class LegionGalaxy : IMapEventHandler
     public LegionGalaxy(LegionWar war, LegionGalaxyRow row, MapState? state)
     {
         (this.war, Row) = (war, row);
-        Map = new MapRun(state ?? Build(row), this);
+        Map = new MapRun(state ?? Build(row, war.ExtraLevels), this);
         if (MapTables.Template(Map.State.Map.templateId) is null)
         {
             Map.State.Map.templateId = row.Template; // an update has removed the map's scene, without which clients can't open it
@@ -126,12 +126,12 @@ internal sealed class LegionGalaxy : IMapEventHandler
         }
     }
 
-    /// <summary>Makes a legion the owner of the fortress.</summary>
+    /// <summary>Makes a legion the owner of the fortress. Null for NPCs without a legion.</summary>
     /// <param name="guards">Element ids of the new garrison.</param>
-    public void Take(LegionIntro legion, params int[] guards)
+    public void Take(LegionIntro? legion, params int[] guards)
     {
         Owner = legion;
-        var fleets = MapBuilder.Garrison(Map.State, Stronghold, guards);
+        var fleets = MapBuilder.Garrison(Map.State, Stronghold, guards, war.ExtraLevels);
         if (fleets.Count > 0)
         {
             Notify(new UpdateFleets
@@ -147,13 +147,13 @@ internal sealed class LegionGalaxy : IMapEventHandler
     private static bool HasGuard(List<MapFleet> guards, int tab) =>
         guards.Exists(guard => MapTables.Element(guard.Record.npcDefineId)?.tab == tab);
 
-    private static MapState Build(LegionGalaxyRow row)
+    private static MapState Build(LegionGalaxyRow row, int extraLevels)
     {
         var state = MapBuilder.Build(row.Template, (row.Id * IdsPerGalaxy) + 1);
         var content = LegionContent.Of;
         MapBuilder.AddFortress(
             state, row.IsCapital ? Core : Fortress, content.places[row.Template],
-            content.garrisons[Math.Min(row.galaxyLevel, content.garrisons.Length) - 1]);
+            content.garrisons[Math.Min(row.galaxyLevel, content.garrisons.Length) - 1], extraLevels);
         return state;
     }
 

@@ -43,7 +43,18 @@ internal sealed class LegionGve : IGameFeature
                 war.SetBirthplace(request.stellarId);
                 return new S2CLDSetBornStellar { stellarId = request.stellarId };
             });
-        orders.Answer<C2SLDSettle, S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, (player, _) => war.Pay(player));
+        orders.Answer<C2SLDSettle, S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, (player, _) =>
+        {
+            var due = war.Pay(player);
+            var (pay, ranked) = (due.Settled, due.RankedRewards);
+            return new S2CLDSettle
+            {
+                bossKillRewards = pay.bossKillRewards, taskRewards = pay.taskRewards,
+                legionRewards = pay.legionRewards[ranked..], legionRankRewards = pay.legionRewards[..ranked],
+                devote = pay.devote, legionDevote = pay.legionDevote, rank = pay.rank,
+                beginTimestamp = pay.beginTimestamp, endTimeStamp = pay.endTimeStamp,
+            };
+        });
         orders.Answer<C2SLDViewOtherRole, S2CLDViewOtherRole>(ProtoIdDefine.LEGION_GVE_VIEW_OTHER_ROLE, (_, request) =>
         {
             var fleet = war.FindFleet(request.fleetEntityId);

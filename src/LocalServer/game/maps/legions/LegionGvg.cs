@@ -42,17 +42,9 @@ internal sealed class LegionGvg : IGameFeature
             });
         orders.Answer<C2SLegionGvgSettle, S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, (player, _) =>
         {
-            // The message that ends this war says neither who took part nor who has won, so every client that gets it sends
-            // this request. It derives the result from the rewards: only legionRankRewards means a victory, only
-            // legionRewards a defeat, and some of both a draw.
-            var (verdict, pay) = war.FindPay(player.AccountId) is { } due
-                ? (due.Verdict, war.Pay(player)) : (LegionVerdict.Defeat, new S2CLDSettle());
-            var ranked = verdict switch
-            {
-                LegionVerdict.Victory => pay.legionRewards.Count,
-                LegionVerdict.Draw => 1,
-                _ => 0,
-            };
+            // The message that ends this war doesn't say who took part, so every client that gets it sends this request.
+            var due = war.FindPay(player.AccountId) is null ? new LegionPay() : war.Pay(player);
+            var (pay, ranked) = (due.Settled, due.RankedRewards);
             return new S2CLegionGvgSettle
             {
                 bossKillRewards = pay.bossKillRewards, taskRewards = pay.taskRewards,

@@ -12,4 +12,15 @@ internal sealed class LegionPay
 
     /// <summary>The rewards in the message that shows them to the player. Both kinds of war use this message.</summary>
     public S2CLDSettle Settled = new();
+
+    /// <summary>
+    /// How many of the legion's rewards are sent as legionRankRewards. The client derives the result of the war from that: all
+    /// after a victory, none after a defeat, and some after a draw.
+    /// </summary>
+    public int RankedRewards => Verdict switch
+    {
+        LegionVerdict.Victory => Settled.legionRewards.Count,
+        LegionVerdict.Draw => 1,
+        _ => 0,
+    };
 }

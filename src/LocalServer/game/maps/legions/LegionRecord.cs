@@ -22,8 +22,22 @@ internal sealed class LegionRecord
     /// <summary>Orders to follow on arrival, by entity id of the fleet.</summary>
     public Dictionary<int, LegionPlan> Plans = [];
 
-    /// <summary>Galaxies that the enemy will try to recapture, with the server time in seconds of the next attack.</summary>
+    /// <summary>
+    /// Galaxies that the enemy attacks or will try to recapture, with the server time in seconds of the next attack.
+    /// </summary>
     public Dictionary<int, int> Lost = [];
+
+    /// <summary>Server time in seconds of the next attack on another galaxy.</summary>
+    public int RaidTime;
+
+    /// <summary>Whether the players have lost their last galaxy. The next raid then ends the war.</summary>
+    public bool IsLastStand;
+
+    /// <summary>Earliest start of the next war, in seconds of server time. Set at the end of this one.</summary>
+    public int NextTime;
+
+    /// <summary>Victories in earlier wars, minus defeats. The enemy's strength depends on it.</summary>
+    public int Victories;
 
     /// <summary>Uncollected rewards of this war and earlier ones.</summary>
     public List<LegionPay> Unpaid = [];

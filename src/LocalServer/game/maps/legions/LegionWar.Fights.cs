@@ -70,6 +70,8 @@ internal abstract partial class LegionWar
         }
 
         (Record.IsUnderWay, IsUrgent) = (false, true);
+        Record.Victories = Math.Max(0, Record.Victories + (verdict - LegionVerdict.Draw));
+        Record.NextTime = Record.Players.Count > 0 ? Second + LegionContent.Of.truceTime : 0;
         Record.Travellers.Clear();
         var ranks = Record.Players.OrderByDescending(static player => player.Devote).ToList();
         foreach (var player in ranks)

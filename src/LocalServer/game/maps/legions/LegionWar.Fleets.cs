@@ -8,6 +8,11 @@ internal abstract partial class LegionWar
     /// <summary>Sends one of the player's fleets through the gate of the galaxy where fleets start.</summary>
     public List<DungeonFleetSlot> Dispatch(Player player, int number)
     {
+        if (IsTruce)
+        {
+            throw new RequestRejectedException("新的战争尚未开始。");
+        }
+
         server.FleetFights.Prepare();
         var fleet = PlayerFleets.Launch(player, number, DescribeSlots(player.AccountId), FleetsOf(player.AccountId));
         var galaxy = Find(Record.BornId);

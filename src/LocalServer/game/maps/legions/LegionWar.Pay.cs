@@ -9,7 +9,7 @@ internal abstract partial class LegionWar
     public LegionPay? FindPay(long accountId) => Record.Unpaid.Find(pay => pay.AccountId == accountId);
 
     /// <summary>Pays a player for a finished war, only once.</summary>
-    public S2CLDSettle Pay(Player player)
+    public LegionPay Pay(Player player)
     {
         var pay = FindPay(player.AccountId) ?? throw new RequestRejectedException("没有可领取的奖励。");
         if (Give(player, pay.Id, [.. pay.Settled.bossKillRewards, .. pay.Settled.legionRewards, .. pay.Settled.taskRewards]))
@@ -24,7 +24,7 @@ internal abstract partial class LegionWar
 
         Record.Unpaid.Remove(pay);
         IsUrgent = true;
-        return pay.Settled;
+        return pay;
     }
 
     protected static List<AwardItem> AwardsOf(int[][] rows) =>

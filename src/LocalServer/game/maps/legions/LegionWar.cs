@@ -53,10 +53,18 @@ internal abstract partial class LegionWar
 
     protected int Second => (int)(Now / 1000);
 
+    /// <summary>True in the pause before the war, when no fleet can be sent.</summary>
+    private bool IsTruce => Second < Record.BeginTime;
+
     /// <summary>Whether changes must be saved at once.</summary>
     private bool IsUrgent { get; set; }
 
-    /// <summary>Starts the next war, unless one is in progress.</summary>
+    /// <summary>Levels by which enemy fleets exceed those in the table, because the players have won wars.</summary>
+    public int ExtraLevels => Record.Victories * LegionContent.Of.growth;
+
+    /// <summary>
+    /// Prepares the next war, unless one is in progress. Players can see its map at once, but it only begins after a pause.
+    /// </summary>
     public void Begin(Player player)
     {
         if (!IsOver)
@@ -66,8 +74,10 @@ internal abstract partial class LegionWar
 
         Record = new LegionRecord
         {
-            Id = Math.Max(Record.Id + 1, Now), BeginTime = Second, Unpaid = Record.Unpaid, LastPayment = Record.LastPayment,
+            Id = Math.Max(Record.Id + 1, Now), BeginTime = Math.Max(Second, Record.NextTime), Victories = Record.Victories,
+            Unpaid = Record.Unpaid, LastPayment = Record.LastPayment,
         };
+        Record.RaidTime = Record.BeginTime + RaidInterval;
         Prepare();
         Record.IsUnderWay = true;
         Open();
@@ -98,6 +108,11 @@ internal abstract partial class LegionWar
             throw new RequestRejectedException("必须先占领该星系的要塞。");
         }
 
+        MoveBirthplace(galaxyId);
+    }
+
+    protected void MoveBirthplace(int galaxyId)
+    {
         (Record.BornId, IsUrgent) = (galaxyId, true);
         SendToAll(BirthplaceMessage(galaxyId));
         foreach (var watcher in watchers.Values)
@@ -117,7 +132,10 @@ internal abstract partial class LegionWar
         if (!IsOver && Advance(now))
         {
             Repair();
-            UpdateWar();
+            if (!IsTruce)
+            {
+                UpdateWar();
+            }
         }
 
         if (IsOver)

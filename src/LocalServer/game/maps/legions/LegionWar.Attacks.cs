@@ -1,0 +1,139 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+// Attacks of the enemy on the players' galaxies. Nobody is attacked while no player is connected.
+internal abstract partial class LegionWar
+{
+    /// <summary>Seconds without a tick after which the game was closed or the computer was in standby.</summary>
+    private const int MaxPause = 60;
+
+    /// <summary>Server time of the last tick in seconds; 0 after a restart.</summary>
+    private int lastTick;
+
+    /// <summary>Legion that owns the galaxies which the players lose; null if none does.</summary>
+    protected virtual LegionIntro? Enemy => null;
+
+    /// <summary>Seconds between two raids. Each is an attack on one galaxy that borders on the enemy's.</summary>
+    protected abstract int RaidInterval { get; }
+
+    /// <summary>Whether the enemy attacks a captured galaxy again and again, in addition to the raids.</summary>
+    protected virtual bool IsRecaptured(LegionGalaxy galaxy) => false;
+
+    /// <summary>Whether the enemy only raids this galaxy when no other is left.</summary>
+    protected virtual bool IsRaidedLast(LegionGalaxy galaxy) => false;
+
+    /// <summary>Called when the players have lost a fortress.</summary>
+    protected abstract void Lose(LegionGalaxy galaxy);
+
+    /// <summary>Called when it is time for a raid, but the players hold no galaxy.</summary>
+    protected virtual void LoseAll()
+    {
+    }
+
+    protected static bool IsOwn(LegionGalaxy galaxy) => galaxy.Owner == LegionContent.Of.own;
+
+    /// <summary>Attacks while players are connected, but not as soon as they return.</summary>
+    protected void UpdateAttacks()
+    {
+        var wasClosed = Second - lastTick > MaxPause;
+        lastTick = Second;
+        if (!HasPlayers || wasClosed)
+        {
+            DelayAttacks();
+            return;
+        }
+
+        ContinueAttacks();
+        if (!IsOver && Record.RaidTime <= Second)
+        {
+            Record.RaidTime = Second + RaidInterval;
+            Raid();
+        }
+    }
+
+    /// <summary>Lets attackers turn back, and starts the time until the next attacks anew.</summary>
+    private void DelayAttacks()
+    {
+        Record.RaidTime = Second + RaidInterval;
+        foreach (var id in Record.Lost.Keys.ToList())
+        {
+            Record.Lost[id] = Second + LegionContent.Of.avengeTime;
+            if (Find(id) is { Invader: { IsFighting: false } attacker } lost)
+            {
+                lost.Map.Remove(attacker, MapUpdateType.FLEET_REMOVE_ON_EXIT);
+                SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, lost);
+                Change();
+            }
+        }
+    }
+
+    /// <summary>Attacks the weakest galaxy at the border.</summary>
+    private void Raid()
+    {
+        if (!Galaxies.Any(IsOwn))
+        {
+            LoseAll();
+        }
+        else if (Galaxies.Where(galaxy => IsOwn(galaxy) && !Record.Lost.ContainsKey(galaxy.Id)
+                && galaxy.Row.connectGalaxyList.Any(road => !IsOwn(galaxies[road])))
+            .OrderBy(IsRaidedLast).ThenBy(static galaxy => galaxy.Row.galaxyLevel).FirstOrDefault() is { } target)
+        {
+            Attack(target);
+        }
+    }
+
+    private void Attack(LegionGalaxy galaxy)
+    {
+        Record.Lost[galaxy.Id] = Second + LegionContent.Of.avengeTime;
+        galaxy.Map.Tick(Now);
+        galaxy.Map.SpawnGuard(
+            LegionContent.Of.avengers, galaxy.Map.State.Gates.First().pos.ToVector(), galaxy.Stronghold.pos!, ExtraLevels);
+        SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
+        WarnAbsent(galaxy);
+        Change();
+    }
+
+    /// <summary>Lets attackers capture the galaxies that nobody defends, and sends new ones.</summary>
+    private void ContinueAttacks()
+    {
+        foreach (var (id, time) in Record.Lost.ToList())
+        {
+            var galaxy = Find(id);
+            var avenger = galaxy.Invader;
+            if (avenger is null && !IsRecaptured(galaxy))
+            {
+                Record.Lost.Remove(id); // the raid has failed
+            }
+            else if (avenger is null && time <= Second)
+            {
+                Attack(galaxy);
+            }
+            else if (avenger is { Record.status: FleetStatus.IDLE } && !galaxy.Map.DefendPost(avenger)
+                && Second >= time - LegionContent.Of.avengeTime + LegionContent.Of.siegeTime) // "time" is that of the next attack
+            {
+                Record.Lost.Remove(id);
+                galaxy.Map.Remove(avenger, MapUpdateType.FLEET_REMOVE_ON_EXIT);
+                galaxy.Take(Enemy, LegionContent.Of.avengers);
+                SendGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
+                Change();
+                Lose(galaxy);
+                if (IsOver)
+                {
+                    return;
+                }
+            }
+        }
+    }
+
+    /// <summary>Tells players who take part in the war, but have no map of it open, that a galaxy is under attack.</summary>
+    private void WarnAbsent(LegionGalaxy galaxy)
+    {
+        foreach (var player in Record.Players.Where(player =>
+            watchers.GetValueOrDefault(player.AccountId)?.Viewer.Session is null))
+        {
+            server.Players.Find(player.AccountId)?.Push(
+                ProtoIdDefine.LEGION_GVE_FORTRESS_OCCUPY_UPDATE, new S2CLDFortressOccupyUpdate { stellarId = galaxy.Id });
+        }
+    }
+}
