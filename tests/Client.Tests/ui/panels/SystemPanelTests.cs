@@ -128,6 +128,35 @@ public sealed class SystemPanelTests : System.IDisposable
         }
     }
 
+    /// <summary>Otherwise it could repeat the purchase that the game is waiting for.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WaitBlocksASecondFinger(bool isDownBefore)
+    {
+        Open(PanelIdEnum.WaitingPanel);
+        Open(PanelIdEnum.LoginageTips);
+        host.RunFrames(30);
+        var button = UiRect.Of(Part<ButtonCus>(PanelIdEnum.LoginageTips, "btnClose"));
+        var place = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
+        host.Input.Touch(0, App.ScreenWidth / 2f, App.ScreenHeight / 2f);
+        if (isDownBefore)
+        {
+            host.Input.Touch(1, place.X, place.Y);
+            host.RunFrames(5);
+            host.Input.Lift(0); // the click that causes the wait
+        }
+
+        host.RunFrames();
+        NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.WeekNet, true);
+        host.RunFrames(5);
+        host.Input.Touch(1, place.X, place.Y);
+        host.RunFrames(5);
+        host.Input.Lift(1);
+        host.RunFrames(30);
+        Assert.True(UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginageTips));
+    }
+
     [Fact]
     public void FadeToClearReplacesAFadeToBlack()
     {

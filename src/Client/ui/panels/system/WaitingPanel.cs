@@ -32,6 +32,12 @@ public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
 
     protected override void AddListener(bool isAdd)
     {
+        Fingers.WentDown -= OnFingerDown;
+        if (isAdd)
+        {
+            Fingers.WentDown += OnFingerDown;
+        }
+
         NetworkEvents.ShowWaiting.Listen(OnWaitTypeChange, isAdd);
         NetworkEvents.ClearWaiting.Listen(OnWaitTypeClear, isAdd);
     }
@@ -84,14 +90,17 @@ public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
     }
 
     /// <summary>
-    /// Shows or hides the touch blocker. If a finger is down, waits until it is lifted: otherwise its click would be lost.
+    /// Shows or hides the touch blocker. It appears only when no finger is down, because the finger's click would be lost. If
+    /// one was released in this frame, its click has probably caused the wait, so no other finger may repeat it.
     /// </summary>
     private void RefreshBlocker()
     {
-        var isBlocking = waitTypes.Count > 0
-            && (container is { Active: true } || !Fingers.All.Any(static finger => finger.IsDown));
-        UIUtil.SetGoActive(container, isBlocking);
+        var canAppear = Fingers.All.Count == 0 || Fingers.All.Any(static finger => !finger.IsDown);
+        UIUtil.SetGoActive(container, waitTypes.Count > 0 && (container is { Active: true } || canAppear));
     }
+
+    /// <summary>Blocks touches that begin during the wait, even if another finger has been down since before.</summary>
+    private void OnFingerDown(Finger finger) => UIUtil.SetGoActive(container, waitTypes.Count > 0);
 
     private void ShowSign()
     {
