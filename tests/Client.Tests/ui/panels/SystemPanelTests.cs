@@ -26,31 +26,32 @@ public sealed class SystemPanelTests : System.IDisposable
         rig.Dispose();
     }
 
+    /// <summary>Also while the game is paused.</summary>
     [Fact]
-    public void ToastsAppearOneByOneEvenWhilePaused()
+    public void EachToastStaysUntilItCanBeRead()
     {
         var root = Open(PanelIdEnum.Notify);
         Clock.Scale = 0f;
-        foreach (var text in (string[])["a", "b", "c"])
-        {
-            NotifyPanel.Instance!.ShowTips(text);
-        }
+        const string English = "Daybreak has joined you. Give her a place and a captain in the dock.";
+        const string Chinese = "破晓号已加入，请在船坞为她安排。";
+        Assert.Equal([1, 5, 3], Show("OK", English, Chinese));
+        Assert.Equal([5], Show(English, English)); // as after a second click
+        var queue = Show([.. Enumerable.Range(1, 9).Select(static number => $"{number}. {English}")]);
+        Assert.InRange(queue[0], 1, queue[^1] - 3);
 
-        var begins = new List<int>();
-        for (var frame = 0; frame < 90; frame++)
+        // Returns the seconds for which each text was on top.
+        int[] Show(params string[] texts)
         {
-            if (Shown() > 0 && begins.Count < Shown())
+            Array.ForEach(texts, NotifyPanel.Instance!.ShowTips);
+            var frames = texts.Distinct().ToDictionary(static text => text, static _ => 0);
+            while (Children(root).LastOrDefault(static child => child.Active) is { } toast)
             {
-                begins.Add(frame);
+                frames[toast.GetComponentInChildren<TextMeshText>()!.Text]++;
+                host.RunFrames();
             }
 
-            host.RunFrames();
+            return [.. frames.Values.Select(static count => count / 60)];
         }
-
-        Assert.Equal([0, 12, 24], begins.Select(static frame => (frame + 1) / 12 * 12));
-        Assert.Equal(0, Shown());
-
-        int Shown() => Children(root).Count(static child => child.Active);
     }
 
     [Fact]

@@ -14,6 +14,9 @@ public static partial class LuaCallFunc
 
     public static void ShowTips(string tips) => Ports.Panels.ShowToast(tips);
 
+    /// <summary>Returns true if the player can have read the current toast. The more texts wait, the less time it gets.</summary>
+    public static bool IsTipsRead(int waitingCount) => NotifyPanel.Instance?.IsRead(waitingCount) ?? true;
+
     /// <summary>
     /// Opens the loading screen with one of the given rows of its table. Ignored if <paramref name="loadingUpdate"/> isn't a
     /// valid <see cref="LoadingDefine.ELoadingUpdate"/>.

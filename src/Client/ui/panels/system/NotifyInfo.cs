@@ -9,12 +9,16 @@ internal sealed class NotifyInfo
     /// <summary>Size difference between the background and the text.</summary>
     private static readonly Vector2 margin = new(40f, 22f);
 
+    private const float FadeSeconds = 0.2f;
+
+    private readonly CanvasGroup? canvasGroup;
     private readonly TextMeshText? txtContent;
     private readonly UiRect? rectRoot;
 
     public NotifyInfo(SceneObject tipObj)
     {
         this.tipObj = tipObj;
+        canvasGroup = tipObj.GetComponent<CanvasGroup>();
         var parts = tipObj.GetComponent<UIReference>();
         txtContent = parts?.GetComponentByName("TextNotify") as TextMeshText;
         rectRoot = parts?.GetComponentByName("RootRT") as UiRect;
@@ -33,7 +37,18 @@ internal sealed class NotifyInfo
         }
     }
 
-    public void Reset()
+    /// <summary>Fades out the toast, then calls <paramref name="onHidden"/>.</summary>
+    public void Hide(Action onHidden)
+    {
+        var fade = canvasGroup?.FadeTo(0f, FadeSeconds).SetClock(TweenClock.Real);
+        fade?.OnComplete(() =>
+        {
+            Reset();
+            onHidden();
+        });
+    }
+
+    private void Reset()
     {
         UIUtil.SetGoActive(tipObj, false);
         txtContent?.Text = "";

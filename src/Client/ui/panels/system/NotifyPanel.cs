@@ -2,23 +2,34 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Shows toast messages one after another. Stays open while the client is running.</summary>
+/// <summary>
+/// Shows toast messages one after another, each for as long as its text takes to read. Stays open while the client is running.
+/// </summary>
 [NativePanel(PanelIdEnum.Notify)]
 public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
 {
     private const float beginY = 180f;
     private const float endY = 380f;
+
+    /// <summary>Seconds in which a toast rises, and for which it stays at least.</summary>
     private const float time = 1f;
 
     /// <summary>Minimum time between two toasts in seconds of real time.</summary>
     private const double cdTime = 0.2;
 
+    /// <summary>Number of waiting toasts above which each one is shown for a shorter time.</summary>
+    private const double LongQueue = 3;
+
     private readonly SceneObject? template;
     private readonly Queue<NotifyInfo> tipInfos = [];
     private readonly Queue<string> waitNotifys = [];
 
-    /// <summary>Real time at which the next toast may start.</summary>
-    private double startTime;
+    private NotifyInfo? current;
+    private string? currentText;
+    private double readingTime;
+
+    /// <summary>Real time at which the last toast has started.</summary>
+    private double startTime = double.NegativeInfinity;
 
     public NotifyPanel(PanelContainer container)
         : base(container)
@@ -27,13 +38,29 @@ public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
         UIUtil.SetGoActive(template, false);
     }
 
+    /// <summary>Returns true if the current toast has been shown for long enough.</summary>
+    /// <param name="waitingCount">Number of texts that wait for it.</param>
+    public bool IsRead(int waitingCount)
+    {
+        var seconds = Math.Max(time, readingTime / Math.Max(1, waitingCount / LongQueue));
+        return Clock.RealNow >= startTime + seconds;
+    }
+
     public void ShowTips(string tips)
     {
         waitNotifys.Enqueue(Sentences.Translate(tips));
         ShowTips();
     }
 
-    protected override void OnUpdate() => ShowTips();
+    protected override void OnUpdate()
+    {
+        if (IsRead(waitNotifys.Count))
+        {
+            CloseTips();
+        }
+
+        ShowTips();
+    }
 
     protected override void OnDestroy()
     {
@@ -41,32 +68,49 @@ public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
         waitNotifys.Clear();
     }
 
-    /// <summary>Starts the next queued toast if the minimum time has passed.</summary>
+    /// <summary>Seconds to notice a text and read 3 English words, of 5 letters each, or 6 Chinese characters a second.</summary>
+    private static double ReadingTime(string text) =>
+        0.5 + text.Sum(static letter => letter < '\u2E80' ? 1.0 / 15.0 : 1.0 / 6.0);
+
+    /// <summary>
+    /// Starts the next queued toast if the current one can have been read. If both have the same text, as after repeated clicks
+    /// on a locked button, it doesn't wait.
+    /// </summary>
     private void ShowTips()
     {
-        if (Clock.RealNow >= startTime && EngineObject.Exists(template) && waitNotifys.TryDequeue(out var text))
+        if (!waitNotifys.TryPeek(out var text) || !EngineObject.Exists(template))
         {
+            return;
+        }
+
+        if (text == currentText ? Clock.RealNow >= startTime + cdTime : IsRead(waitNotifys.Count))
+        {
+            waitNotifys.Dequeue();
+            CloseTips();
             Begin(text);
         }
     }
 
     private void Begin(string text)
     {
-        startTime = Clock.RealNow + cdTime;
-        var info = tipInfos.TryDequeue(out var idle)
+        (startTime, currentText, readingTime) = (Clock.RealNow, text, ReadingTime(text));
+        current = tipInfos.TryDequeue(out var idle)
             ? idle
             : new NotifyInfo(SceneObject.Instantiate(template!, m_panelContainer.RootTran));
-        info.Show(text);
-        var place = info.tipObj.Transform;
+        current.Show(text);
+        var place = current.tipObj.Transform;
         place.SetAsLastSibling();
         Tweens.FromTo(beginY, endY, time, y => place.LocalPosition = place.LocalPosition with { Y = y })
-            .SetClock(TweenClock.Real).SetOwner(info.tipObj).OnComplete(() => CloseTips(info));
+            .SetClock(TweenClock.Real).SetOwner(current.tipObj);
         place.LocalPosition = place.LocalPosition with { Y = beginY };
     }
 
-    private void CloseTips(NotifyInfo info)
+    private void CloseTips()
     {
-        info.Reset();
-        tipInfos.Enqueue(info);
+        if (current is { } info)
+        {
+            current = null;
+            info.Hide(() => tipInfos.Enqueue(info));
+        }
     }
 }
