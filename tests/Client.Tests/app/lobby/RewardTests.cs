@@ -1,4 +1,5 @@
 using CustomUI;
+using FleetEngine;
 
 namespace FleetClient.Tests.Lobby;
 
@@ -58,6 +59,26 @@ public sealed class RewardTests : IDisposable
         Assert.Equal("船坞手册", Subject());
 
         static string Subject() => LobbyRig.Find<TextCus>(Mail, "txtSubject").Text;
+    }
+
+    [Fact]
+    public void MailThatArrivesDuringAClickDoesNotChangeWhichOneOpens()
+    {
+        Open(Mail);
+        var row = UiRect.Of(Rows().ElementAt(1));
+        var subject = row.Transform.FindDeep("Text")!.GetComponent<TextCus>()!.Text;
+        var at = row.ToScreen(row.Rect.Center, UIManagerBase.Instance.UICamera);
+        lobby.Until(() => Fingers.HitsAt(at).FirstOrDefault() == row.Owner);
+        lobby.Touch(at);
+        lobby.Local.Game.Do(() => lobby.Local.Game.Players.All.Single().Push(
+            ProtoIdDefine.MAIL_PUSH_MAIL, new PB.S2CPushMail { mail = { new() { id = 500, title = "News", sender = new() } } }));
+        lobby.Until(static () => Rows().Count() == 4);
+        lobby.Lift();
+        lobby.Run(0.1f);
+        Assert.Equal(subject, LobbyRig.Find<TextCus>(Mail, "txtSubject").Text);
+
+        static IEnumerable<ButtonCus> Rows() =>
+            LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>();
     }
 
     /// <summary>Each battle brings one, so the badge would never disappear.</summary>

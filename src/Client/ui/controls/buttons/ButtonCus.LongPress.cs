@@ -19,12 +19,16 @@ public partial class ButtonCus
     /// <summary>True if the current press is a long press.</summary>
     public bool m_longPressTrigger;
 
+    /// <summary>Raised when a press begins, which may become a click or a long press.</summary>
+    public event Action? Pressed;
+
     public ButtonPressEvent OnLongPress => m_onLongPress ??= new ButtonPressEvent();
 
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
         (m_curPointDownTime, m_isStartPress, m_longPressTrigger) = ((float)Clock.Now, true, false);
+        Pressed?.Invoke();
     }
 
     public override void OnPointerUp(PointerEvent pointer)
