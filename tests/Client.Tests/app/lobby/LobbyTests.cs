@@ -834,8 +834,16 @@ public sealed class LobbyTests : IDisposable
             fleets[1].status = Field.Fighting
             Events.raise("field")
             Hidden[2] = Orders.isHidden
+            fleets[2].status = Field.Flying
+            Orders.choose(3) -- a target
+            fleets[1].status = Field.Flying
+            Events.raise("field")
+            fleets[1].status = Field.Fighting
+            Events.raise("field")
+            Orders.lead(2) -- has just arrived and needs orders
+            Hidden[3] = Orders.isHidden
             """);
-        Assert.Equal([false, true], LobbyRig.Global("Hidden").Values<bool>());
+        Assert.Equal([false, true, false], LobbyRig.Global("Hidden").Values<bool>());
     }
 
     /// <summary>The server already knows the result of a fight that clients still show.</summary>
