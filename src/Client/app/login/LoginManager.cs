@@ -111,7 +111,16 @@ public sealed class LoginManager : BaseManager<LoginManager>
     public void NoticeInfoBack(HttpRequestResultTypeEnum result, WebRequest request) => Show(request, onlyNew: false);
 
     /// <summary>Requests the notices and shows them only if some are new. The player can enter the game meanwhile.</summary>
-    internal void GetNewNotices() => AskForNotices((_, answer) => Show(answer, onlyNew: true), isQuiet: true);
+    internal void GetNewNotices() => AskForNotices(
+        static (_, answer) =>
+        {
+            // The lobby would close them at once, and they count as seen.
+            if (NetworkManager.Instance.GetConnectState()
+                is not (NetworkDefine.ConnectStateEnum.Connecting or NetworkDefine.ConnectStateEnum.Success))
+            {
+                Show(answer, onlyNew: true);
+            }
+        }, isQuiet: true);
 
     private static void ForgetLogin() => (m_isLogined, NetworkManager.Instance.m_haveLogin) = (false, false);
 

@@ -86,6 +86,30 @@ public sealed class LoginPanelTests
         Assert.Equal(1, blocks); // by the login itself
     }
 
+    /// <summary>The lobby would close them unread, and they would never be shown again.</summary>
+    [Fact]
+    public void NewsThatArriveWhileThePlayerEntersAreKeptForTheNextLogin()
+    {
+        using var entered = new ManualResetEventSlim();
+        using var rig = new StartRig(local =>
+        {
+            local.Web.Proxy.Notices = [new ClusterNotice { noticeType = "game", title2 = "News" }];
+            local.Web.Proxy.Asked += request =>
+            {
+                if (request.cmd == LoginProxyId.Notice)
+                {
+                    entered.Wait();
+                }
+            };
+        });
+        rig.Confirm("captain", "stars");
+        rig.PressEnter();
+        rig.Until(static () => NetworkManager.Instance.GetConnectState() != NetworkDefine.ConnectStateEnum.None);
+        entered.Set();
+        rig.Until(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
+        Assert.Equal("", PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_Notices));
+    }
+
     [Fact]
     public void DeveloperServersAreAppliedAndSaved()
     {
