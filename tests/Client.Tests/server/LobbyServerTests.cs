@@ -131,12 +131,16 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void PrizesOfEarlierVictoriesAreGivenOnce()
     {
-        Leave(); // any later request would already give the prizes
+        Leave();
+        server.Dispose(); // a late request of this session would already give the prizes
+        server = new GameServer(store: store);
         server.Do(() =>
         {
-            Own<RoleInfo>().level = 24;
-            Own<ReprisalProgress>().Nodes = [new() { id = 14105, pass = true }, new() { id = 14204 }];
-            Own<S2CGalaxyUpdateMissions>().missionInfo = [new() { missionId = 10009, state = 1 }];
+            var player = server.Players.Visit(7);
+            player.Own<RoleInfo>().level = 24;
+            player.Own<ReprisalProgress>().Nodes = [new() { id = 14105, pass = true }, new() { id = 14204 }];
+            player.Own<S2CGalaxyUpdateMissions>().missionInfo = [new() { missionId = 10009, state = 1 }];
+            player.Save();
         });
         Enter();
         Leave();

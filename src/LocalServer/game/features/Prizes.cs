@@ -25,7 +25,8 @@ internal sealed class Prizes : IGameFeature
                     player, PlayersLanguage.Both("舰队司令部", "Fleet Command"),
                     PlayersLanguage.Both("往日胜利的奖励", "For your earlier victories"),
                     PlayersLanguage.Both("以下奖励已在船坞等候您：", "These now wait for you in the dock:")
-                        + string.Concat(late.Select(static prize => $"\n{names.Value[prize.Id]}")));
+                        + string.Concat(late.Select(static prize => $"\n{names.Value[prize.Id]}"))
+                        + PlayersLanguage.Both(ToDock("前往船坞"), ToDock("Go to the dock")));
             }
         });
         server.Answered += static (player, _) => GiveDue(player);
@@ -74,6 +75,8 @@ internal sealed class Prizes : IGameFeature
             Bag.GiveCaptain(player, row.captain);
         }
     }
+
+    private static string ToDock(string text) => $"\n\n<link={{1,4}}><color=#4FC8FF><u>{text}</u></color></link>";
 
     private static bool IsWon(Player player, PrizeRow row) => row.place switch
     {

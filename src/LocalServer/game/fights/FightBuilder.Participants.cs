@@ -17,7 +17,7 @@ internal sealed partial class FightBuilder
     private void AddOwn(
         Player player, List<PB.Spaceship> ships, FightTables.BattleRow battle, CampId camp = CampId.FriendPlayer)
     {
-        const int Distance = 100;
+        var distance = ships.Count > 5 ? 90 : 100; // six ships would otherwise reach beyond the area where they may be placed
         var bag = player.Own<BagInfo>();
         for (var i = 0; i < ships.Count; i++)
         {
@@ -26,7 +26,7 @@ internal sealed partial class FightBuilder
             var devices = ship.layerGrid.Select(grid => bag.device.Find(device => device.id == grid.deviceId))
                 .OfType<Device>().Select(static device => new Fitted(device.defineId, device.id, device.level));
             var added = Add(row, devices, player.AccountId, camp, Strength.Of(player, ship));
-            added.@base!.pos = Vector(battle.playerInitialPoint, ((ships.Count - 1) * Distance / 2) - (i * Distance));
+            added.@base!.pos = Vector(battle.playerInitialPoint, ((ships.Count - 1) * distance / 2) - (i * distance));
             added.@base.direction = Vector(battle.playerInitialDirection);
             (added.uid, added.name, added.level) = (ship.id, ship.name, ship.level);
             added.selfDiscipline = ship.selfDiscipline;
