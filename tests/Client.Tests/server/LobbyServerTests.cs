@@ -54,7 +54,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal("Vega", login.bagInfo!.spaceship[0].name);
         Assert.Equal([3], login.fleet[1].pos.Select(static place => place.spaceshipId));
         Assert.Equal(2, login.roleInfo!.usedFleet);
-        Assert.Equal(3000, login.bagInfo.currency[0].num);
+        Assert.Equal(1600, login.bagInfo.currency[0].num);
     }
 
     [Fact]
@@ -177,7 +177,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Contains(fight.ship[0].device[0].@base!.attrs, stat => (stat.id, stat.value) == (1309, harm));
         Leave();
         Enter();
-        Assert.Equal([1700, 480], login.bagInfo!.currency.Select(static money => money.num));
+        Assert.Equal([300, 280], login.bagInfo!.currency.Select(static money => money.num));
     }
 
     [Fact]
@@ -200,7 +200,7 @@ public sealed class LobbyServerTests : IDisposable
 
         Leave();
         Enter();
-        Assert.Equal([200, 66], paid);
+        Assert.Equal([500, 166], paid);
         Assert.Equal((3, 166L), (login.roleInfo!.level, login.roleInfo.exp));
         Assert.Equal(2021, login.bagInfo!.spaceship[3].defineId);
         CheckBag();
@@ -227,13 +227,13 @@ public sealed class LobbyServerTests : IDisposable
             fights.Add((level, award.Sum(static item => item.num)));
         }
 
-        Assert.Equal([(8, 0), (8, 200), (12, 200)], fights);
+        Assert.Equal([(8, 0), (8, 560), (12, 560)], fights);
         Assert.NotNull(Refuse(ProtoIdDefine.FIGHT_ENTER, challenge)); // the commander's level is too low
 
         // The strongest enemies can be fought again, for a third.
         server.Do(() => (Own<RoleInfo>().level, Own<S2CGalaxyUpdateMissions>().missionInfo[0].view) = (100, 50));
         Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge);
-        Assert.Equal(146, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
+        Assert.Equal(366, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
     }
 
     /// <summary>A reward that can't be saved isn't announced, and the battle result can be reported again.</summary>
@@ -254,7 +254,7 @@ public sealed class LobbyServerTests : IDisposable
             Assert.Equal("进度无法保存，请检查磁盘空间。", Refuse(ProtoIdDefine.FIGHT_OVER, victory)));
         Assert.True(rig.Host.TakeError("account 7"));
         Assert.Equal(0, paid);
-        Assert.Equal(200, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, victory).awardItem.Single().num);
+        Assert.Equal(500, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, victory).awardItem[0].num);
         Assert.Equal(1, paid);
     }
 
@@ -303,7 +303,7 @@ public sealed class LobbyServerTests : IDisposable
         Enter();
         Assert.Equal(10001, FightUnderWay()?.battleId);
         var over = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
-        Assert.Equal(200, over.awardItem.Single().num);
+        Assert.Equal(500, over.awardItem[0].num);
         Assert.Equal(300, Ask<S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, prize).award.Single().num);
         Leave();
         Enter();
@@ -343,7 +343,7 @@ public sealed class LobbyServerTests : IDisposable
     public void VictoriesOutsideOfMissionsPay(FightType type, int battleId, int task)
     {
         Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = type, battleId = battleId, fleetId = 1 });
-        Assert.Equal(66, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem.Single().num);
+        Assert.Equal(166, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
         Assert.Equal(500, Ask<S2CTaskGetPrize>(
             ProtoIdDefine.TASK_GET_PRIZE, new C2STaskGetPrize { taskId = { task } }).award[0].num);
     }

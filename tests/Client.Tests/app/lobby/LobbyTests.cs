@@ -71,7 +71,7 @@ public sealed class LobbyTests : IDisposable
     public void HomeShowsThePlayersOwnFleetAndMoney()
     {
         lobby.Until(static () => SceneObject.Find("Scene/Fleet/Place3")?.Transform.ChildCount == 1);
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "2000");
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "600");
         Assert.Equal(0, SceneObject.Find("Scene/Fleet/Place4")!.Transform.ChildCount);
         Assert.Equal("启航", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtMission").Text);
     }
@@ -109,7 +109,7 @@ public sealed class LobbyTests : IDisposable
     {
         lobby.Local.Game.DropConnections();
         LobbyRig.Run("local mails = require('Model/Mails') mails.take(mails.find(1))");
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "3000");
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "1600");
     }
 
     /// <summary>The server ends after saving a purchase, before its reply. Then the player opens a panel.</summary>
@@ -126,7 +126,7 @@ public sealed class LobbyTests : IDisposable
 
         server.Faults.IsSilent = false;
         lobby.OpenServerAnew();
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "3500");
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == "2100");
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Arena, "txtRank").Text != "");
     }
 
@@ -194,7 +194,7 @@ public sealed class LobbyTests : IDisposable
         var told = LobbyRig.Global("Told").Get<long>("count");
         LobbyRig.Run("require('Core/Net').send('C2SFightOver', { winner = 1, useTime = 95 })");
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
-        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "200");
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "500");
         Assert.Equal(told, LobbyRig.Global("Told").Get<long>("count")); // the task message waits
         Press(PanelIdEnum.Settlement, "btnBack");
         Assert.Equal(-1, LobbyRig.Global("Battles").Get<long>("left"));

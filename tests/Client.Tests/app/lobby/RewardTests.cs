@@ -18,9 +18,9 @@ public sealed class RewardTests : IDisposable
     {
         Assert.Equal("3", New("btnMail"));
         Press(Mail, "btnTake");
-        WaitForMoney(3000, 700);
+        WaitForMoney(1600, 500);
         Press(Mail, "btnTakeAll");
-        WaitForMoney(3000, 760);
+        WaitForMoney(1600, 560);
         lobby.Until(static () => New("btnMail") == "1"); // one mail is still unread
         UIManagerCS.Instance.Close(Mail);
 
@@ -36,21 +36,21 @@ public sealed class RewardTests : IDisposable
         Press(Tasks, "btnTake");
         lobby.Until(static () => New("btnTasks") is null);
         Press(Tasks, "btnChoose"); // the second click of a double click, which hits the next row
-        WaitForMoney(3000, 780);
+        WaitForMoney(1600, 580);
         Assert.True(LobbyRig.IsShown(Tasks));
         UIManagerCS.Instance.Close(Tasks);
 
         Press(PanelIdEnum.Activity, "btnChoose", within: "goods");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
         Press(PanelIdEnum.BoxMsg, "btnYes");
-        WaitForMoney(4500, 780);
+        WaitForMoney(3100, 580);
     }
 
     [Fact]
     public void MailAfterADeletedOneIsSelected()
     {
         Press(Mail, "btnTakeAll");
-        WaitForMoney(3000, 760);
+        WaitForMoney(1600, 560);
         LobbyRig.Find<ScrollRectCus>(Mail, "list").Owner.GetComponentsInChildren<ButtonCus>().ElementAt(1).Click();
         lobby.Until(static () => Subject() == "演习津贴");
         lobby.Run(0.6f); // the button ignores a double click

@@ -200,7 +200,7 @@ public sealed class DungeonTests : IDisposable
         rig.Server.Do(() =>
         {
             var player = rig.Server.Players.Find(11)!;
-            Assert.Equal([4050, 580], player.Own<BagInfo>().currency.Select(static currency => currency.num));
+            Assert.Equal([2650, 380], player.Own<BagInfo>().currency.Select(static currency => currency.num));
 
             // Both fights count for the task that needs three.
             Assert.Equal(2, player.Own<S2CUpdateTasks>().task.Find(static task => task.taskId == 101)!.schedule[0].value);

@@ -44,7 +44,7 @@ public sealed class LegionWarTests : IDisposable
 
         // Resources and victories are paid at once.
         var before = rig.Alloy;
-        Assert.Equal(2000 + 450 + 250, before);
+        Assert.Equal(600 + 450 + 250, before);
         Player.Ask<S2CLDSetAutoOption>(ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, new C2SLDSetAutoOption
         {
             fleetEntityId = fleet, autoUpload = true, autoBack = true,
