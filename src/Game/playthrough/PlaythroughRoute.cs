@@ -10,9 +10,8 @@ internal static class PlaythroughRoute
         new("title", See("LoginPanel/BtnEnterLobby")),
         new("login", Press("LoginPanel/BtnEnterLobby"), See("LoginAccountPanel/BtnConfirm")),
         new("account", Write("LoginAccountPanel/IFAccount", "visitor")),
-        new("news", Write("LoginAccountPanel/IFPassword", "long-journey"), See("NoticePanel/btnClose")),
         new("opening-film",
-            BattleSteps.TapBeside,
+            Write("LoginAccountPanel/IFPassword", "long-journey"),
             Press("LoginPanel/BtnEnterLobby"),
             See("VideoPanel/Button"),
             Watch(seconds: 8)),
@@ -182,8 +181,9 @@ internal static class PlaythroughRoute
             Press("HomePanel/btnSettings"),
             See("SettingPanel/BtnBackToLogin")),
 
-        new("back-at-the-title", Press("SettingPanel/BtnBackToLogin"), See("LoginPanel/BtnEnterLobby")),
+        new("news", Press("SettingPanel/BtnBackToLogin"), See("NoticePanel/btnClose")),
         new("back-in-the-lobby",
+            Press("NoticePanel/btnClose"),
             Press("LoginPanel/BtnEnterLobby"),
             See("HomePanel/btnFight")),
     ];

@@ -110,17 +110,29 @@ public sealed class LoginManager : BaseManager<LoginManager>
     /// <summary>Handles the reply. Errors are only logged, because nobody needs the notices to play.</summary>
     public void NoticeInfoBack(HttpRequestResultTypeEnum result, WebRequest request) => Show(request, onlyNew: false);
 
-    /// <summary>Requests the notices and shows them only if some are new. The player can enter the game meanwhile.</summary>
-    internal void GetNewNotices() => AskForNotices(
-        static (_, answer) =>
+    /// <summary>
+    /// Requests the notices and shows them only if some are new, from the account's second login on: new players start with
+    /// their first battle. The player can enter the game meanwhile.
+    /// </summary>
+    internal void GetNewNotices()
+    {
+        var isFirstLogin = !PlayerPrefsUtil.HasKeyBindAccount(PPDefine.PP_Notices);
+        if (isFirstLogin)
         {
-            // The lobby would close them at once, and they count as seen.
-            if (NetworkManager.Instance.GetConnectState()
-                is not (NetworkDefine.ConnectStateEnum.Connecting or NetworkDefine.ConnectStateEnum.Success))
+            PlayerPrefsUtil.SetStringBindAccount(PPDefine.PP_Notices, "");
+        }
+
+        AskForNotices(
+            (_, answer) =>
             {
-                Show(answer, onlyNew: true);
-            }
-        }, isQuiet: true);
+                // The lobby would close them at once, and they count as seen.
+                if (!isFirstLogin && NetworkManager.Instance.GetConnectState()
+                    is not (NetworkDefine.ConnectStateEnum.Connecting or NetworkDefine.ConnectStateEnum.Success))
+                {
+                    Show(answer, onlyNew: true);
+                }
+            }, isQuiet: true);
+    }
 
     private static void ForgetLogin() => (m_isLogined, NetworkManager.Instance.m_haveLogin) = (false, false);
 

@@ -63,12 +63,15 @@ public sealed class LoginPanelTests
         rig.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
     }
 
+    /// <summary>Also checks that a null notice is skipped.</summary>
     [Fact]
-    public void NullNoticeIsSkipped()
+    public void NewsAreShownFromTheSecondLoginOn()
     {
         using var rig = new StartRig(static local =>
             local.Web.Proxy.Notices = [null!, new ClusterNotice { noticeType = "game", title2 = "News" }]);
-        rig.Confirm("captain", "stars");
+        rig.LogIn();
+        Assert.Equal("", PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_Notices)); // none was shown
+        UtilCS.ReturnToMainScene(isLogout: false);
         rig.Until(static () => StartRig.FindLabel("ToolTipText") == "News");
     }
 
@@ -102,6 +105,7 @@ public sealed class LoginPanelTests
                 }
             };
         });
+        PlayerPrefsUtil.SetString($"captain_{PPDefine.PP_Notices}", ""); // not the first login
         rig.Confirm("captain", "stars");
         rig.PressEnter();
         rig.Until(static () => NetworkManager.Instance.GetConnectState() != NetworkDefine.ConnectStateEnum.None);
