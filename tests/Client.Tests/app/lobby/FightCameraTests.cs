@@ -264,6 +264,19 @@ public sealed class FightCameraTests : IDisposable
         Assert.True(AudioManager.Instance.m_audioPlayComp!.Player.IsFollowing(ship.RootTran!, "ShipExplode_0001_Aud_3DS"));
     }
 
+    [Fact]
+    public void OnlyTheLossOfAnOwnShipRaisesTheAlarm()
+    {
+        var enemy = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)![0];
+        foreach (var ship in new[] { enemy, Own[0] })
+        {
+            ship.ChangeState(SpaceshipStateIdEnum.Dying, false);
+            lobby.Run(0.5f);
+            Assert.Equal(ship != enemy, SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
+                .Any(static source => source is { IsPlaying: true, Clip.Name: "UI_ShipLost_001_Aud_2DS" }));
+        }
+    }
+
     /// <summary>Effects of the interface continue, as players can give orders while the battle is paused.</summary>
     [Fact]
     public void PausedBattleStandsStill()

@@ -8,6 +8,7 @@ public sealed partial class ProcessorManager
 {
     private const string EnemyName = "<color=#FF7D00>{0}</color>";
     private const string OwnName = "<color=#2C81E1>{0}</color>";
+    private const string OwnLoss = "<color=#FF5A3C>{0}</color>";
 
     public void S2CFightShipCollide(S2CFightShipCollide answer)
     {
@@ -128,6 +129,10 @@ public sealed partial class ProcessorManager
                 ship.m_campId == BattleRDataManager.Instance.m_enemyCampId ? EnemyName : OwnName,
                 ship.SpaceshipRData.m_shipName);
             var text = LanguageManager.Instance.GetText(textId, name);
+            if (ship.IsOwnSide())
+            {
+                text = string.Format(OwnLoss, text);
+            }
 
             // An ally's fleet may contain the same classes as the player's.
             var ally = ship.IsOwnSide() && ship.m_roleType == RoleTypeEnum.OtherPlayer

@@ -10,6 +10,9 @@ namespace FleetClient;
 /// <param name="parentTran">Parent of the effects. Must stay active when the ship is hidden.</param>
 public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
 {
+    /// <summary>Alarm for the loss of one of the player's ships, in replays as well.</summary>
+    private const int OwnLossSound = 1100;
+
     private readonly SPDemolitionComp spDemolitionComp = new(ownerSP);
     private ParticleEffectComp? pec01;
     private ParticleEffectComp? pec02;
@@ -19,6 +22,11 @@ public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
         DestroyEffects();
         var (first, second, sound, scale) = Find(ownerSP.EntityType);
         AudioManager.Instance.PlayAudio(sound, false, ownerSP.RootTran);
+        if (ownerSP.IsBelongToMainViewRole())
+        {
+            AudioManager.Instance.PlayAudio(OwnLossSound);
+        }
+
         pec01 = Create(first, scale);
         pec02 = Create(second, scale);
         pec01.PlayToEnd(() =>
