@@ -489,6 +489,21 @@ public sealed class LobbyTests : IDisposable
             .Any(source => source is { Loop: true, IsPlaying: true } && source.Clip?.Name == music);
     }
 
+    /// <summary>Rewards often arrive together, or with the result of a battle.</summary>
+    [Fact]
+    public void OnlyTheMostImportantOfSeveralResultsIsHeard()
+    {
+        LobbyRig.Run("""
+            local Sounds = require("Core/Sounds")
+            for _, name in ipairs { "Reward", "Victory", "Reward", "Upgrade" } do Sounds.play(Sounds[name]) end
+            """);
+        lobby.Until(static () => Heard().Any());
+        Assert.Equal(["UI_Victory_001_Aud_2DS"], Heard());
+
+        static IEnumerable<string> Heard() => SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
+            .Where(static source => source is { Loop: false, IsPlaying: true }).Select(static source => source.Clip!.Name);
+    }
+
     [Fact]
     public void TapOutsideAPopupClosesIt()
     {
