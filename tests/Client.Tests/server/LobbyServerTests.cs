@@ -137,7 +137,7 @@ public sealed class LobbyServerTests : IDisposable
         server.Do(() =>
         {
             var player = server.Players.Visit(7);
-            player.Own<RoleInfo>().level = 24;
+            player.Own<RoleInfo>().level = 26;
             player.Own<ReprisalProgress>().Nodes = [new() { id = 14105, pass = true }, new() { id = 14204 }];
             player.Own<S2CGalaxyUpdateMissions>().missionInfo = [new() { missionId = 10009, state = 1 }];
             player.Save();
@@ -146,13 +146,21 @@ public sealed class LobbyServerTests : IDisposable
         Leave();
         Enter();
         CheckBag();
-        Assert.Equal([2012, 2022], login.bagInfo!.spaceship.Skip(3).Select(static ship => ship.defineId));
+        Assert.Equal([2012, 2022, 2032], login.bagInfo!.spaceship.Skip(3).Select(static ship => ship.defineId));
         Assert.Equal([3005], login.bagInfo.captain.Skip(4).Select(static captain => captain.id));
         var devices = login.bagInfo.device.Where(static device => device.defineId is 1103 or 1106);
         Assert.Equal([2012, 2022], devices.Select(device =>
             login.bagInfo.spaceship.Find(ship => ship.id == device.spaceshipId)!.defineId));
         var mail = login.mailList!.mail.Single(static mail => mail.content!.Contains("Cold Front"));
         Assert.Contains("Missile Storm", mail.content!);
+
+        // Not all of them fit into one fleet.
+        static C2SSaveFleets FleetOf(params List<int> ships) => new()
+        {
+            fleet = { new() { id = 2, name = "", pos = ships.ConvertAll(static id => new FleetPos { spaceshipId = id }) } },
+        };
+        Assert.Equal("舰队编成不正确。", Refuse(ProtoIdDefine.FLEET_SAVE_FLEETS, FleetOf(1, 3, 4, 5, 6)));
+        Ask<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, FleetOf(3, 4, 5, 6));
     }
 
     [Fact]
