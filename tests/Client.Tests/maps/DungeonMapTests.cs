@@ -83,6 +83,19 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(static () => Own!.m_dungeonFleet!.moveTask?.toPos is { x: -500f, y: 100f });
     }
 
+    /// <summary>The player then decides whether to fight the guard, or to load and leave.</summary>
+    [Fact]
+    public void ArrivingFleetReportsCargoAndGuard()
+    {
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        var planet = Elements.First(static element => element.m_dEntityType == MapEntityType.RESOURCE);
+        CSharpCallLuaPort.Instance.SelectDEntity(planet.m_entityId);
+        Press(PanelIdEnum.DungeonMain, "btnFirst");
+        var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
+        lobby.Until(() => hint.Text.Contains("1200") && hint.Text.Contains("劫掠队"));
+    }
+
     /// <summary>
     /// After a restart the server sends the whole map again, but doesn't know that the client has already built it.
     /// </summary>
