@@ -219,7 +219,7 @@ public sealed class LobbyServerTests : IDisposable
     public void WonMissionCanBeRepeatedAgainstStrongerEnemies()
     {
         var challenge = new C2SFightEnter { fightType = FightType.UltraChallenge, battleId = 10001 };
-        server.Do(() => Own<RoleInfo>().level = 10);
+        server.Do(() => Own<RoleInfo>().level = 15);
         Assert.NotNull(Refuse(ProtoIdDefine.FIGHT_ENTER, challenge)); // the mission isn't won yet
         server.Do(() => Own<S2CGalaxyUpdateMissions>().missionInfo[0].state = 1);
         List<(int Level, int Paid)> fights = [];
@@ -235,13 +235,13 @@ public sealed class LobbyServerTests : IDisposable
             fights.Add((level, award.Sum(static item => item.num)));
         }
 
-        Assert.Equal([(8, 0), (8, 560), (12, 560)], fights);
+        Assert.Equal([(12, 0), (12, 560), (15, 588)], fights);
         Assert.NotNull(Refuse(ProtoIdDefine.FIGHT_ENTER, challenge)); // the commander's level is too low
 
         // The strongest enemies can be fought again, for a third.
-        server.Do(() => (Own<RoleInfo>().level, Own<S2CGalaxyUpdateMissions>().missionInfo[0].view) = (100, 50));
+        server.Do(() => (Own<RoleInfo>().level, Own<S2CGalaxyUpdateMissions>().missionInfo[0].view) = (100, 72));
         Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, challenge);
-        Assert.Equal(366, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
+        Assert.Equal(333, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
     }
 
     /// <summary>A reward that can't be saved isn't announced, and the battle result can be reported again.</summary>
@@ -615,8 +615,8 @@ public sealed class LobbyServerTests : IDisposable
     /// <summary>The visitor's remaining hit points decide. Clients don't list destroyed ships.</summary>
     [Theory]
     [InlineData(100, 1, 0)]
-    [InlineData(30, 4, 225)]
-    [InlineData(0, 5, 300)]
+    [InlineData(30, 4, 300)]
+    [InlineData(0, 5, 400)]
     public void DamageToTheVisitorGivesStarsAndMoney(int left, int stars, int alloy)
     {
         var fight = Ask<S2CFightEnter>(

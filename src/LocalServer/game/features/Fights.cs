@@ -172,7 +172,7 @@ internal sealed class Fights : IGameFeature
     private static List<AwardItem> PayStars(Player player, int stars)
     {
         const int Alloy = 4010001;
-        const int PerStar = 75;
+        const int PerStar = 100;
         List<AwardItem> award = stars > 1 ? [new() { id = Alloy, num = (stars - 1) * PerStar }] : [];
         Bag.Give(player, award);
         return award;

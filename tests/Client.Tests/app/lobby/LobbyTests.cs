@@ -216,13 +216,13 @@ public sealed class LobbyTests : IDisposable
         Assert.DoesNotContain("级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
         Press(PanelIdEnum.MapStarInfo, "btnStronger");
         Press(PanelIdEnum.MapStarInfo, "btnFight");
-        lobby.Until(static () => BattleRDataManager.Instance.GetS2CFightEnter()?.eventLevel == 8);
+        lobby.Until(static () => BattleRDataManager.Instance.GetS2CFightEnter()?.eventLevel == 12);
 
         Open(beaten: 0);
-        Assert.StartsWith("8 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
-        Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable);
-        Open(beaten: 8);
         Assert.StartsWith("12 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
+        Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable);
+        Open(beaten: 12);
+        Assert.StartsWith("15 级", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtEnemies").Text);
         Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.MapStarInfo, "btnFight").IsInteractable); // needs a higher level
 
         void Open(int beaten)
@@ -233,8 +233,8 @@ public sealed class LobbyTests : IDisposable
                 var player = lobby.Local.Game.Players.All.Single();
                 var missions = player.Own<S2CGalaxyUpdateMissions>();
                 (missions.missionInfo[0].state, missions.missionInfo[0].view) = (1, beaten);
-                player.Own<RoleInfo>().level = 9;
-                player.Push(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate { level = 9 });
+                player.Own<RoleInfo>().level = 14;
+                player.Push(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate { level = 14 });
                 player.Push(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, missions);
             });
             lobby.Until(() =>
