@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
-using FleetClient.LocalServer;
+using FleetClient.Testing;
 using FleetEngine;
 using FleetEngine.Desktop;
 

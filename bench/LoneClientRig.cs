@@ -1,6 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
-using FleetClient.LocalServer;
+using FleetClient.Testing;
 using FleetEngine;
 
 namespace FleetClient.Bench;

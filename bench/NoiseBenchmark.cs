@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using FleetClient.LocalServer;
+using FleetClient.Testing;
 
 namespace FleetClient.Bench;
 

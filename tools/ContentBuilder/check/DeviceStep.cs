@@ -1,4 +1,5 @@
 using FleetClient.LocalServer;
+using FleetClient.Testing;
 using FleetEngine;
 
 namespace FleetClient.ContentBuilder;

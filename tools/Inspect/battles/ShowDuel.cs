@@ -1,5 +1,5 @@
 using System.Globalization;
-using FleetClient.LocalServer;
+using FleetClient.Testing;
 
 namespace FleetClient.Inspect.Battles;
 

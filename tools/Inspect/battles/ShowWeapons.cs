@@ -1,4 +1,5 @@
 using FleetClient.LocalServer;
+using FleetClient.Testing;
 
 namespace FleetClient.Inspect.Battles;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using FleetClient.Inspect.Battles;
 using FleetClient.LocalServer;
+using FleetClient.Testing;
 
 namespace FleetClient.Inspect.Bots;
 

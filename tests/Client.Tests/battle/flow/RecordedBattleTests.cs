@@ -1,4 +1,5 @@
 using FleetClient.LocalServer;
+using FleetClient.Testing;
 using FleetClient.Tests.Boot;
 using PB;
 

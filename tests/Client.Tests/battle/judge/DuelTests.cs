@@ -1,4 +1,4 @@
-using FleetClient.LocalServer;
+using FleetClient.Testing;
 
 namespace FleetClient.Tests.Battles;
 

@@ -1,4 +1,4 @@
-using FleetClient.LocalServer;
+using FleetClient.Testing;
 using PB;
 
 namespace FleetClient.Tests.Battles;

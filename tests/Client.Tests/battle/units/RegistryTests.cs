@@ -1,5 +1,5 @@
 using System.Numerics;
-using FleetClient.LocalServer;
+using FleetClient.Testing;
 using FleetEngine;
 using PB;
 using static FleetClient.Tests.Battles.BattleRig;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using FleetClient.LocalServer;
+using FleetClient.Testing;
 using FleetClient.Tests.Boot;
 using PB;
 

@@ -1,4 +1,4 @@
-using FleetClient.LocalServer;
+using FleetClient.Testing;
 using FleetEngine;
 using PB;
 using static FleetClient.SpaceshipStateIdEnum;

@@ -1,4 +1,4 @@
-using FleetClient.LocalServer;
+using FleetClient.Testing;
 using PB;
 using static FleetClient.SPHpTypeEnum;
 using static FleetClient.Tests.Battles.BattleRig;

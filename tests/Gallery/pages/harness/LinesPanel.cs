@@ -1,5 +1,6 @@
 using System.Globalization;
 using FleetClient.LocalServer;
+using FleetClient.Testing;
 using FleetEngine;
 using PB;
 

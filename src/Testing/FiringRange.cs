@@ -1,7 +1,8 @@
+using FleetClient.LocalServer;
 using FleetEngine;
 using PB;
 
-namespace FleetClient.LocalServer;
+namespace FleetClient.Testing;
 
 /// <summary>
 /// Creates ships for the local judge without running or showing a battle. Requires the tables of <see cref="BattleTables"/>.

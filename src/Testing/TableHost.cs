@@ -1,6 +1,7 @@
+using FleetClient.LocalServer;
 using FleetEngine;
 
-namespace FleetClient.LocalServer;
+namespace FleetClient.Testing;
 
 /// <summary>Engine with only the tables of battles, without the rest of the client.</summary>
 public sealed class TableHost : IDisposable

@@ -1,7 +1,8 @@
 using System.Numerics;
+using FleetClient.LocalServer;
 using PB;
 
-namespace FleetClient.LocalServer;
+namespace FleetClient.Testing;
 
 /// <summary>
 /// Tests devices: uses each in a separate battle and measures the effects on the ship itself, on a friend and an enemy in

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
+using FleetClient.LocalServer;
 
-namespace FleetClient.LocalServer;
+namespace FleetClient.Testing;
 
 /// <summary>Measured effects of a device, to compare them with its description for players.</summary>
 public sealed partial class DeviceDeeds

@@ -1,6 +1,6 @@
 using static FleetClient.AttributeTypeEnum;
 
-namespace FleetClient.LocalServer;
+namespace FleetClient.Testing;
 
 /// <summary>An effect of devices on ships, other than damage.</summary>
 /// <param name="Word">Word for the effect in English descriptions.</param>

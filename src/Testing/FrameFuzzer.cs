@@ -1,4 +1,6 @@
-namespace FleetClient.LocalServer;
+using FleetClient.LocalServer;
+
+namespace FleetClient.Testing;
 
 /// <summary>
 /// Generates network data for fuzz tests: valid frames mixed with damaged, repeated and meaningless ones. Deterministic for

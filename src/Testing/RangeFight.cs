@@ -1,6 +1,7 @@
+using FleetClient.LocalServer;
 using PB;
 
-namespace FleetClient.LocalServer;
+namespace FleetClient.Testing;
 
 /// <summary>Creates battles for tests and simulations.</summary>
 public static class RangeFight

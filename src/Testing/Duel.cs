@@ -1,6 +1,7 @@
+using FleetClient.LocalServer;
 using PB;
 
-namespace FleetClient.LocalServer;
+namespace FleetClient.Testing;
 
 /// <summary>
 /// Simulates two ships that fire all weapons at each other until one is destroyed. Every shot hits a random side of the

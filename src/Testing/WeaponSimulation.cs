@@ -1,6 +1,7 @@
+using FleetClient.LocalServer;
 using Orv.Config;
 
-namespace FleetClient.LocalServer;
+namespace FleetClient.Testing;
 
 /// <summary>
 /// Measures the damage of weapons: a ship fires at an armoured cruiser for two minutes of battle time. Weapons with the same

@@ -1,6 +1,7 @@
+using FleetClient.LocalServer;
 using PB;
 
-namespace FleetClient.LocalServer;
+namespace FleetClient.Testing;
 
 /// <summary>
 /// Simulates a player's fleet that attacks guards on a map one after the other, without repairs in between, or meets another
@@ -10,13 +11,13 @@ public sealed class FleetSimulation
 {
     private const int Rounds = 5;
 
-    private readonly Player player;
+    private readonly LocalServer.Player player;
     private readonly List<DungeonShip> ships;
 
     public FleetSimulation(int missionId, int level, long accountId = 1)
     {
-        player = new Player(accountId, new Store(null), null);
-        Fights.GiveShipsWonBefore(player, missionId);
+        player = new LocalServer.Player(accountId, new Store(null), null);
+        LocalServer.Fights.GiveShipsWonBefore(player, missionId);
         var bag = player.Own<BagInfo>();
         bag.spaceship.ForEach(ship => ship.level = level);
         bag.device.ForEach(device => device.level = level);

@@ -1,6 +1,6 @@
 using FleetEngine;
 
-namespace FleetClient.LocalServer;
+namespace FleetClient.Testing;
 
 /// <summary>Runs only the client's network code, for tests without lobby and battles.</summary>
 public sealed class LoneClient : Component, IFrameUpdate, IPhysicsUpdate

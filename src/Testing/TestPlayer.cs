@@ -1,6 +1,7 @@
+using FleetClient.LocalServer;
 using PB;
 
-namespace FleetClient.LocalServer;
+namespace FleetClient.Testing;
 
 /// <summary>Fake client for server tests: replaces everything above the network layer.</summary>
 public sealed class TestPlayer(GameServer server) : NullPorts
