@@ -1,10 +1,13 @@
-using Xunit.Abstractions;
+using Xunit.Sdk;
+using Xunit.v3;
+
+[assembly: TestCollectionOrderer(typeof(FleetClient.Tests.OrderByName))]
 
 namespace FleetClient.Tests;
 
 /// <summary>Runs test classes in alphabetical order, so that side effects between them are the same in every run.</summary>
 public sealed class OrderByName : ITestCollectionOrderer
 {
-    public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> testCollections) =>
-        testCollections.OrderBy(static collection => collection.DisplayName, StringComparer.Ordinal);
+    public IReadOnlyCollection<T> OrderTestCollections<T>(IReadOnlyCollection<T> testCollections) where T : ITestCollection =>
+        [.. testCollections.OrderBy(static collection => collection.TestCollectionDisplayName, StringComparer.Ordinal)];
 }

@@ -242,7 +242,8 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     public void PlanetLabelIsHiddenBehindTheHint()
     {
         var planet = DungeonRDataManager.Instance.GetDungeonMapElements()
-            .First(static element => element.type == MapEntityType.RESOURCE).entityId;
+            .First(static element => element.type == MapEntityType.RESOURCE
+                && DEntityManager.Instance.Get(element.entityId) is not null).entityId; // other tests remove some
         lobby.Until(() => Find($"ElementHudTopItem {planet}"));
         var (label, edge) = (UiRect.Of(SceneObject.Find($"ElementHudTopItem {planet}")!), FindHintEdge());
         var focus = DEntityManager.Instance.Get(planet)!.Position;
