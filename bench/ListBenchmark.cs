@@ -8,7 +8,7 @@ namespace FleetClient.Bench;
 /// <summary>Scrolls long and short lists, and counts the draw calls of a chat with many emojis.</summary>
 public sealed class ListBenchmark : IBenchmark
 {
-    private static readonly string[] Words = [.. Enumerable.Range(0, 100).Select(static i => $"Vessel {i}")];
+    private static readonly string[] words = [.. Enumerable.Range(0, 100).Select(static i => $"Vessel {i}")];
 
     public void Run(ResultTable table)
     {
@@ -101,6 +101,6 @@ public sealed class ListBenchmark : IBenchmark
         }
 
         private static void Fill(int index, SceneObject row) =>
-            row.Transform.GetChild(0).GetComponent<Label>()!.Text = Words[index % Words.Length];
+            row.Transform.GetChild(0).GetComponent<Label>()!.Text = words[index % words.Length];
     }
 }

@@ -14,7 +14,7 @@ public sealed class DesktopWindow : IWindow
         "OpenGL 3.3 is not available, so no window can be opened. Update the graphics driver or use --headless.";
 
     /// <summary>GLFW errors: OpenGL not available, version not available, pixel format not available.</summary>
-    private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+    private static readonly string[] openGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     /// <summary>Greatest height of a new window that isn't maximised, as a fraction of the screen's height.</summary>
     private const float GreatestShare = 0.875f;
@@ -147,7 +147,7 @@ public sealed class DesktopWindow : IWindow
 
         // Exit now: the window library would continue with the missing window and crash. Once the window is open, it uses the
         // same codes if the clipboard contains no text.
-        if (!Raylib.IsWindowReady() && OpenGlErrors.Any(line.StartsWith))
+        if (!Raylib.IsWindowReady() && openGlErrors.Any(line.StartsWith))
         {
             EngineLog.Error(NoOpenGl);
             CallersConsole.ShowUnread(NoOpenGl);

@@ -17,10 +17,10 @@ public sealed class TestHost : IDisposable
     private const string FolderStart = "fleet-test-";
 
     /// <summary>Long, because a busy machine can be many times slower.</summary>
-    private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan longestWait = TimeSpan.FromMinutes(2);
 
     /// <summary>Shorter, so that a failed test ends soon, but a test that expects the error must have time to go on.</summary>
-    private static readonly TimeSpan LongestWaitAfterError = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan longestWaitAfterError = TimeSpan.FromSeconds(20);
 
     private readonly ConcurrentQueue<string> errors = new();
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory(FolderStart);
@@ -67,9 +67,9 @@ public sealed class TestHost : IDisposable
                     sinceError.Start();
                 }
 
-                return hasCome || sinceError.Elapsed > LongestWaitAfterError;
+                return hasCome || sinceError.Elapsed > longestWaitAfterError;
             },
-            LongestWait);
+            longestWait);
         Assert.True(hasCome, errors.IsEmpty
             ? $"It never came. The last lines were:\n{string.Join('\n', Lines.TakeLast(10))}"
             : $"It never came, as there was an error:\n{string.Join('\n', errors)}");

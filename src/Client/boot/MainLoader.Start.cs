@@ -7,7 +7,7 @@ namespace FleetClient;
 public sealed partial class MainLoader
 {
     /// <summary>Scenes by quality level, from low to high. Each contains everything of the previous one.</summary>
-    private static readonly string[] LoginScenes =
+    private static readonly string[] loginScenes =
         ["Login_002_FX_01_Pre_Low", "Login_002_FX_01_Pre_Mid", "Login_002_FX_01_Pre_High"];
 
     private IEnumerator StartAsync()
@@ -107,7 +107,7 @@ public sealed partial class MainLoader
         var quality = PlayerPrefsUtil.HasKey(PPDefine.PP_QualityLevel)
             ? PlayerPrefsUtil.GetInt(PPDefine.PP_QualityLevel)
             : QualityHelper.CheckDeviceQuality();
-        var name = LoginScenes[quality is 0 or 1 ? quality : 2];
+        var name = loginScenes[quality is 0 or 1 ? quality : 2];
         if (Create($"Login/{name}", loginSceneRoot) is null)
         {
             EngineLog.Error($"加载登录场景物体异常，资源路径：{name}, root:{loginSceneRoot}");

@@ -67,7 +67,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     /// <summary>Preloads assets and JSON types on background threads while the window opens.</summary>
     public static void ReadAhead(string package)
     {
-        CarriedAssets.Prepare(package, Scenes.FirstScene, $"Login/{LoginScenes[0]}");
+        CarriedAssets.Prepare(package, Scenes.FirstScene, $"Login/{loginScenes[0]}");
         Task.Run(static () =>
         {
             Orv.JsonHelper.Prepare(

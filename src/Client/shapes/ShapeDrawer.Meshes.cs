@@ -19,10 +19,10 @@ public static partial class ShapeDrawer
     private static Mesh? s_SphereMesh;
     private static Mesh? s_TubeMesh;
 
-    private static readonly Vector3 s_Apex = new(0f, 0.5f, 0f);
+    private static readonly Vector3 apex = new(0f, 0.5f, 0f);
 
     /// <summary>Corners of a cube: the four lower ones, then the four upper ones.</summary>
-    private static readonly Vector3[] s_CubeCorners =
+    private static readonly Vector3[] cubeCorners =
     [
         new(-0.5f, -0.5f, -0.5f), new(-0.5f, -0.5f, 0.5f), new(0.5f, -0.5f, 0.5f), new(0.5f, -0.5f, -0.5f),
         new(-0.5f, 0.5f, -0.5f), new(-0.5f, 0.5f, 0.5f), new(0.5f, 0.5f, 0.5f), new(0.5f, 0.5f, -0.5f),
@@ -53,15 +53,15 @@ public static partial class ShapeDrawer
 
     internal static Mesh CreatePyramidMesh()
     {
-        var ground = s_CubeCorners;
+        var ground = cubeCorners;
         return CreateMesh("ShapeDrawer-Pyramid-Mesh", MeshKind.Triangles,
         [
             ground[0], ground[2], ground[1],
             ground[0], ground[3], ground[2],
-            s_Apex, ground[0], ground[1],
-            s_Apex, ground[1], ground[2],
-            s_Apex, ground[2], ground[3],
-            s_Apex, ground[3], ground[0],
+            apex, ground[0], ground[1],
+            apex, ground[1], ground[2],
+            apex, ground[2], ground[3],
+            apex, ground[3], ground[0],
         ]);
     }
 
@@ -71,7 +71,7 @@ public static partial class ShapeDrawer
         for (var a = 0f; a < kTau - Step; a += Step)
         {
             Vector3 near = OnRim(a) / 2f, next = OnRim(a + Step) / 2f;
-            Vector3 top = near + s_Apex, bottom = near - s_Apex, nextTop = next + s_Apex, nextBottom = next - s_Apex;
+            Vector3 top = near + apex, bottom = near - apex, nextTop = next + apex, nextBottom = next - apex;
             corners.AddRange([nextTop, top, bottom, nextBottom, nextTop, bottom]);
         }
 

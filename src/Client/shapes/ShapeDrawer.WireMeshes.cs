@@ -21,7 +21,7 @@ public static partial class ShapeDrawer
         foreach (var (from, to) in ((int, int)[])
             [(0, 1), (1, 2), (2, 3), (3, 0), (4, 5), (5, 6), (6, 7), (7, 4), (0, 4), (1, 5), (2, 6), (3, 7)])
         {
-            lines.AddRange([s_CubeCorners[from], s_CubeCorners[to]]);
+            lines.AddRange([cubeCorners[from], cubeCorners[to]]);
         }
 
         return CreateMesh("ShapeDrawer-WireCube-Mesh", MeshKind.Lines, lines);
@@ -71,12 +71,12 @@ public static partial class ShapeDrawer
         var lines = new List<Vector3>(16);
         for (var i = 0; i < 4; i++)
         {
-            lines.AddRange([s_CubeCorners[i], s_CubeCorners[(i + 1) % 4]]);
+            lines.AddRange([cubeCorners[i], cubeCorners[(i + 1) % 4]]);
         }
 
         for (var i = 0; i < 4; i++)
         {
-            lines.AddRange([s_Apex, s_CubeCorners[i]]);
+            lines.AddRange([apex, cubeCorners[i]]);
         }
 
         return CreateMesh("ShapeDrawer-WirePyramid-Mesh", MeshKind.Lines, lines);
@@ -105,12 +105,12 @@ public static partial class ShapeDrawer
         for (var a = 0f; a < kTau; a += Step)
         {
             Vector3 near = OnRim(a) / 2f, next = OnRim(a + Step) / 2f;
-            lines.AddRange([near - s_Apex, next - s_Apex, near + s_Apex, next + s_Apex]);
+            lines.AddRange([near - apex, next - apex, near + apex, next + apex]);
         }
 
         for (var a = 0f; a < kTau; a += EighthTurn)
         {
-            lines.AddRange([OnRim(a) / 2f - s_Apex, OnRim(a) / 2f + s_Apex]);
+            lines.AddRange([OnRim(a) / 2f - apex, OnRim(a) / 2f + apex]);
         }
 
         return CreateMesh("ShapeDrawer-WireTube-Mesh", MeshKind.Lines, lines);

@@ -13,7 +13,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     /// </summary>
     private const int CornersWorthFilling = 15000;
 
-    private static readonly string[] Emulators = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
+    private static readonly string[] emulators = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
 
     private readonly GeometryStore geometries = new();
     private readonly TextureStore textures = new();
@@ -36,7 +36,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     /// <summary>
     /// True if the processor does the rendering because there is no graphics card. Requires an open window.
     /// </summary>
-    internal static bool IsEmulator() => Emulators.Any(ReadName().Contains);
+    internal static bool IsEmulator() => emulators.Any(ReadName().Contains);
 
     private static string ReadName() => Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
 

@@ -6,13 +6,13 @@ namespace FleetEngine;
 /// </summary>
 public sealed class AudioListener : Component
 {
-    private static readonly List<AudioListener> All = [];
+    private static readonly List<AudioListener> all = [];
 
-    public static AudioListener? Current => All.Count == 0 ? null : All[^1];
+    public static AudioListener? Current => all.Count == 0 ? null : all[^1];
 
-    protected override void OnEnabled() => All.Add(this);
+    protected override void OnEnabled() => all.Add(this);
 
-    protected override void OnDisabled() => All.Remove(this);
+    protected override void OnDisabled() => all.Remove(this);
 
-    internal static void Reset() => All.Clear();
+    internal static void Reset() => all.Clear();
 }

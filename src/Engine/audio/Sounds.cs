@@ -3,14 +3,14 @@ namespace FleetEngine;
 /// <summary>Updates all playing sources once a frame and connects them to the sound device.</summary>
 internal static class Sounds
 {
-    private static readonly List<AudioSource> Playing = [];
+    private static readonly List<AudioSource> playing = [];
     private static SoundRenderer renderer = new();
 
     public static SoundRenderer Renderer => renderer;
 
     public static void Reset(IAudioOutput output)
     {
-        Playing.Clear();
+        playing.Clear();
         AudioListener.Reset();
         renderer = new SoundRenderer();
         output.Start(renderer);
@@ -18,9 +18,9 @@ internal static class Sounds
 
     public static void Begin(AudioSource source, Voice voice)
     {
-        if (!Playing.Contains(source))
+        if (!playing.Contains(source))
         {
-            Playing.Add(source);
+            playing.Add(source);
         }
 
         source.Follow();
@@ -30,7 +30,7 @@ internal static class Sounds
     /// <summary>Called once a frame, after all objects have moved.</summary>
     public static void Step()
     {
-        Playing.RemoveAll(static source => !source.Follow());
+        playing.RemoveAll(static source => !source.Follow());
         renderer.Prune();
     }
 }

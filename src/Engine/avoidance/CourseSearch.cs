@@ -66,10 +66,10 @@ internal readonly ref struct CourseSearch
     /// </summary>
     private const float Behind = 135f;
 
-    private static readonly float[] Speeds = [1f, 0.7f, 0.4f, 0.1f];
+    private static readonly float[] speeds = [1f, 0.7f, 0.4f, 0.1f];
 
     /// <summary>Angles between the wanted course and the candidates, alternating between both sides.</summary>
-    private static readonly (float Degrees, (float Sin, float Cos) Turn)[] Turns =
+    private static readonly (float Degrees, (float Sin, float Cos) Turn)[] turns =
     [
         .. new[] { 0f, -10f, 10f, -20f, 20f, -35f, 35f, -50f, 50f, -70f, 70f, -95f, 95f, -130f, 130f, -180f, 180f }
             .Select(static degrees => (degrees, TurnBy(degrees))),
@@ -124,7 +124,7 @@ internal readonly ref struct CourseSearch
 
         // Overlapping agents may choose any course to move apart.
         var isTouched = IsTouched();
-        foreach (var (degrees, turn) in Turns)
+        foreach (var (degrees, turn) in turns)
         {
             var course = Turned(wish, turn);
             if (TurnsSlowly && !isTouched && MathF.Abs(AngleTo(now, course)) > Reach + 1f)
@@ -133,7 +133,7 @@ internal readonly ref struct CourseSearch
             }
 
             var difference = CostOfDifference(MathF.Abs(degrees)) + (degrees > 0f ? sideBias * 0.5f : 0f);
-            foreach (var speed in Speeds)
+            foreach (var speed in speeds)
             {
                 var cost = CostOf(course * speed, difference + (1f - speed) * SlownessCost, leastCost);
                 if (cost < leastCost)

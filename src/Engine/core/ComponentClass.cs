@@ -16,7 +16,7 @@ internal enum FrameCallbackKinds : byte
 /// <summary>Cached reflection data of a component class. Thread-safe.</summary>
 internal sealed class ComponentClass
 {
-    private static readonly ConcurrentDictionary<Type, ComponentClass> Known = [];
+    private static readonly ConcurrentDictionary<Type, ComponentClass> known = [];
 
     private readonly Lazy<ComponentCopier> copier;
 
@@ -41,7 +41,7 @@ internal sealed class ComponentClass
 
     public ComponentCopier Copier => copier.Value;
 
-    public static ComponentClass Of(Type type) => Known.GetOrAdd(type, static type => new ComponentClass(type));
+    public static ComponentClass Of(Type type) => known.GetOrAdd(type, static type => new ComponentClass(type));
 
     /// <summary>
     /// Compiles the copy functions of these component classes ahead, so that the first copy isn't slow. Ignores names of

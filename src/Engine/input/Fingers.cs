@@ -16,10 +16,10 @@ public static class Fingers
     /// </summary>
     private const double RepeatSeconds = 0.4;
 
-    private static readonly List<Finger> Listed = [];
-    private static readonly List<Finger> Known = [];
-    private static readonly List<Finger> TapsNow = [];
-    private static readonly List<SceneObject> FoundHits = [];
+    private static readonly List<Finger> listed = [];
+    private static readonly List<Finger> known = [];
+    private static readonly List<Finger> tapsNow = [];
+    private static readonly List<SceneObject> foundHits = [];
     private static WheelPinch wheelPinch = new();
 
     /// <summary>Raised when a touch begins, also over the UI, and before the UI handles it.</summary>
@@ -32,7 +32,7 @@ public static class Fingers
     public static event Action<IReadOnlyList<SceneObject>>? UiSearched;
 
     /// <summary>All touches, sorted by index. Includes touches over the UI and those released in this frame.</summary>
-    public static IReadOnlyList<Finger> All => Listed;
+    public static IReadOnlyList<Finger> All => listed;
 
     /// <summary>
     /// Maximum duration of a tap, and maximum pause between the taps of a double tap, in unscaled seconds.
@@ -54,10 +54,10 @@ public static class Fingers
     /// </summary>
     public static IReadOnlyList<SceneObject> HitsAt(Vector2 position)
     {
-        FoundHits.Clear();
-        Input.Ui?.Collect(position, FoundHits);
-        Callbacks.Raise(UiSearched, FoundHits);
-        return FoundHits;
+        foundHits.Clear();
+        Input.Ui?.Collect(position, foundHits);
+        Callbacks.Raise(UiSearched, foundHits);
+        return foundHits;
     }
 
     /// <summary>
@@ -73,8 +73,8 @@ public static class Fingers
     {
         (WentDown, Tapped, UiSearched) = (null, null, null);
         (TapSeconds, TapDistance, PinchPerNotch) = (0.25f, 15f, 0f);
-        Listed.Clear();
-        Known.Clear();
+        listed.Clear();
+        known.Clear();
         wheelPinch = new WheelPinch();
     }
 
@@ -87,47 +87,47 @@ public static class Fingers
             reading.Touch(1, new Vector2(App.ScreenWidth, App.ScreenHeight) - touches[0].Position);
         }
 
-        Listed.RemoveAll(static finger => !finger.IsDown || !Known.Contains(finger));
-        TapsNow.Clear();
+        listed.RemoveAll(static finger => !finger.IsDown || !known.Contains(finger));
+        tapsNow.Clear();
         var now = Clock.UnscaledNow;
-        foreach (var finger in Listed)
+        foreach (var finger in listed)
         {
             if (!reading.IsTouched(finger.Index) && finger.End(now) && !finger.IsMadeUp)
             {
-                TapsNow.Add(finger);
+                tapsNow.Add(finger);
             }
         }
 
         foreach (var (index, position) in touches)
         {
             var finger = Record(index);
-            if (Listed.Contains(finger))
+            if (listed.Contains(finger))
             {
                 finger.Move(position, now);
             }
             else
             {
                 finger.Begin(position, now, isMadeUp: isMirrored && index == 1);
-                Listed.Add(finger);
+                listed.Add(finger);
             }
         }
 
-        Listed.Sort(static (a, b) => a.Index.CompareTo(b.Index));
-        wheelPinch.Step(Listed, reading.Pointer, Input.WheelForGame * PinchPerNotch);
+        listed.Sort(static (a, b) => a.Index.CompareTo(b.Index));
+        wheelPinch.Step(listed, reading.Pointer, Input.WheelForGame * PinchPerNotch);
         Tell();
     }
 
     private static void Tell()
     {
-        for (var i = 0; i < Listed.Count; i++)
+        for (var i = 0; i < listed.Count; i++)
         {
-            if (Listed[i].WentDown && !Listed[i].IsMadeUp)
+            if (listed[i].WentDown && !listed[i].IsMadeUp)
             {
-                Callbacks.Raise(WentDown, Listed[i]);
+                Callbacks.Raise(WentDown, listed[i]);
             }
         }
 
-        foreach (var finger in TapsNow)
+        foreach (var finger in tapsNow)
         {
             Callbacks.Raise(Tapped, finger);
         }
@@ -135,11 +135,11 @@ public static class Fingers
 
     private static Finger Record(int index)
     {
-        while (Known.Count <= index)
+        while (known.Count <= index)
         {
-            Known.Add(new Finger(Known.Count));
+            known.Add(new Finger(known.Count));
         }
 
-        return Known[index];
+        return known[index];
     }
 }

@@ -10,7 +10,7 @@ public static class Input
 
     private const float AxisPerNotch = 0.1f;
 
-    private static readonly InputReading Reading = new();
+    private static readonly InputReading reading = new();
     private static bool[] held = [];
     private static bool[] heldBefore = [];
     private static IInputSource source = new HeadlessInput();
@@ -20,13 +20,13 @@ public static class Input
     public static IUiTargets? Ui { get; set; }
 
     /// <summary>Mouse position in pixels from the bottom left, whether or not a button is down.</summary>
-    public static Vector2 PointerPosition => Reading.Pointer;
+    public static Vector2 PointerPosition => reading.Pointer;
 
     /// <summary>
     /// Wheel notches in this frame, for the UI. Game code should use <see cref="GetAxis"/>, which is 0 while the UI
     /// scrolls.
     /// </summary>
-    public static float WheelNotches => Reading.Wheel;
+    public static float WheelNotches => reading.Wheel;
 
     /// <summary>Text typed in this frame, without control characters such as line breaks.</summary>
     public static string TypedText { get; private set; } = "";
@@ -41,12 +41,12 @@ public static class Input
     public static bool IsUsed { get; private set; }
 
     /// <summary>Gravity in the device's own axes. Without a sensor, the device counts as lying flat.</summary>
-    public static Vector3 Acceleration => AccelerationOverride ?? Reading.Acceleration;
+    public static Vector3 Acceleration => AccelerationOverride ?? reading.Acceleration;
 
     /// <summary>Replaces the sensor's value, for tests. Null uses the sensor.</summary>
     public static Vector3? AccelerationOverride { get; set; }
 
-    public static Quaternion Attitude => Reading.Attitude;
+    public static Quaternion Attitude => reading.Attitude;
 
     public static bool IsHeld(Key key) => held[(int)key];
 
@@ -55,7 +55,7 @@ public static class Input
     public static bool WentUp(Key key) => !held[(int)key] && heldBefore[(int)key];
 
     /// <summary>True in the frame in which the key went down, and when it auto-repeats while held.</summary>
-    public static bool IsStruck(Key key) => Reading.Struck.Contains(key);
+    public static bool IsStruck(Key key) => reading.Struck.Contains(key);
 
     /// <summary>
     /// Returns the value of an input axis. The mouse wheel axis is 0 while the pointer is over a UI element that scrolls.
@@ -80,33 +80,33 @@ public static class Input
         TypedText = "";
         WheelForGame = 0f;
         (composition, IsComposing, IsUsed) = (new Composition(), false, false);
-        Reading.Clear();
-        Reading.Pointer = default;
-        held = new bool[Reading.Held.Length];
-        heldBefore = new bool[Reading.Held.Length];
+        reading.Clear();
+        reading.Pointer = default;
+        held = new bool[reading.Held.Length];
+        heldBefore = new bool[reading.Held.Length];
         Fingers.Reset();
     }
 
     /// <summary>Reads the input source. Runs first in every frame.</summary>
     internal static void Step()
     {
-        var pointer = Reading.Pointer;
-        Reading.Clear();
-        source.Read(Reading);
-        IsUsed = Reading.Touches.Count > 0 || Reading.Pointer != pointer || Reading.Wheel != 0f
-            || Reading.Struck.Count > 0 || Reading.Typed.Length > 0;
+        var pointer = reading.Pointer;
+        reading.Clear();
+        source.Read(reading);
+        IsUsed = reading.Touches.Count > 0 || reading.Pointer != pointer || reading.Wheel != 0f
+            || reading.Struck.Count > 0 || reading.Typed.Length > 0;
 
         (held, heldBefore) = (heldBefore, held);
-        Reading.Held.CopyTo(held, 0);
-        foreach (var key in Reading.Struck)
+        reading.Held.CopyTo(held, 0);
+        foreach (var key in reading.Struck)
         {
             // A key pressed and released between two frames is no longer held, but must still be reported.
             held[(int)key] = true;
         }
 
-        TypedText = Reading.Typed.Length == 0 ? "" : Reading.Typed.ToString();
+        TypedText = reading.Typed.Length == 0 ? "" : reading.Typed.ToString();
         IsComposing = composition.Step();
-        WheelForGame = Reading.Wheel != 0f && Ui?.TakesWheel(Reading.Pointer) != true ? Reading.Wheel : 0f;
-        Fingers.Step(Reading);
+        WheelForGame = reading.Wheel != 0f && Ui?.TakesWheel(reading.Pointer) != true ? reading.Wheel : 0f;
+        Fingers.Step(reading);
     }
 }

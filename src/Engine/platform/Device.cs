@@ -23,7 +23,7 @@ public static class Device
     private static long? networkAsked;
     private static bool hasNetwork;
 
-    private static readonly Lazy<string> CpuName = new(() => ReadCpu("model name"));
+    private static readonly Lazy<string> cpuName = new(() => ReadCpu("model name"));
 
     /// <summary>Replaces the detected network state, for tests. Null uses the real one.</summary>
     public static Reachability? ReachabilityOverride { get; set; }
@@ -47,7 +47,7 @@ public static class Device
     public static string GraphicsName => EngineHost.IsRunning ? EngineHost.Current.Services.Graphics.Name : "";
 
     public static string Model =>
-        CpuName.Value is { Length: > 0 } name ? name : RuntimeInformation.OSArchitecture.ToString();
+        cpuName.Value is { Length: > 0 } name ? name : RuntimeInformation.OSArchitecture.ToString();
 
     public static string OperatingSystemName => RuntimeInformation.OSDescription;
 

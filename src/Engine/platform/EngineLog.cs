@@ -14,7 +14,7 @@ public enum LogLevel
 /// </summary>
 public static class EngineLog
 {
-    private static readonly Lock Gate = new();
+    private static readonly Lock gate = new();
     private static StreamWriter? file;
 
     /// <summary>
@@ -51,7 +51,7 @@ public static class EngineLog
     /// <summary>Starts a new log file at this path. The previous file is renamed to ".old".</summary>
     public static void OpenFile(string path)
     {
-        lock (Gate)
+        lock (gate)
         {
             file?.Dispose();
             file = null;
@@ -74,7 +74,7 @@ public static class EngineLog
     private static void Write(LogLevel level, object? message)
     {
         var text = message?.ToString() ?? "";
-        lock (Gate)
+        lock (gate)
         {
             if (ToConsole && level >= ConsoleLevel)
             {

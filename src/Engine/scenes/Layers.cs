@@ -16,21 +16,21 @@ public static class Layers
 
     public const int All = ~0;
 
-    private static readonly string?[] Names = new string?[32];
+    private static readonly string?[] names = new string?[32];
 
     static Layers()
     {
-        Names[Default] = "Default";
-        Names[IgnoreRays] = "Ignore Raycast";
-        Names[Film] = "Film";
+        names[Default] = "Default";
+        names[IgnoreRays] = "Ignore Raycast";
+        names[Film] = "Film";
     }
 
-    public static void Define(int layer, string name) => Names[layer] = name;
+    public static void Define(int layer, string name) => names[layer] = name;
 
     /// <summary>Index of a layer; -1 if there is none with this name.</summary>
-    public static int Find(string name) => Array.IndexOf(Names, name);
+    public static int Find(string name) => Array.IndexOf(names, name);
 
-    public static string NameOf(int layer) => layer is >= 0 and < 32 ? Names[layer] ?? "" : "";
+    public static string NameOf(int layer) => layer is >= 0 and < 32 ? names[layer] ?? "" : "";
 
     /// <summary>Bit mask of the named layers. Unknown names are ignored.</summary>
     public static int Mask(params ReadOnlySpan<string> names)

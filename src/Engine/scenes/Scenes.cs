@@ -9,9 +9,9 @@ public static class Scenes
     /// <summary>Name of the scene that is loaded at startup, if it exists.</summary>
     public const string FirstScene = "Main";
 
-    private static readonly List<SceneSource> Registered = [];
-    private static readonly List<Scene> Loaded = [];
-    private static readonly List<SceneLoad> Loading = [];
+    private static readonly List<SceneSource> registered = [];
+    private static readonly List<Scene> loaded = [];
+    private static readonly List<SceneLoad> loading = [];
 
     /// <summary>Raised after a scene's objects have been destroyed.</summary>
     public static event Action<Scene>? Unloaded;
@@ -19,10 +19,10 @@ public static class Scenes
     /// <summary>Scene that new root objects are added to.</summary>
     public static Scene Current { get; private set; } = null!;
 
-    public static IReadOnlyList<Scene> All => Loaded;
+    public static IReadOnlyList<Scene> All => loaded;
 
     /// <summary>Scenes of the package, in order of registration.</summary>
-    public static IReadOnlyList<SceneSource> Sources => Registered;
+    public static IReadOnlyList<SceneSource> Sources => registered;
 
     /// <summary>
     /// Finds scenes that aren't registered, such as those in bundles. Returns null if it doesn't know the name.
@@ -31,7 +31,7 @@ public static class Scenes
 
     internal static Scene Kept { get; private set; } = null!;
 
-    public static void Register(SceneSource source) => Registered.Add(source);
+    public static void Register(SceneSource source) => registered.Add(source);
 
     /// <summary>
     /// Loads a scene. Its objects exist from the next frame on. If the scene is unknown, nothing changes.
@@ -39,7 +39,7 @@ public static class Scenes
     public static void Load(string nameOrPath, bool additive = false) => LoadAsync(nameOrPath, additive);
 
     public static void Load(int index, bool additive = false) =>
-        Load(index >= 0 && index < Registered.Count ? Registered[index].Path : $"scene {index}", additive);
+        Load(index >= 0 && index < registered.Count ? registered[index].Path : $"scene {index}", additive);
 
     /// <summary>Loads a scene over several frames. Logs an error and returns null if the scene is unknown.</summary>
     public static SceneLoad? LoadAsync(string nameOrPath, bool additive = false)
@@ -56,8 +56,8 @@ public static class Scenes
     /// <summary>Unloads a scene and destroys its objects. Returns null if it isn't loaded or is the only scene.</summary>
     public static SceneLoad? UnloadAsync(string nameOrPath)
     {
-        var scene = Loaded.FindLast(scene => scene.Name == nameOrPath || scene.Path == nameOrPath);
-        if (scene is null || Loaded.Count == 1)
+        var scene = loaded.FindLast(scene => scene.Name == nameOrPath || scene.Path == nameOrPath);
+        if (scene is null || loaded.Count == 1)
         {
             EngineLog.Warning($"The scene '{nameOrPath}' can't be unloaded.");
             return null;
@@ -66,7 +66,7 @@ public static class Scenes
         return Begin(() =>
         {
             // This scene or others may have been unloaded in the meantime.
-            if (scene.IsValid && Loaded.Count > 1)
+            if (scene.IsValid && loaded.Count > 1)
             {
                 Unload(scene);
             }
@@ -74,12 +74,12 @@ public static class Scenes
     }
 
     internal static SceneSource? Find(string nameOrPath) =>
-        Registered.Find(source => source.Name == nameOrPath || source.Path == nameOrPath)
+        registered.Find(source => source.Name == nameOrPath || source.Path == nameOrPath)
         ?? Resolver?.Invoke(nameOrPath);
 
     internal static IEnumerable<SceneObject> AllRoots()
     {
-        foreach (var scene in Loaded)
+        foreach (var scene in loaded)
         {
             foreach (var root in scene.Roots)
             {
@@ -95,26 +95,26 @@ public static class Scenes
 
     internal static void Reset()
     {
-        Registered.Clear();
-        Loaded.Clear();
-        Loading.Clear();
+        registered.Clear();
+        loaded.Clear();
+        loading.Clear();
         Resolver = null;
         Unloaded = null;
         Kept = new Scene("", "");
         Current = new Scene("", "");
-        Loaded.Add(Current);
+        loaded.Add(Current);
     }
 
     /// <summary>Advances all scene loads. Runs once per frame.</summary>
     internal static void Step()
     {
-        for (var i = 0; i < Loading.Count; i++)
+        for (var i = 0; i < loading.Count; i++)
         {
-            var load = Loading[i];
+            var load = loading[i];
             load.Step();
             if (load.IsDone)
             {
-                Loading.RemoveAt(i--);
+                loading.RemoveAt(i--);
             }
         }
     }
@@ -125,7 +125,7 @@ public static class Scenes
         var before = additive ? Current : scene;
         if (!additive)
         {
-            foreach (var old in Loaded.ToArray())
+            foreach (var old in loaded.ToArray())
             {
                 Unload(old);
             }
@@ -134,7 +134,7 @@ public static class Scenes
             ScreenOptions.SkipNow();
         }
 
-        Loaded.Add(scene);
+        loaded.Add(scene);
         Current = scene;
         EngineHost.Guard(source.Build);
         Current = before;
@@ -142,7 +142,7 @@ public static class Scenes
 
     internal static void DestroyAll()
     {
-        foreach (var scene in Loaded.ToArray())
+        foreach (var scene in loaded.ToArray())
         {
             scene.DestroyRoots();
         }
@@ -154,7 +154,7 @@ public static class Scenes
     {
         var load = new SceneLoad(finish);
         load.Step();
-        Loading.Add(load);
+        loading.Add(load);
         return load;
     }
 
@@ -162,10 +162,10 @@ public static class Scenes
     {
         scene.DestroyRoots();
         scene.IsValid = false;
-        Loaded.Remove(scene);
-        if (Current == scene && Loaded.Count > 0)
+        loaded.Remove(scene);
+        if (Current == scene && loaded.Count > 0)
         {
-            Current = Loaded[^1];
+            Current = loaded[^1];
         }
 
         Callbacks.Raise(Unloaded, scene);

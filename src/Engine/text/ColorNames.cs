@@ -3,7 +3,7 @@ namespace FleetEngine;
 /// <summary>Colour names that rich text accepts.</summary>
 internal static class ColorNames
 {
-    private static readonly (string Name, Color32 Color)[] All =
+    private static readonly (string Name, Color32 Color)[] all =
     [
         ("white", new(255, 255, 255)), ("black", new(0, 0, 0)), ("red", new(255, 0, 0)), ("green", new(0, 128, 0)),
         ("blue", new(0, 0, 255)), ("yellow", new(255, 235, 4)), ("orange", new(255, 165, 0)),
@@ -17,7 +17,7 @@ internal static class ColorNames
     /// <summary>Parses a colour name or a hexadecimal value such as "#4FC8FF".</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color32 color)
     {
-        foreach (var (name, value) in All)
+        foreach (var (name, value) in all)
         {
             if (text.Equals(name, StringComparison.OrdinalIgnoreCase))
             {

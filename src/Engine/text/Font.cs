@@ -22,7 +22,7 @@ public sealed class Font : Asset
     private const string Folder = "fonts";
     private const string DefaultName = "NotoSansSC";
 
-    private static readonly Dictionary<string, Font> Known = [];
+    private static readonly Dictionary<string, Font> known = [];
 
     private readonly HashSet<int> reported = [];
     private readonly GlyphTable regularGlyphs = new();
@@ -52,7 +52,7 @@ public sealed class Font : Asset
     /// </summary>
     public static Font Named(string name)
     {
-        if (!Known.TryGetValue(name, out var font))
+        if (!known.TryGetValue(name, out var font))
         {
             var folder = Path.Combine(AppContext.BaseDirectory, Folder);
             font = new Font(name, Read(folder, name, "Regular"), Read(folder, name, "Bold"));
@@ -62,7 +62,7 @@ public sealed class Font : Asset
                 font = name == DefaultName ? font : Default;
             }
 
-            Known[name] = font;
+            known[name] = font;
         }
 
         return font;

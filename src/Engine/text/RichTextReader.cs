@@ -23,16 +23,16 @@ internal readonly record struct TextItem(Rune Character, int Source, int Style, 
 /// </summary>
 internal sealed class RichTextReader
 {
-    private static readonly string[] Tags = ["b", "i", "u", "size", "color", "link"];
-    private static readonly string[] Closings = [.. Tags.Select(static tag => $"</{tag}>")];
+    private static readonly string[] tags = ["b", "i", "u", "size", "color", "link"];
+    private static readonly string[] closings = [.. tags.Select(static tag => $"</{tag}>")];
 
     private readonly List<(int Tag, int Before)> open = [];
 
     /// <summary>Number of open tags, by tag.</summary>
-    private readonly int[] openCounts = new int[Tags.Length];
+    private readonly int[] openCounts = new int[tags.Length];
 
     /// <summary>Position of the last closing tag, by tag. Searched on first use.</summary>
-    private readonly int?[] lastClosings = new int?[Tags.Length];
+    private readonly int?[] lastClosings = new int?[tags.Length];
 
     /// <summary>Ids of the links in the last text. <see cref="TextStyle.Link"/> is an index in this list, or -1.</summary>
     public List<string> Links { get; } = [];
@@ -105,7 +105,7 @@ internal sealed class RichTextReader
         var equals = inside.IndexOf('=');
         var value = equals < 0 ? default : inside[(equals + 1)..].Trim("\" ");
         var tag = Find(equals < 0 ? inside : inside[..equals]);
-        if (tag < 0 || !IsClosed(text, end, tag) || Apply(Tags[tag], value, Styles[style]) is not { } changed)
+        if (tag < 0 || !IsClosed(text, end, tag) || Apply(tags[tag], value, Styles[style]) is not { } changed)
         {
             return 0;
         }
@@ -170,9 +170,9 @@ internal sealed class RichTextReader
 
     private static int Find(ReadOnlySpan<char> name)
     {
-        for (var i = 0; i < Tags.Length; i++)
+        for (var i = 0; i < tags.Length; i++)
         {
-            if (name.Equals(Tags[i], StringComparison.OrdinalIgnoreCase))
+            if (name.Equals(tags[i], StringComparison.OrdinalIgnoreCase))
             {
                 return i;
             }
@@ -182,7 +182,7 @@ internal sealed class RichTextReader
     }
 
     private bool IsClosed(ReadOnlySpan<char> text, int from, int tag) =>
-        (lastClosings[tag] ??= text.LastIndexOf(Closings[tag], StringComparison.OrdinalIgnoreCase)) > from;
+        (lastClosings[tag] ??= text.LastIndexOf(closings[tag], StringComparison.OrdinalIgnoreCase)) > from;
 
     /// <summary>Returns the number after "name=" in a tag with several values.</summary>
     private static float Attribute(ReadOnlySpan<char> inside, string name, float otherwise)

@@ -10,10 +10,10 @@ public static class Tweens
     /// </summary>
     private const float LongestStep = 0.1f;
 
-    private static readonly List<Tween> All = [];
+    private static readonly List<Tween> all = [];
     private static int depth;
 
-    public static int Count => All.Count;
+    public static int Count => all.Count;
 
     /// <summary>Animates a value. The start value is read when the tween begins.</summary>
     public static Tween To(Func<float> read, Action<float> write, float to, float duration) =>
@@ -50,7 +50,7 @@ public static class Tweens
     public static int Kill(object id)
     {
         var killed = 0;
-        foreach (var tween in All)
+        foreach (var tween in all)
         {
             if (tween.IsAlive && id.Equals(tween.Id))
             {
@@ -73,11 +73,11 @@ public static class Tweens
         Advance(TweenClock.ManualReal, realSeconds);
     }
 
-    internal static void Add(Tween tween) => All.Add(tween);
+    internal static void Add(Tween tween) => all.Add(tween);
 
     internal static void Reset()
     {
-        All.Clear();
+        all.Clear();
         depth = 0;
     }
 
@@ -91,9 +91,9 @@ public static class Tweens
     private static void Advance(TweenClock clock, double seconds)
     {
         depth++;
-        for (int i = 0, count = All.Count; i < count; i++)
+        for (int i = 0, count = all.Count; i < count; i++)
         {
-            var tween = All[i];
+            var tween = all[i];
             if (tween.UsedClock != clock || tween.Parent is not null)
             {
                 continue;
@@ -113,7 +113,7 @@ public static class Tweens
 
         if (--depth == 0)
         {
-            All.RemoveAll(static tween => !tween.IsAlive || tween.Parent is not null);
+            all.RemoveAll(static tween => !tween.IsAlive || tween.Parent is not null);
         }
     }
 

@@ -7,20 +7,20 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class WebTransfers : IDisposable
 {
-    private static readonly HttpClient Client = HttpClients.Create();
-    private static readonly HttpClient PartClient = HttpClients.CreateForParts();
-    private static readonly ConcurrentDictionary<Task, CancellationTokenSource> Running = [];
+    private static readonly HttpClient client = HttpClients.Create();
+    private static readonly HttpClient partClient = HttpClients.CreateForParts();
+    private static readonly ConcurrentDictionary<Task, CancellationTokenSource> running = [];
 
     public static Task Run(WebTransfer transfer, CancellationToken cancellation)
     {
         var end = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
         var task = Task.Run(
-            () => transfer.RunAsync(transfer.CountsBytes ? PartClient : Client, end.Token), CancellationToken.None);
-        Running[task] = end;
+            () => transfer.RunAsync(transfer.CountsBytes ? partClient : client, end.Token), CancellationToken.None);
+        running[task] = end;
         task.ContinueWith(
             static done =>
             {
-                if (Running.TryRemove(done, out var end))
+                if (running.TryRemove(done, out var end))
                 {
                     end.Dispose();
                 }
@@ -32,7 +32,7 @@ internal sealed class WebTransfers : IDisposable
     /// <summary>Cancels running requests, so that no incomplete files remain.</summary>
     public void Dispose()
     {
-        var left = Running.ToArray();
+        var left = running.ToArray();
         foreach (var (_, end) in left)
         {
             try

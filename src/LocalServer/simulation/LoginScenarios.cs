@@ -7,7 +7,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Scenarios for failed or slow logins and for the end of a session.</summary>
 internal static class LoginScenarios
 {
-    private static readonly string Maintenance = PlayersLanguage.Both(
+    private static readonly string maintenance = PlayersLanguage.Both(
         "服务器维护中，预计一小时后开放。", "Closed for maintenance. Please come back in an hour.");
 
     public static IReadOnlyList<StartScenario> All { get; } =
@@ -15,7 +15,7 @@ internal static class LoginScenarios
         new("wrong-password", "the login server rejects every password", static local => local.Web.Logins.IsDoubting = true),
         new("refused", "the login server rejects all logins", static local => local.Web.Logins.IsRefusing = true),
         new("banned", "the account is banned", static local => local.Web.Logins.IsBanning = true),
-        new("held", "logins are blocked with a maintenance notice", static local => local.Web.Logins.HoldNotice = Maintenance),
+        new("held", "logins are blocked with a maintenance notice", static local => local.Web.Logins.HoldNotice = maintenance),
         new("no-game-server", "the login server names no game server", static local => local.Web.Logins.HasNoServer = true),
         new("closed-server", "the game server is closed", static local => local.Game.IsOpen = false),
         new("expired-login", "the game server rejects the login", static local => local.Web.Logins.GivesNoToken = true),

@@ -9,7 +9,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Serialises values as compact, readable JSON. Members that are 0, empty or null are left out.</summary>
 internal static class StoredJson
 {
-    private static readonly JsonSerializerOptions Options = new()
+    private static readonly JsonSerializerOptions options = new()
     {
         IncludeFields = true,
         IgnoreReadOnlyProperties = true,
@@ -21,9 +21,9 @@ internal static class StoredJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutEmptyLists } },
     };
 
-    public static string Write(object value) => JsonSerializer.Serialize(value, value.GetType(), Options);
+    public static string Write(object value) => JsonSerializer.Serialize(value, value.GetType(), options);
 
-    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
+    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, options);
 
     /// <summary>Returns the members of an object with their JSON.</summary>
     public static IEnumerable<(string Name, string Json)> Members(ReadOnlyMemory<byte> json)

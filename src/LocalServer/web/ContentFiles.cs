@@ -7,7 +7,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Content server: sends versions, manifests and bundles of the built content. Supports range requests.</summary>
 internal static class ContentFiles
 {
-    private static readonly ContentServerSettings Faultless = new();
+    private static readonly ContentServerSettings faultless = new();
 
     /// <param name="name">Path that starts with the content area and the platform.</param>
     public static Task Send(WebCall call, string name, ContentServerSettings settings) =>
@@ -19,7 +19,7 @@ internal static class ContentFiles
     {
         settings.Note(file, call.Part.Start);
         var path = settings.Folder.Length > 0 ? ContentName.Below(Path.GetFullPath(settings.Folder), file) : null;
-        var faults = settings.Hits(file) ? settings : Faultless;
+        var faults = settings.Hits(file) ? settings : faultless;
         if (path is null || !File.Exists(path) || faults.IsMissing)
         {
             await call.Answer(HttpStatusCode.NotFound, "<html>There is no such file here.</html>");

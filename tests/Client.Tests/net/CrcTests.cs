@@ -4,7 +4,7 @@ namespace FleetClient.Tests.Net;
 
 public class CrcTests
 {
-    private static readonly byte[] Digits = "123456789"u8.ToArray();
+    private static readonly byte[] digits = "123456789"u8.ToArray();
 
     [Theory]
     [InlineData(Crc16Algorithm.Standard, 0xBB3D, 0x0000)]
@@ -16,16 +16,16 @@ public class CrcTests
     [InlineData(Crc16Algorithm.Modbus, 0x4B37, 0xFFFF)]
     public void Crc16HasTheStandardCheckValues(Crc16Algorithm algorithm, int check, int ofNothing)
     {
-        Assert.Equal(check, Crc16.ComputeChecksum(algorithm, Digits));
-        Assert.Equal(check, Crc16.ComputeChecksum(algorithm, [0, .. Digits, 0], 1, 9));
-        Assert.Equal(ofNothing, Crc16.ComputeChecksum(algorithm, Digits, 0, 0));
+        Assert.Equal(check, Crc16.ComputeChecksum(algorithm, digits));
+        Assert.Equal(check, Crc16.ComputeChecksum(algorithm, [0, .. digits, 0], 1, 9));
+        Assert.Equal(ofNothing, Crc16.ComputeChecksum(algorithm, digits, 0, 0));
     }
 
     [Fact]
     public void Crc32AndCrc8HaveTheStandardCheckValues()
     {
-        Assert.Equal(0xCBF43926, Crc32.ComputeChecksum(Digits));
-        Assert.Equal(0xBC, Crc8.ComputeChecksum(Digits));
+        Assert.Equal(0xCBF43926, Crc32.ComputeChecksum(digits));
+        Assert.Equal(0xBC, Crc8.ComputeChecksum(digits));
     }
 
     [Theory]
@@ -43,7 +43,7 @@ public class CrcTests
     public void ChecksumRejectsNullAndUnknownAlgorithms()
     {
         Assert.Throws<ArgumentNullException>("bytes", () => Crc8.ComputeChecksum(null!));
-        var failure = Assert.Throws<UnknownAlgorithmException>(() => Crc16.ComputeChecksum((Crc16Algorithm)7, Digits));
+        var failure = Assert.Throws<UnknownAlgorithmException>(() => Crc16.ComputeChecksum((Crc16Algorithm)7, digits));
         Assert.Equal("Unknown Algorithm", failure.Message);
     }
 }

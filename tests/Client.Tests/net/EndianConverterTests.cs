@@ -2,25 +2,25 @@ namespace FleetClient.Tests.Net;
 
 public class EndianConverterTests
 {
-    private static readonly EndianConverter Converter = EndianConverter.Instance;
+    private static readonly EndianConverter converter = EndianConverter.Instance;
 
     [Fact]
     public void IntegersConvertToBytesAndBack()
     {
-        Assert.Equal([0, 0, 1, 2], Converter.GetBytes(258));
-        Assert.Equal([0xFF, 0xFF], Converter.GetBytes(-1L, 2));
+        Assert.Equal([0, 0, 1, 2], converter.GetBytes(258));
+        Assert.Equal([0xFF, 0xFF], converter.GetBytes(-1L, 2));
         byte[] ones = [0xFF, 0xFF, 0xFF, 0xFF];
-        Assert.Equal(4294967295, Converter.FromBytes(ones, 0, 4));
-        Assert.Equal(-1, Converter.ByteToInt32(ones, 0));
+        Assert.Equal(4294967295, converter.FromBytes(ones, 0, 4));
+        Assert.Equal(-1, converter.ByteToInt32(ones, 0));
     }
 
     [Fact]
     public void EndianConverterRejectsInvalidRanges()
     {
-        Assert.StartsWith("buffer can not be null", Refused(() => Converter.BytesCopy(1, 4, null!, 0)));
-        Assert.StartsWith("buffer not big enough", Refused(() => Converter.BytesCopy(1, 4, new byte[4], 1)));
-        Assert.StartsWith("value is null", Refused(() => Converter.CheckeFromBytes(null!, 0, 1)));
-        Assert.StartsWith("startIndex outside", Refused(() => Converter.CheckeFromBytes(new byte[4], -1, 1)));
+        Assert.StartsWith("buffer can not be null", Refused(() => converter.BytesCopy(1, 4, null!, 0)));
+        Assert.StartsWith("buffer not big enough", Refused(() => converter.BytesCopy(1, 4, new byte[4], 1)));
+        Assert.StartsWith("value is null", Refused(() => converter.CheckeFromBytes(null!, 0, 1)));
+        Assert.StartsWith("startIndex outside", Refused(() => converter.CheckeFromBytes(new byte[4], -1, 1)));
     }
 
     [Fact]

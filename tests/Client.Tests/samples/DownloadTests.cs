@@ -8,7 +8,7 @@ namespace FleetClient.Tests.Samples;
 /// <summary>Downloads in parts that can be resumed.</summary>
 public sealed class DownloadTests : System.IDisposable
 {
-    private static readonly DateTime Old = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    private static readonly DateTime old = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     private readonly TestHost host = TestHost.Create();
     private readonly TestFramework framework;
@@ -42,7 +42,7 @@ public sealed class DownloadTests : System.IDisposable
     [InlineData(0, "0")]
     public void FileIsDownloadedInPartsAndOnlyOnce(int length, string starts)
     {
-        var bytes = Serve(length, Old);
+        var bytes = Serve(length, old);
         File.WriteAllText(Target, "something else that stood there");
         Assert.Null(Download());
         Assert.Equal(bytes, File.ReadAllBytes(Target));
@@ -57,9 +57,9 @@ public sealed class DownloadTests : System.IDisposable
     [Fact]
     public void InterruptedDownloadResumesUnlessTheFileHasChanged()
     {
-        Serve(1_500_000, Old);
+        Serve(1_500_000, old);
         Assert.Null(Download());
-        var bytes = Serve(2_500_000, Old.AddDays(1));
+        var bytes = Serve(2_500_000, old.AddDays(1));
         web.Content.Asked += BreakSecondPart;
         Assert.StartsWith("request data error: ", Download(maxCount: 1));
         web.Content.Asked -= BreakSecondPart;
@@ -82,20 +82,20 @@ public sealed class DownloadTests : System.IDisposable
     [Fact]
     public void WrongFileOrRangeFailsTheDownload()
     {
-        var bytes = Serve(2_500_000, Old);
+        var bytes = Serve(2_500_000, old);
         web.Content.IgnoresRanges = true;
         Assert.Contains("different range", Download());
         Assert.Null(Download(packageLength: 2_500_000));
         Assert.Equal(bytes, File.ReadAllBytes(Target));
         web.Content.IgnoresRanges = false;
 
-        bytes = Serve(2_500_000, Old.AddDays(1));
+        bytes = Serve(2_500_000, old.AddDays(1));
         web.Content.Asked += ChangeFile;
         Assert.Contains("has changed", Download(maxCount: 1));
         web.Content.Asked -= ChangeFile;
         bytes[0] ^= 1;
         File.WriteAllBytes(Source, bytes);
-        File.SetLastWriteTimeUtc(Source, Old.AddDays(1));
+        File.SetLastWriteTimeUtc(Source, old.AddDays(1));
         Assert.Null(Download());
         Assert.Equal(bytes, File.ReadAllBytes(Target));
 
@@ -105,13 +105,13 @@ public sealed class DownloadTests : System.IDisposable
         Assert.Contains("404", Download());
 
         void ChangeFile(string file, long start) =>
-            File.SetLastWriteTimeUtc(Source, Old.AddDays(start == 1_000_000 ? 2 : 1));
+            File.SetLastWriteTimeUtc(Source, old.AddDays(start == 1_000_000 ? 2 : 1));
     }
 
     [Fact]
     public void MemoryDownloadReturnsItsDataOrError()
     {
-        Serve(5, Old);
+        Serve(5, old);
         var download = framework.Scene.AddChild<WebRequestAsync>();
         Assert.Null(Run(() => download.DownloadAsync(Url)));
         Assert.Equal((5, 5ul, 1f), (download.Request!.Bytes.Length, download.ByteDownloaded, download.Progress));

@@ -6,7 +6,7 @@ namespace FleetEngine.Tests;
 /// <summary>Tests that need a real graphics device.</summary>
 public sealed class WindowTests
 {
-    private static readonly Color32 Blue = new(20, 40, 200);
+    private static readonly Color32 blue = new(20, 40, 200);
 
     [WindowFact]
     public void EveryShaderCompiles()
@@ -109,8 +109,8 @@ public sealed class WindowTests
         var picture = ReadAfterFrame(host);
         Assert.Equal(new Color32(255, 0, 0), At(camera, picture, new Vector3(-2, 2, 5)));
         Assert.Equal(new Color32(0, 255, 0), At(camera, picture, new Vector3(2, -2, 1)));
-        Assert.Equal(Blue, At(camera, picture, new Vector3(2, 2, 5)));
-        Assert.Equal(Blue, At(camera, picture, Vector3.Zero));
+        Assert.Equal(blue, At(camera, picture, new Vector3(2, 2, 5)));
+        Assert.Equal(blue, At(camera, picture, Vector3.Zero));
     }
 
     [WindowFact]
@@ -135,12 +135,12 @@ public sealed class WindowTests
         commands.Copy(PictureSource.Borrowed(kept), PictureSource.Current);
         camera.AddCommands(commands);
         host.RunFrames();
-        Assert.Equal(Blue, target.Read()[1, 1]);
+        Assert.Equal(blue, target.Read()[1, 1]);
 
         camera.RemoveCommands(commands);
         camera.Enabled = false;
         host.RunFrames();
-        Assert.Equal(Blue, target.Read()[6, 6]);
+        Assert.Equal(blue, target.Read()[6, 6]);
     }
 
     [WindowFact]
@@ -158,7 +158,7 @@ public sealed class WindowTests
             var target = new RenderTexture(64, 64, hasDepth: true, samples: samples);
             camera.Target = target;
             host.RunFrames();
-            return target.Read().Pixels.Count(static pixel => pixel != Blue && pixel != Color32.White);
+            return target.Read().Pixels.Count(static pixel => pixel != blue && pixel != Color32.White);
         }
     }
 
@@ -236,9 +236,9 @@ public sealed class WindowTests
         var picture = ReadAfterFrame(host);
 
         // Two overlapping masks, each 60 pixels wide. The square is visible only where they overlap.
-        Assert.Equal(Blue, picture[25, 45]);
+        Assert.Equal(blue, picture[25, 45]);
         Assert.Equal(new Color32(255, 255, 255), picture[60, 45]);
-        Assert.Equal(Blue, picture[95, 45]);
+        Assert.Equal(blue, picture[95, 45]);
     }
 
     /// <summary>Without text in the clipboard, the window library reports the same error as without OpenGL.</summary>
@@ -282,7 +282,7 @@ public sealed class WindowTests
     private static Camera AddCamera()
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();
-        camera.Background = Blue;
+        camera.Background = blue;
         camera.Transform.Position = new Vector3(0, 0, -10);
         return camera;
     }

@@ -5,7 +5,7 @@ namespace FleetEngine.Tests;
 
 public sealed class FtpDownloadTests
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     [Theory]
     [InlineData("", 0, true, "USER anonymous|PASS guest|TYPE I|SIZE /a file|EPSV|RETR /a file")]
@@ -13,7 +13,7 @@ public sealed class FtpDownloadTests
     public void FtpDownloadStartsAtAnOffset(string user, int offset, bool knowsNewPorts, string expected)
     {
         using var server = new SmallFtpServer("fleet data", knowsNewPorts);
-        using (var download = FtpDownload.Open(server.Address, user, "secret", offset, Patience))
+        using (var download = FtpDownload.Open(server.Address, user, "secret", offset, patience))
         {
             Assert.Equal(10 - offset, download.Length);
             Assert.Equal("fleet data"[offset..], new StreamReader(download.Content).ReadToEnd());
@@ -27,16 +27,16 @@ public sealed class FtpDownloadTests
     {
         using var server = new SmallFtpServer("", knowsNewPorts: true);
         var refused = Assert.Throws<IOException>(() =>
-            FtpDownload.Open(new Uri(server.Address, "/missing"), "", "", 0, Patience));
+            FtpDownload.Open(new Uri(server.Address, "/missing"), "", "", 0, patience));
         Assert.Contains("550 No such file", refused.Message);
         Assert.Throws<IOException>(() =>
-            FtpDownload.Open(new Uri(server.Address, "/a%0D%0ADELE b"), "", "", 0, Patience));
+            FtpDownload.Open(new Uri(server.Address, "/a%0D%0ADELE b"), "", "", 0, patience));
         Assert.DoesNotContain(server.Commands, static command => command.StartsWith("DELE"));
 
         var closed = new Uri("ftp://127.0.0.1:1/a");
         Assert.Equal(
             WebRequest.NoConnection,
-            Assert.Throws<IOException>(() => FtpDownload.Open(closed, "", "", 0, Patience)).Message);
+            Assert.Throws<IOException>(() => FtpDownload.Open(closed, "", "", 0, patience)).Message);
     }
 
     /// <summary>FTP server that returns the same text for every path except "/missing".</summary>

@@ -102,8 +102,8 @@ internal sealed class BattlePage : GalleryPage
     {
         private const float RingSeconds = 0.5f;
 
-        private static readonly PropertyId[] Places = ["_Pos0", "_Pos1", "_Pos2", "_Pos3", "_Pos4"];
-        private static readonly PropertyId[] Times = ["_mTime0", "_mTime1", "_mTime2", "_mTime3", "_mTime4"];
+        private static readonly PropertyId[] places = ["_Pos0", "_Pos1", "_Pos2", "_Pos3", "_Pos4"];
+        private static readonly PropertyId[] times = ["_mTime0", "_mTime1", "_mTime2", "_mTime3", "_mTime4"];
 
         private readonly PropertyBlock block = new();
         private readonly float[] left = new float[5];
@@ -127,14 +127,14 @@ internal sealed class BattlePage : GalleryPage
                 left[slot] = RingSeconds;
                 var random = RandomSource.Shared;
                 var way = Vector3.Normalize(new Vector3(random.Range(-0.6f, 0.6f), random.Range(-0.2f, 0.8f), 1f));
-                block.SetVector(Places[slot], new Vector4(Shield.Transform.TransformPoint(way), 0));
+                block.SetVector(places[slot], new Vector4(Shield.Transform.TransformPoint(way), 0));
             }
 
             block.SetFloat("_Size", 0.5f);
             for (var i = 0; i < 5; i++)
             {
                 left[i] = MathF.Max(0f, left[i] - Clock.Delta);
-                block.SetFloat(Times[i], left[i]);
+                block.SetFloat(times[i], left[i]);
             }
 
             Shield.SetPropertyBlock(block);

@@ -45,7 +45,7 @@ internal sealed class BlurPage : GalleryPage
     /// <summary>Blurs the camera image by scaling it down and up again in steps.</summary>
     private sealed class ScreenBlur : Component, IPictureEffect
     {
-        private static readonly int[] Halvings = [2, 3, 2];
+        private static readonly int[] halvings = [2, 3, 2];
 
         private readonly Material material = new(Shader.Find("Hidden/PyramidBlur"));
         private RenderTexture? blurred;
@@ -64,7 +64,7 @@ internal sealed class BlurPage : GalleryPage
             Graphics.Copy(source, copy);
 
             Texture from = source;
-            foreach (var halving in Halvings)
+            foreach (var halving in halvings)
             {
                 var next = RenderTexture.Borrow(source.Width >> halving, source.Height >> halving);
                 Graphics.Copy(from, next, material, from == source ? 1 : 0);

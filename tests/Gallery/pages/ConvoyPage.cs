@@ -9,18 +9,18 @@ namespace FleetClient.Gallery;
 /// </summary>
 internal sealed class ConvoyPage : GalleryPage
 {
-    private static readonly HullRecipe Carrier = new()
+    private static readonly HullRecipe carrierHull = new()
     {
         Length = 96, Width = 22, Height = 12, Wings = 6, Sweep = 22,
         Decks = 4, Engines = 3, Turrets = 3, IsForked = true,
     };
 
-    private static readonly HullRecipe Escort = new()
+    private static readonly HullRecipe escort = new()
     {
         Length = 20, Width = 5, Height = 3, Wings = 5, Sweep = 7, Decks = 1,
     };
 
-    private static readonly HullRecipe Fighter = new()
+    private static readonly HullRecipe fighterHull = new()
     {
         Length = 11, Width = 3.4f, Height = 1.8f, Wings = 3.5f, Sweep = 5, Decks = 0, Turrets = 0, Engines = 1,
     };
@@ -40,7 +40,7 @@ internal sealed class ConvoyPage : GalleryPage
         var planet = SpaceScenery.AddPlanet(root.Transform, new Vector3(760, 60, 1500), 460f, new PlanetRecipe());
         planet.Owner.AddComponent<Turning>().DegreesPerSecond = new Vector3(0, 1.2f, 0);
 
-        var carrier = AddShip(root.Transform, "carrier", Carrier);
+        var carrier = AddShip(root.Transform, "carrier", carrierHull);
         carrier.Euler = new Vector3(0, 62, 0);
         var escorts = new List<Transform>();
         for (var i = 0; i < 3; i++)
@@ -48,13 +48,13 @@ internal sealed class ConvoyPage : GalleryPage
             var cruiser = AddFollower(carrier, "cruiser", new HullRecipe { Length = 44 }, 112f, i / 3f, 7f);
             for (var j = 0; j < 2; j++)
             {
-                escorts.Add(AddFollower(cruiser, "escort", Escort, 38f, j / 2f, -20f));
+                escorts.Add(AddFollower(cruiser, "escort", escort, 38f, j / 2f, -20f));
             }
         }
 
         for (var i = 0; i < 12; i++)
         {
-            var fighter = AddShip(escorts[i % escorts.Count], "fighter", Fighter);
+            var fighter = AddShip(escorts[i % escorts.Count], "fighter", fighterHull);
             fighter.Owner.AddComponent<Wanderer>().Join(escorts, i);
         }
     }

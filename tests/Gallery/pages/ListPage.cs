@@ -6,7 +6,7 @@ namespace FleetClient.Gallery;
 /// <summary>A list of 1,000 rows that all exist at once, without recycling.</summary>
 internal sealed class ListPage : UiPage
 {
-    private static readonly string[] Classes = ["Frigate 护卫舰", "Destroyer 驱逐舰", "Cruiser 巡洋舰", "Carrier 航母"];
+    private static readonly string[] classes = ["Frigate 护卫舰", "Destroyer 驱逐舰", "Cruiser 巡洋舰", "Carrier 航母"];
 
     public override string Title => "UI: list of 1,000 rows";
 
@@ -38,7 +38,7 @@ internal sealed class ListPage : UiPage
         var rank = UiKit.Text(row, $"{number}", UiTheme.BodySize, TextAnchor.MiddleRight);
         rank.UiRect.PlaceAt(new Vector2(0f, 0.5f), Vector2.Zero, new Vector2(100f, 50f));
         rank.Color = UiTheme.SecondaryText;
-        var kind = $"<color=#8CA3BF>{Classes[number % Classes.Length]}</color>";
+        var kind = $"<color=#8CA3BF>{classes[number % classes.Length]}</color>";
         var name = UiKit.Text(row, $"<b>Vessel {number * 7919 % 10007:0000}</b>   {kind}");
         name.UiRect.Fill(140f, 0f, 520f, 0f);
 

@@ -12,9 +12,9 @@ internal sealed class MapPage : GalleryPage
     private const float Cell = 620f;
     private const int Half = 5;
 
-    private static readonly Color Line = Color.Hex("#4FC8FF");
-    private static readonly Mesh Ring = BandRecipe.Ring("ring");
-    private static readonly Mesh Globe = new SphereRecipe(24, 12).Build("globe");
+    private static readonly Color line = Color.Hex("#4FC8FF");
+    private static readonly Mesh ring = BandRecipe.Ring("ring");
+    private static readonly Mesh globe = new SphereRecipe(24, 12).Build("globe");
 
     public override string Title => "Maps";
 
@@ -81,7 +81,7 @@ internal sealed class MapPage : GalleryPage
         foreach (var place in places)
         {
             var size = 34f + index * 7 % 40;
-            var planet = SpaceScenery.AddMesh(root, "galaxy", Globe, surfaces[index++ % surfaces.Length]).Transform;
+            var planet = SpaceScenery.AddMesh(root, "galaxy", globe, surfaces[index++ % surfaces.Length]).Transform;
             planet.Position = place;
             planet.LocalScale = new Vector3(size);
 
@@ -89,14 +89,14 @@ internal sealed class MapPage : GalleryPage
             light.Transform.Position = place - new Vector3(0, size, 0);
             light.Transform.LocalScale = new Vector3(size * 3.4f);
             var block = new PropertyBlock();
-            block.SetColor("_TintColor", (index % 5 == 0 ? Color.Hex("#FFB547") : Line) with { A = 0.5f });
+            block.SetColor("_TintColor", (index % 5 == 0 ? Color.Hex("#FFB547") : line) with { A = 0.5f });
             light.SetPropertyBlock(block);
         }
     }
 
     private static void AddLines(Transform root, Dictionary<(int Column, int Row), Vector3> places, Random random)
     {
-        var material = new Material(Shader.Find("Map/Line")) { Color = Line };
+        var material = new Material(Shader.Find("Map/Line")) { Color = line };
         foreach (var ((column, row), place) in places)
         {
             foreach (var next in (ReadOnlySpan<(int, int)>)[(column + 1, row), (column, row + 1)])
@@ -124,7 +124,7 @@ internal sealed class MapPage : GalleryPage
         var material = new Material(Shader.Find("Map/Fog")) { MainTexture = SpaceScenery.Clouds };
         material.SetColor("_Color", color with { A = 0.6f });
         material.SetFloat("_InsideSize", inside);
-        var fog = SpaceScenery.AddMesh(root, "fog", Ring, material).Transform;
+        var fog = SpaceScenery.AddMesh(root, "fog", ring, material).Transform;
         fog.Position = new Vector3(0, -60, 0);
         fog.LocalScale = new Vector3(size * 2, 0, size * 2);
     }
@@ -133,7 +133,7 @@ internal sealed class MapPage : GalleryPage
     {
         var material = new Material(Shader.Find("Map/Circle"));
         material.SetFloat("_LineWidth", width);
-        var circle = SpaceScenery.AddMesh(root, "circle", Ring, material).Transform;
+        var circle = SpaceScenery.AddMesh(root, "circle", ring, material).Transform;
         circle.LocalScale = new Vector3(radius / 50f);
     }
 }

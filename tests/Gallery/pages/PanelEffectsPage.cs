@@ -6,8 +6,8 @@ namespace FleetClient.Gallery;
 /// <summary>3D ships and particles inside UI panels: as a render texture, behind a mask, and between two canvases.</summary>
 internal sealed class PanelEffectsPage : UiPage
 {
-    private static readonly Vector2 CardSize = new(560f, 760f);
-    private static readonly Vector2 PictureSize = new(500f, 500f);
+    private static readonly Vector2 cardSize = new(560f, 760f);
+    private static readonly Vector2 pictureSize = new(500f, 500f);
 
     private readonly Material additive = new(Shader.Find("UI/Additive"));
 
@@ -21,7 +21,7 @@ internal sealed class PanelEffectsPage : UiPage
         AddStudio(canvas.Transform.Parent!).Target = picture;
 
         var whole = AddCard(canvas, -1, "A camera's picture", "Inspect 检视");
-        Show(whole, picture).UiRect.PlaceAt(new Vector2(0.5f, 1f), new Vector2(0f, -110f), PictureSize);
+        Show(whole, picture).UiRect.PlaceAt(new Vector2(0.5f, 1f), new Vector2(0f, -110f), pictureSize);
 
         var masked = AddCard(canvas, 0, "Behind a mask", "Promote 晋升");
         var badge = AddBadge(masked, UiTheme.Space);
@@ -36,12 +36,12 @@ internal sealed class PanelEffectsPage : UiPage
     private static PanelShape AddCard(Canvas canvas, int column, string title, string action)
     {
         var card = UiKit.Panel(canvas, title);
-        card.UiRect.PlaceAt(new Vector2(0.5f), new Vector2(column * (CardSize.X + 60f), 0f), CardSize);
+        card.UiRect.PlaceAt(new Vector2(0.5f), new Vector2(column * (cardSize.X + 60f), 0f), cardSize);
         var front = new SceneObject("Front", card.Transform).AddComponent<Canvas>();
         (front.OverridesSorting, front.SortingOrder) = (true, 2);
         front.UiRect.Fill();
         var name = UiKit.Text(front, title, UiTheme.BodySize, TextAnchor.MiddleCenter);
-        name.UiRect.Fill(20f, CardSize.Y - 100f, 20f, 20f);
+        name.UiRect.Fill(20f, cardSize.Y - 100f, 20f, 20f);
         var button = UiKit.Button(front, action);
         UiRect.Of(button).PlaceAt(
             new Vector2(0.5f, 0f), new Vector2(0f, 40f), new Vector2(360f, UiTheme.ControlHeight));

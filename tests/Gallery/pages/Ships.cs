@@ -9,14 +9,14 @@ internal static class Ships
     public static readonly Color Own = Color.Hex("#3FA9DC");
     public static readonly Color Enemy = Color.Hex("#FF5A3C");
 
-    private static readonly Dictionary<HullRecipe, Mesh> Hulls = [];
-    private static readonly Mesh Flame = BandRecipe.Cone("flame");
+    private static readonly Dictionary<HullRecipe, Mesh> hulls = [];
+    private static readonly Mesh flame = BandRecipe.Cone("flame");
 
     public static MeshRenderer Add(Transform parent, HullRecipe recipe, Color team, Vector3 place, float heading)
     {
-        if (!Hulls.TryGetValue(recipe, out var hull))
+        if (!hulls.TryGetValue(recipe, out var hull))
         {
-            Hulls[recipe] = hull = recipe.Build("hull");
+            hulls[recipe] = hull = recipe.Build("hull");
         }
 
         var paint = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
@@ -29,7 +29,7 @@ internal static class Ships
         fire.SetColor("_TintColor", Color.Lerp(team, Color.White, 0.2f));
         foreach (var (nozzle, radius) in recipe.Nozzles)
         {
-            var engine = SpaceScenery.AddMesh(ship.Transform, "flame", Flame, fire).Transform;
+            var engine = SpaceScenery.AddMesh(ship.Transform, "flame", flame, fire).Transform;
             engine.LocalPosition = nozzle;
             engine.LocalScale = new Vector3(radius, radius, radius * 9f);
         }

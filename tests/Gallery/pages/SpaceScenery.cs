@@ -6,7 +6,7 @@ namespace FleetClient.Gallery;
 /// <summary>Creates sky, stars, sun and planets for pages with a space scene.</summary>
 internal static class SpaceScenery
 {
-    private static readonly Texture Nebulae = new(new SkyRecipe().Paint(), "nebulae");
+    private static readonly Texture nebulae = new(new SkyRecipe().Paint(), "nebulae");
 
     public static Mesh Ball { get; } = new SphereRecipe(64, 32).Build("ball");
 
@@ -30,7 +30,7 @@ internal static class SpaceScenery
         var camera = new SceneObject("camera", root).AddComponent<Camera>();
         (camera.FieldOfView, camera.Near, camera.Far) = (40f, 1f, 20000f);
         camera.Owner.AddComponent<Skybox>().Material =
-            new Material(Shader.Find("Scene/Space")) { MainTexture = Nebulae };
+            new Material(Shader.Find("Scene/Space")) { MainTexture = nebulae };
         return camera;
     }
 

@@ -7,7 +7,7 @@ namespace FleetClient.ContentBuilder;
 /// <param name="samplesOnly">True to build small, quick versions of slow assets, for tests.</param>
 public sealed class Builder(ContentFolders folders, TextWriter output, bool samplesOnly = false)
 {
-    private static readonly TimeSpan ProgressInterval = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan progressInterval = TimeSpan.FromSeconds(1);
 
     private readonly BuildRecord record = new(folders.Assets);
 
@@ -35,7 +35,7 @@ public sealed class Builder(ContentFolders folders, TextWriter output, bool samp
 
         var results = new UnitResult[outdated.Count];
         var done = 0;
-        var nextProgress = ProgressInterval;
+        var nextProgress = progressInterval;
         Parallel.For(0, outdated.Count, i =>
         {
             var (unit, name) = outdated[i];
@@ -51,7 +51,7 @@ public sealed class Builder(ContentFolders folders, TextWriter output, bool samp
                 if (clock.Elapsed >= nextProgress && done < outdated.Count)
                 {
                     output.WriteLine($"{step.Name}: {done} of {outdated.Count} ...");
-                    nextProgress = clock.Elapsed + ProgressInterval;
+                    nextProgress = clock.Elapsed + progressInterval;
                 }
             }
         });

@@ -14,11 +14,11 @@ public sealed record ContentFolders(string Sources, string Assets)
     /// </summary>
     public const string Package = "package";
 
-    private static readonly string[] AssetRoots = ["Assets", Package];
+    private static readonly string[] assetRoots = ["Assets", Package];
 
     /// <summary>Source files with this extension, each with its asset path without the extension.</summary>
     public IEnumerable<(string File, string AssetPath)> FindAssets(string ending) =>
-        from root in AssetRoots
+        from root in assetRoots
         from file in Find(root, ending)
         select (file, Path.GetRelativePath(Sources, file)[..^ending.Length].Replace('\\', '/'));
 

@@ -9,20 +9,20 @@ internal sealed record AssetLink(string From, string To);
 /// <summary>Finds the references in an asset: every JSON string that is an asset path.</summary>
 internal static class AssetLinks
 {
-    private static readonly JsonDocumentOptions Options =
+    private static readonly JsonDocumentOptions options =
         new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    private static readonly string[] Endings = 
+    private static readonly string[] endings = 
         [AssetEndings.Template, AssetEndings.Scene, AssetEndings.Material, AssetEndings.Data, AssetEndings.Video];
 
     public static IEnumerable<AssetLink> Find(string assetPath, byte[] content)
     {
-        if (!Endings.Contains(Path.GetExtension(assetPath)))
+        if (!endings.Contains(Path.GetExtension(assetPath)))
         {
             return [];
         }
 
-        using var document = JsonDocument.Parse(content, Options);
+        using var document = JsonDocument.Parse(content, options);
         return
         [
             .. from text in Texts(document.RootElement).Distinct()

@@ -9,7 +9,7 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 public sealed class LobbyTableStep : IContentStep
 {
-    private static readonly HashSet<string> Shared =
+    private static readonly HashSet<string> shared =
     [
         "Currency.json", "DeviceLevelPlan.json", "GuideBook.json", "PlayerLevel.json", "SpaceshipLevelPlan.json",
     ];
@@ -23,7 +23,7 @@ public sealed class LobbyTableStep : IContentStep
 
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
         from file in folders.Find("lobby", ".json")
-            .Concat(folders.Find("tables", ".json").Where(static file => Shared.Contains(Path.GetFileName(file))))
+            .Concat(folders.Find("tables", ".json").Where(static file => shared.Contains(Path.GetFileName(file))))
         let name = Path.GetFileNameWithoutExtension(file)
         select new ContentUnit(name, [file], result =>
         {

@@ -7,10 +7,10 @@ namespace FleetClient.ContentBuilder;
 internal sealed class ScriptRowKey
 {
     /// <summary>Times that config tables store in milliseconds but scripts expect in seconds.</summary>
-    private static readonly string[] InSeconds = ["partCD", "muzzleCD"];
+    private static readonly string[] inSeconds = ["partCD", "muzzleCD"];
 
     /// <summary>Columns whose name differs from the key.</summary>
-    private static readonly Dictionary<string, string> OtherNames = new() { ["captainName"] = "name" };
+    private static readonly Dictionary<string, string> otherNames = new() { ["captainName"] = "name" };
 
     private readonly ConfigColumn? column;
 
@@ -58,7 +58,7 @@ internal sealed class ScriptRowKey
     public string? Write(IConfig row)
     {
         var value = column?.GetValue(row);
-        return ScriptText.Write(InSeconds.Contains(Name) && value is int time ? time / 1000f : value, Type);
+        return ScriptText.Write(inSeconds.Contains(Name) && value is int time ? time / 1000f : value, Type);
     }
 
     private static string NameOf(string member)
@@ -69,5 +69,5 @@ internal sealed class ScriptRowKey
 
     private static ConfigColumn? FindColumn(string name, IReadOnlyList<ConfigColumn> columns) =>
         columns.FirstOrDefault(column =>
-            column.Name.Equals(OtherNames.GetValueOrDefault(name, name), StringComparison.OrdinalIgnoreCase));
+            column.Name.Equals(otherNames.GetValueOrDefault(name, name), StringComparison.OrdinalIgnoreCase));
 }

@@ -12,7 +12,7 @@ public sealed class ScriptTableStep : IContentStep
 {
     private const string RecordEnding = "TData";
 
-    private static readonly Assembly Client = typeof(IConfig).Assembly;
+    private static readonly Assembly client = typeof(IConfig).Assembly;
 
     public string Name => "scripts";
 
@@ -20,7 +20,7 @@ public sealed class ScriptTableStep : IContentStep
     /// Empty tables are written as well, because scripts load them. Returns nothing if no config table was built.
     /// </summary>
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
-        from record in folders.FindBuilt(ConfigPath.Folder).Any() ? Client.GetTypes() : []
+        from record in folders.FindBuilt(ConfigPath.Folder).Any() ? client.GetTypes() : []
         where record.IsDefined(typeof(ScriptRowAttribute)) && record.Name.EndsWith(RecordEnding)
         let name = record.Name[..^RecordEnding.Length]
         from language in Languages.All
@@ -29,7 +29,7 @@ public sealed class ScriptTableStep : IContentStep
         where File.Exists(table) || language == Languages.Default
         select new ContentUnit(
             prefix + name,
-            File.Exists(table) ? [table, Client.Location] : [Client.Location],
+            File.Exists(table) ? [table, client.Location] : [client.Location],
             result => result.Write(
                 $"Assets/Res/Lua/Data/{name}.lua.txt",
                 Encoding.UTF8.GetBytes(Write(record, name, table)),
@@ -37,7 +37,7 @@ public sealed class ScriptTableStep : IContentStep
 
     private static string Write(Type record, string name, string file)
     {
-        var type = Client.GetType($"Orv.Config.{name}Category", throwOnError: true)!;
+        var type = client.GetType($"Orv.Config.{name}Category", throwOnError: true)!;
         var table = (IConfigTable)Activator.CreateInstance(type)!;
         if (File.Exists(file))
         {

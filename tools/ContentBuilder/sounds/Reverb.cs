@@ -8,12 +8,12 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 internal static class Reverb
 {
-    private static readonly float[] Delays = [0.0297f, 0.0371f, 0.0411f, 0.0437f, 0.0533f, 0.0617f, 0.0683f, 0.0797f];
+    private static readonly float[] delays = [0.0297f, 0.0371f, 0.0411f, 0.0437f, 0.0533f, 0.0617f, 0.0683f, 0.0797f];
 
     public static StereoBuffer Reverberate(StereoBuffer source, SoundRecipe recipe)
     {
-        var lines = Array.ConvertAll(Delays, seconds => new float[(int)(seconds * recipe.Rate)]);
-        var keep = Array.ConvertAll(Delays, seconds => PortableMath.Pow(0.001f, seconds / recipe.Room.Seconds));
+        var lines = Array.ConvertAll(delays, seconds => new float[(int)(seconds * recipe.Rate)]);
+        var keep = Array.ConvertAll(delays, seconds => PortableMath.Pow(0.001f, seconds / recipe.Room.Seconds));
         var soft = new float[lines.Length];
         var heard = new float[lines.Length];
         var places = new int[lines.Length];

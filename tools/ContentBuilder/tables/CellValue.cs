@@ -8,7 +8,7 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 internal static class CellValue
 {
-    private static readonly JsonSerializerOptions AsWritten = new()
+    private static readonly JsonSerializerOptions asWritten = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
@@ -49,7 +49,7 @@ internal static class CellValue
     private static string Text(JsonElement cell, string language) => cell.ValueKind switch
     {
         JsonValueKind.String => cell.GetString()!,
-        JsonValueKind.Array => JsonSerializer.Serialize(cell, AsWritten),
+        JsonValueKind.Array => JsonSerializer.Serialize(cell, asWritten),
         JsonValueKind.Object when Languages.All.All(each => cell.TryGetProperty(each, out _)) =>
             Text(cell.GetProperty(language), language),
         JsonValueKind.Object => throw Unfit(cell, $"not a text in {string.Join(" and ", Languages.All)}"),

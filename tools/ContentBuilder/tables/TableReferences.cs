@@ -9,7 +9,7 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 internal static class TableReferences
 {
-    private static readonly Reference[] All =
+    private static readonly Reference[] all =
     [
         Refer<Device, DeviceTypeWeaponCategory>(row => [row.mainType == 1 ? row.deviceId : 0]),
         Refer<Device, DeviceTypeAuxiliaryCategory>(row => [row.mainType == 1 ? 0 : row.deviceId]),
@@ -60,7 +60,7 @@ internal static class TableReferences
     {
         var byRow = tables.ToDictionary(table => table.Table.RowType);
         var keys = tables.ToDictionary(table => table.Table.GetType(), table => table.FirstKeys());
-        foreach (var (from, to, ids) in All)
+        foreach (var (from, to, ids) in all)
         {
             if (!byRow.TryGetValue(from, out var source) || unreadable.Contains(to))
             {

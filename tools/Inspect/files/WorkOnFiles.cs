@@ -5,7 +5,7 @@ namespace FleetClient.Inspect.Files;
 /// <summary>Command-line access to the framework's file utilities.</summary>
 public sealed class WorkOnFiles : ICommand
 {
-    private static readonly Dictionary<string, (int Arguments, string Usage, Action<string[], TextWriter> Run)> Words = new()
+    private static readonly Dictionary<string, (int Arguments, string Usage, Action<string[], TextWriter> Run)> words = new()
     {
         ["list"] = (1, "FOLDER", static (words, output) =>
         {
@@ -27,13 +27,13 @@ public sealed class WorkOnFiles : ICommand
 
     public string Name => "files";
 
-    public string Arguments => string.Join(" | ", Words.Select(static word => $"{word.Key} {word.Value.Usage}"));
+    public string Arguments => string.Join(" | ", words.Select(static word => $"{word.Key} {word.Value.Usage}"));
 
     public string Summary => "Lists, deletes, copies and renames files, prints hashes and asset paths, runs programs.";
 
     public void Run(string[] arguments, TextWriter output)
     {
-        if (arguments is not [var name, .. var rest] || !Words.TryGetValue(name, out var word)
+        if (arguments is not [var name, .. var rest] || !words.TryGetValue(name, out var word)
             || rest.Length != word.Arguments)
         {
             throw new UsageException($"usage: files {Arguments}");

@@ -5,7 +5,7 @@ namespace FleetClient.Inspect.Line;
 
 public sealed class ShowFrames : ICommand
 {
-    private static readonly (string What, Action<NetworkFaults> Set)[] Lines =
+    private static readonly (string What, Action<NetworkFaults> Set)[] lines =
     [
         ("no faults", static _ => { }),
         ("delayed", static faults => faults.Delay = TimeSpan.FromSeconds(1)),
@@ -24,7 +24,7 @@ public sealed class ShowFrames : ICommand
     {
         using var talk = new Conversation();
         talk.Server.Seen += frame => output.WriteLine($"  {frame}");
-        foreach (var (what, set) in Lines)
+        foreach (var (what, set) in lines)
         {
             output.WriteLine(what);
             set(talk.Server.Faults);

@@ -9,7 +9,7 @@ namespace FleetClient.Inspect.Messages;
 /// <summary>Converts messages to readable JSON: enums by name, bytes as base64, default values omitted.</summary>
 public static class MessageJson
 {
-    private static readonly JsonSerializerOptions Options = new()
+    private static readonly JsonSerializerOptions options = new()
     {
         IncludeFields = true,
         WriteIndented = true,
@@ -20,13 +20,13 @@ public static class MessageJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutEmptyLists } },
     };
 
-    public static string Write(object message) => JsonSerializer.Serialize(message, Options);
+    public static string Write(object message) => JsonSerializer.Serialize(message, options);
 
     public static object Read(string json, Type message)
     {
         try
         {
-            return JsonSerializer.Deserialize(json, message, Options)
+            return JsonSerializer.Deserialize(json, message, options)
                 ?? throw new UsageException("Expected a JSON object: {...}.");
         }
         catch (JsonException mistake)

@@ -6,7 +6,7 @@ namespace FleetClient.Inspect.Sheets;
 /// <summary>Writes a game table to a workbook, in the format that designers edit.</summary>
 public sealed class WriteSheet : ICommand
 {
-    private static readonly Dictionary<Type, string> TypeNames = new()
+    private static readonly Dictionary<Type, string> typeNames = new()
     {
         [typeof(int)] = "int",
         [typeof(bool)] = "bool",
@@ -44,7 +44,7 @@ public sealed class WriteSheet : ICommand
         var headers = new IReadOnlyList<object?>[BaseExcelHandler.ExcelHeaderLines - 1];
         Array.Fill(headers, []);
         headers[BaseExcelHandler.ColumnNameCNRowIndex - 1] = [.. columns.Select(NameOf)];
-        headers[BaseExcelHandler.ColumnTypeRowIndex - 1] = [.. columns.Select(static column => TypeNames[column.ValueType])];
+        headers[BaseExcelHandler.ColumnTypeRowIndex - 1] = [.. columns.Select(static column => typeNames[column.ValueType])];
         headers[BaseExcelHandler.ColumnNameENRowIndex - 1] = [.. columns.Select(static column => column.Name)];
         return headers.Concat(table.Rows.Select(
             row => (IReadOnlyList<object?>)[.. columns.Select(column => CellOf(column.GetValue(row)))]));

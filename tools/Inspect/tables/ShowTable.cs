@@ -6,7 +6,7 @@ namespace FleetClient.Inspect.Tables;
 
 public sealed class ShowTable : ICommand
 {
-    private static readonly JsonSerializerOptions Readable = new()
+    private static readonly JsonSerializerOptions readable = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
@@ -42,5 +42,5 @@ public sealed class ShowTable : ICommand
         from column in table.Columns
         let value = column.GetValue(row)
         where value is not (null or 0 or 0f or false)
-        select $"{column.Name} {JsonSerializer.Serialize(value, Readable)}";
+        select $"{column.Name} {JsonSerializer.Serialize(value, readable)}";
 }

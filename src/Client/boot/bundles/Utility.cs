@@ -11,7 +11,7 @@ public static class Utility
 {
     public const string UnknownPlatform = "Nonsupport";
 
-    private static readonly (long Size, string Name)[] Units =
+    private static readonly (long Size, string Name)[] units =
         [(1L << 30, "千兆"), (1L << 20, "兆"), (1L << 10, "千字节"), (1, "字节")];
 
     /// <summary>MD5 of the rest of a stream, in lower-case hexadecimal like all hashes of this library.</summary>
@@ -41,7 +41,7 @@ public static class Utility
             return "0 字节";
         }
 
-        var (size, name) = Units.First(unit => bytes >= unit.Size);
+        var (size, name) = units.First(unit => bytes >= unit.Size);
         return string.Format(CultureInfo.InvariantCulture, "{0:##.##} {1}", (double)bytes / size, name);
     }
 

@@ -11,18 +11,18 @@ public static class HttpClientHelper
     /// <summary>Text that <see cref="PostAsync"/> returns if the server doesn't respond.</summary>
     public const string Failed = "failed";
 
-    private static readonly TimeSpan PostPatience = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan postPatience = TimeSpan.FromSeconds(15);
 
-    private static readonly HttpClient Client = HttpClients.Create(TimeSpan.FromSeconds(100));
+    private static readonly HttpClient client = HttpClients.Create(TimeSpan.FromSeconds(100));
 
     /// <summary>Sends a GET request and returns the response body, whatever the status code.</summary>
     /// <exception cref="HttpRequestException">There was no response.</exception>
-    public static OrvTask<string> Get(string link) => Send(() => Client.GetAsync(link), link);
+    public static OrvTask<string> Get(string link) => Send(() => client.GetAsync(link), link);
 
     /// <summary>Posts plain text and returns the response body, whatever the status code.</summary>
     /// <inheritdoc cref="Get"/>
     public static OrvTask<string> Post(string link, string text) =>
-        Send(() => Client.PostAsync(link, new StringContent(text, Encoding.UTF8, "text/plain")), link);
+        Send(() => client.PostAsync(link, new StringContent(text, Encoding.UTF8, "text/plain")), link);
 
     /// <summary>
     /// Posts text as UTF-8 with a timeout of 15 s. Doesn't throw: returns <see cref="Failed"/> if there is no response.
@@ -32,9 +32,9 @@ public static class HttpClientHelper
         var status = HttpStatusCode.NoContent;
         try
         {
-            using var patience = new CancellationTokenSource(PostPatience);
+            using var patience = new CancellationTokenSource(postPatience);
             using var body = new ByteArrayContent(Encoding.UTF8.GetBytes(content));
-            using var answer = await Client.PostAsync(url, body, patience.Token);
+            using var answer = await client.PostAsync(url, body, patience.Token);
             status = answer.StatusCode;
             EngineLog.Info($"http post async result:{status}");
             if (status != HttpStatusCode.OK)

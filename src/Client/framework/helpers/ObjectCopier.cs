@@ -11,7 +11,7 @@ namespace Orv;
 /// </summary>
 internal sealed class ObjectCopier
 {
-    private static readonly ConcurrentDictionary<Type, FieldInfo[]> FieldsWithObjects = new();
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> fieldsWithObjects = new();
 
     private readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
@@ -35,7 +35,7 @@ internal sealed class ObjectCopier
             CopyItems(items);
         }
 
-        foreach (var field in FieldsWithObjects.GetOrAdd(source.GetType(), ListFields))
+        foreach (var field in fieldsWithObjects.GetOrAdd(source.GetType(), ListFields))
         {
             field.SetValue(copy, Copy(field.GetValue(source)));
         }
@@ -74,7 +74,7 @@ internal sealed class ObjectCopier
 
     private static bool IsPlain(Type type) =>
         type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string) || type == typeof(decimal)
-        || (type.IsValueType && FieldsWithObjects.GetOrAdd(type, ListFields).Length == 0);
+        || (type.IsValueType && fieldsWithObjects.GetOrAdd(type, ListFields).Length == 0);
 
     private static bool IsComparer(object source) =>
         source.GetType().GetInterfaces().Any(static one =>

@@ -10,7 +10,7 @@ namespace Orv;
 /// </summary>
 internal static class ClassScan
 {
-    private static readonly ConcurrentDictionary<Type, BaseAttribute[]> Known = [];
+    private static readonly ConcurrentDictionary<Type, BaseAttribute[]> known = [];
 
     /// <summary>Finds classes in these assemblies that may have registration attributes.</summary>
     public static IEnumerable<Type> ListIn(IEnumerable<Assembly> modules) =>
@@ -27,7 +27,7 @@ internal static class ClassScan
         .Select(static type => (type, MarksOf(type).Select(static mark => mark.GetType()).Distinct()));
 
     /// <summary>Registration attributes of a class. Empty for abstract and generic classes. Thread-safe.</summary>
-    public static IReadOnlyList<BaseAttribute> MarksOf(Type type) => Known.GetOrAdd(type, static type =>
+    public static IReadOnlyList<BaseAttribute> MarksOf(Type type) => known.GetOrAdd(type, static type =>
         type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false }
             && type.IsDefined(typeof(BaseAttribute), inherit: true)
             ? [.. type.GetCustomAttributes<BaseAttribute>(inherit: true)]

@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>Finds the systems for an entity class and kind of system, in the order in which they run.</summary>
 internal sealed class TypeSystems
 {
-    private static readonly List<ISystemType> None = [];
+    private static readonly List<ISystemType> none = [];
 
     private readonly Dictionary<Type, Dictionary<Type, List<ISystemType>>> typeSystemsMap = [];
 
@@ -23,5 +23,5 @@ internal sealed class TypeSystems
     }
 
     public List<ISystemType> Get(Type entityClass, Type kind) =>
-        typeSystemsMap.TryGetValue(entityClass, out var kinds) ? kinds.GetValueOrDefault(kind, None) : None;
+        typeSystemsMap.TryGetValue(entityClass, out var kinds) ? kinds.GetValueOrDefault(kind, none) : none;
 }

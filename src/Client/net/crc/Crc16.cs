@@ -4,7 +4,7 @@ namespace CrcAlgorithm;
 public static class Crc16
 {
     // Lookup tables, indexed by <see cref="Crc16Algorithm"/>.
-    private static readonly CrcTable[] Tables =
+    private static readonly CrcTable[] tables =
     [
         new(16, 0x8005, 0x0000, reflected: true, 0x0000),
         new(16, 0x1021, 0x0000, reflected: false, 0x0000),
@@ -24,7 +24,7 @@ public static class Crc16
     public static ushort ComputeChecksum(Crc16Algorithm algorithm, ReadOnlySpan<byte> bytes) =>
         (ushort)Table(algorithm).Compute(bytes);
 
-    private static CrcTable Table(Crc16Algorithm algorithm) => (uint)algorithm < Tables.Length
-        ? Tables[(int)algorithm]
+    private static CrcTable Table(Crc16Algorithm algorithm) => (uint)algorithm < tables.Length
+        ? tables[(int)algorithm]
         : throw new UnknownAlgorithmException { Algorithm = algorithm };
 }

@@ -7,8 +7,8 @@ namespace FleetClient;
 public sealed class Offset : Component, IFrameUpdate
 {
     private static readonly PropertyBlock materialPropertyBlock = new();
-    private static readonly PropertyId Texture = PropertyId.Of("_MainTex");
-    private static readonly PropertyId ScaleAndOffset = PropertyId.Of("_MainTex_ST");
+    private static readonly PropertyId texture = PropertyId.Of("_MainTex");
+    private static readonly PropertyId scaleAndOffset = PropertyId.Of("_MainTex_ST");
 
     private Renderer? rend;
 
@@ -35,7 +35,7 @@ public sealed class Offset : Component, IFrameUpdate
 
         rend.GetPropertyBlock(materialPropertyBlock);
         materialPropertyBlock.SetVector(
-            ScaleAndOffset, new Vector4(material.GetTextureScale(Texture), Slide(OffsetX), Slide(OffsetY)));
+            scaleAndOffset, new Vector4(material.GetTextureScale(texture), Slide(OffsetX), Slide(OffsetY)));
         rend.SetPropertyBlock(materialPropertyBlock);
     }
 

@@ -10,7 +10,7 @@ namespace CustomText;
 [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
 public sealed class InlineManager : Component, ILateUpdate
 {
-    private static readonly Dictionary<InlineText, MeshInfo> Nothing = [];
+    private static readonly Dictionary<InlineText, MeshInfo> nothing = [];
 
     /// <summary>Sprites by sheet id and name.</summary>
     private readonly Dictionary<int, Dictionary<string, SpriteInforGroup>> IndexSpriteInfo = [];
@@ -83,7 +83,7 @@ public sealed class InlineManager : Component, ILateUpdate
     internal SpriteInforGroup? Find(int id, string tag) =>
         IndexSpriteInfo.TryGetValue(id, out var groups) ? groups.GetValueOrDefault(tag) : null;
 
-    internal Dictionary<InlineText, MeshInfo> RecordsOf(int id) => graphicMeshInfo.GetValueOrDefault(id, Nothing);
+    internal Dictionary<InlineText, MeshInfo> RecordsOf(int id) => graphicMeshInfo.GetValueOrDefault(id, nothing);
 
     /// <summary>Redraws the sprites of texts that have moved by themselves, such as list items.</summary>
     void ILateUpdate.LateUpdate()

@@ -10,8 +10,8 @@ public partial class InlineText
     private const float UnderlineHeight = 0.06f;
     private const float UnderlineDistance = 0.05f;
 
-    private static readonly List<ShownCharacter> Shown = [];
-    private static readonly List<SpriteTagInfo> OfOneSheet = [];
+    private static readonly List<ShownCharacter> shown = [];
+    private static readonly List<SpriteTagInfo> ofOneSheet = [];
 
     /// <summary>Ids of the sprite sheets that this text currently uses.</summary>
     private readonly List<int> shownSheets = [];
@@ -21,7 +21,7 @@ public partial class InlineText
         base.Fill(mesh);
         if (pictures.Count > 0 || links.Count > 0)
         {
-            ListShown(Shown);
+            ListShown(shown);
             PlacePictures(mesh);
             PlaceLinks(mesh);
         }
@@ -36,7 +36,7 @@ public partial class InlineText
         {
             var picture = pictures[i];
             next = FindShown(picture.Index / 4, next);
-            picture.NewIndex = next < Shown.Count && Shown[next].Source == picture.Index / 4 ? next * 4 : -1;
+            picture.NewIndex = next < shown.Count && shown[next].Source == picture.Index / 4 ? next * 4 : -1;
             for (var corner = 0; corner < 4 && picture.NewIndex >= 0; corner++)
             {
                 picture.Corners[corner] = mesh.Vertices[picture.NewIndex + corner].Position;
@@ -54,7 +54,7 @@ public partial class InlineText
             var link = links[i];
             link.Boxes.Clear();
             next = FindShown(link.StartIndex / 4, next);
-            while (next < Shown.Count && Shown[next].Source * 4 < link.EndIndex)
+            while (next < shown.Count && shown[next].Source * 4 < link.EndIndex)
             {
                 var box = TakeLine(mesh, ref next, link.EndIndex);
                 link.Boxes.Add(box);
@@ -68,9 +68,9 @@ public partial class InlineText
     /// <summary>Returns the area of a link's text within one line.</summary>
     private static Rect TakeLine(UiMesh mesh, ref int next, int endIndex)
     {
-        var line = Shown[next].Line;
+        var line = shown[next].Line;
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        for (; next < Shown.Count && Shown[next].Line == line && Shown[next].Source * 4 < endIndex; next++)
+        for (; next < shown.Count && shown[next].Line == line && shown[next].Source * 4 < endIndex; next++)
         {
             foreach (ref readonly var corner in mesh.Vertices.Slice(next * 4, 4))
             {
@@ -84,7 +84,7 @@ public partial class InlineText
 
     private static int FindShown(int source, int from)
     {
-        while (from < Shown.Count && Shown[from].Source < source)
+        while (from < shown.Count && shown[from].Source < source)
         {
             from++;
         }
@@ -118,16 +118,16 @@ public partial class InlineText
 
         foreach (var sheet in shownSheets)
         {
-            OfOneSheet.Clear();
+            ofOneSheet.Clear();
             for (var i = 0; i < pictures.Count; i++)
             {
                 if (pictures[i].Id == sheet && pictures[i].NewIndex >= 0)
                 {
-                    OfOneSheet.Add(pictures[i]);
+                    ofOneSheet.Add(pictures[i]);
                 }
             }
 
-            var isInView = InlineManager?.UpdateTextInfo(this, sheet, OfOneSheet, visable) == true;
+            var isInView = InlineManager?.UpdateTextInfo(this, sheet, ofOneSheet, visable) == true;
             IsFirstLineEmoji = isWhole || isInView;
         }
     }

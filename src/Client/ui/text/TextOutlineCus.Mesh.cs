@@ -7,8 +7,8 @@ namespace FleetClient;
 /// <summary>Mesh changes for the outline and the shadow of a text.</summary>
 public sealed partial class TextOutlineCus
 {
-    private static readonly List<Vertex> Letters = [];
-    private static readonly List<Vertex> Triangles = [];
+    private static readonly List<Vertex> letters = [];
+    private static readonly List<Vertex> triangles = [];
 
     public void ModifyMesh(UiMesh mesh)
     {
@@ -18,30 +18,30 @@ public sealed partial class TextOutlineCus
             return;
         }
 
-        Letters.Clear();
-        Triangles.Clear();
-        mesh.GetTriangles(Letters);
+        letters.Clear();
+        triangles.Clear();
+        mesh.GetTriangles(letters);
         if (bUseShadow)
         {
             AddShadow();
         }
 
-        var first = Triangles.Count;
-        Triangles.AddRange(Letters);
-        var text = CollectionsMarshal.AsSpan(Triangles)[first..];
+        var first = triangles.Count;
+        triangles.AddRange(letters);
+        var text = CollectionsMarshal.AsSpan(triangles)[first..];
         ProcessVertices(text, outlineWidth);
         if (bUseTextGradient && textGradient is not null)
         {
             ApplyGradient(text, textGradient);
         }
 
-        mesh.SetTriangles(Triangles);
+        mesh.SetTriangles(triangles);
     }
 
     private void AddShadow()
     {
-        Triangles.AddRange(Letters);
-        var shadow = CollectionsMarshal.AsSpan(Triangles);
+        triangles.AddRange(letters);
+        var shadow = CollectionsMarshal.AsSpan(triangles);
         ProcessVertices(shadow, shadowOutlineWidth);
         Color32 color = shadowGradient?.ColorKeys is [var (_, first), ..] ? first : Color.Black;
         foreach (ref var vertex in shadow)

@@ -6,7 +6,7 @@ namespace CustomText;
 /// <summary>Helper functions for texts with inline images and links.</summary>
 public static class Utility
 {
-    private static readonly Color Yellow = new(1f, 0.92156863f, 0.015686275f);
+    private static readonly Color yellow = new(1f, 0.92156863f, 0.015686275f);
 
     public static Vector3 TransformPoint2World(Transform transform, Vector3 point) => transform.TransformPoint(point);
 
@@ -20,7 +20,7 @@ public static class Utility
     {
         var isReplay = TypeOf(strLink) == LinkType.Replay;
         strColor = isReplay ? "yellow" : "white";
-        return isReplay ? Yellow : Color.White;
+        return isReplay ? yellow : Color.White;
     }
 
     private static LinkType TypeOf(ReadOnlySpan<char> link)

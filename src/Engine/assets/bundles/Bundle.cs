@@ -7,7 +7,7 @@ namespace FleetEngine;
 public sealed class Bundle
 {
     /// <summary>Open bundles by file and offset. The value is null while a bundle is being opened.</summary>
-    private static readonly Dictionary<(string File, long Offset), Bundle?> Known = [];
+    private static readonly Dictionary<(string File, long Offset), Bundle?> known = [];
 
     private readonly (string File, long Offset) place;
     private readonly BundleFile file;
@@ -29,7 +29,7 @@ public sealed class Bundle
     /// <summary>True once a damaged file was found while reading.</summary>
     public bool IsDamaged => file.IsDamaged;
 
-    public bool IsOpen => Known.GetValueOrDefault(place) == this;
+    public bool IsOpen => known.GetValueOrDefault(place) == this;
 
     /// <summary>Opens a bundle. Logs an error and returns null if it is damaged, missing or already open.</summary>
     /// <param name="path">File that contains the bundle.</param>
@@ -61,7 +61,7 @@ public sealed class Bundle
 
     public static void CloseAll(bool withAssets)
     {
-        foreach (var bundle in Known.Values.ToArray())
+        foreach (var bundle in known.Values.ToArray())
         {
             bundle?.Close(withAssets);
         }
@@ -74,7 +74,7 @@ public sealed class Bundle
     internal static void End()
     {
         CloseAll(withAssets: true);
-        Known.Clear();
+        known.Clear();
         BundleFile.CloseShared();
     }
 
@@ -104,7 +104,7 @@ public sealed class Bundle
     {
         if (IsOpen)
         {
-            Known.Remove(place);
+            known.Remove(place);
             AssetStores.Remove(store);
         }
 
@@ -118,7 +118,7 @@ public sealed class Bundle
 
     private static bool Reserve((string File, long Offset) place)
     {
-        if (Known.TryAdd(place, null))
+        if (known.TryAdd(place, null))
         {
             return true;
         }
@@ -131,12 +131,12 @@ public sealed class Bundle
     {
         if (file is null)
         {
-            Known.Remove(place);
+            known.Remove(place);
             return null;
         }
 
         var bundle = new Bundle(place, file);
-        Known[place] = bundle;
+        known[place] = bundle;
         return bundle;
     }
 }

@@ -9,10 +9,10 @@ internal static class AuthoredMembers
     private const BindingFlags Declared =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly ConcurrentDictionary<Type, IReadOnlyList<MemberInfo>> MarkedOfClass = [];
+    private static readonly ConcurrentDictionary<Type, IReadOnlyList<MemberInfo>> markedOfClass = [];
 
     /// <summary>Marked members of a class. Empty if there are none.</summary>
-    public static IReadOnlyList<MemberInfo> Marked(Type type) => MarkedOfClass.GetOrAdd(type, FindMarked);
+    public static IReadOnlyList<MemberInfo> Marked(Type type) => markedOfClass.GetOrAdd(type, FindMarked);
 
     /// <summary>
     /// Members to copy and read for a plain data type: the marked ones or, if none is marked, all public writable ones.

@@ -9,10 +9,10 @@ internal static class ValueCopiers
 {
     private const BindingFlags Hidden = BindingFlags.Static | BindingFlags.Instance | BindingFlags.NonPublic;
 
-    private static readonly MethodInfo HoldsReferences =
+    private static readonly MethodInfo holdsReferences =
         typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!;
 
-    private static readonly MethodInfo Clone = typeof(object).GetMethod(nameof(MemberwiseClone), Hidden)!;
+    private static readonly MethodInfo clone = typeof(object).GetMethod(nameof(MemberwiseClone), Hidden)!;
 
     public static Delegate? Make(Type type)
     {
@@ -53,7 +53,7 @@ internal static class ValueCopiers
     /// <summary>True if values can simply be assigned: strings, and structs that contain no references.</summary>
     public static bool IsPlain(Type type) =>
         type == typeof(string)
-        || type.IsValueType && !(bool)HoldsReferences.MakeGenericMethod(type).Invoke(null, null)!;
+        || type.IsValueType && !(bool)holdsReferences.MakeGenericMethod(type).Invoke(null, null)!;
 
     /// <summary>
     /// True if copies get their own instance: types that templates can create and fill. All other objects are shared.
@@ -117,7 +117,7 @@ internal static class ValueCopiers
         code.Emit(OpCodes.Ldarg_0);
         code.Emit(OpCodes.Brfalse, isNone);
         code.Emit(OpCodes.Ldarg_0);
-        code.Emit(OpCodes.Call, Clone);
+        code.Emit(OpCodes.Call, clone);
         code.Emit(OpCodes.Stloc_0);
         CopyMembers(static code => code.Emit(OpCodes.Ldloc_0));
         code.MarkLabel(isNone);

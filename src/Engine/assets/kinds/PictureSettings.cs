@@ -10,7 +10,7 @@ internal sealed record PictureSettings
     /// </summary>
     public const string Ending = ".settings";
 
-    private static readonly PictureSettings Default = new();
+    private static readonly PictureSettings defaults = new();
 
     public TextureFilter Filter { get; init; } = TextureFilter.Bilinear;
 
@@ -23,5 +23,5 @@ internal sealed record PictureSettings
     public float PixelsPerUnit { get; init; } = 100f;
 
     public static PictureSettings Of(AssetFile picture) =>
-        picture.ReadCompanion(Ending) is { } json ? DataReader.Read<PictureSettings>(json, picture) : Default;
+        picture.ReadCompanion(Ending) is { } json ? DataReader.Read<PictureSettings>(json, picture) : defaults;
 }

@@ -5,7 +5,7 @@ namespace FleetEngine;
 /// </summary>
 public static class AssetLoaders
 {
-    private static readonly List<IAssetLoader> All =
+    private static readonly List<IAssetLoader> all =
     [
         new TextLoader(),
         new TextureLoader(),
@@ -23,7 +23,7 @@ public static class AssetLoaders
     ];
 
     /// <summary>Registers a loader of the application. Call once per process.</summary>
-    public static void Add(IAssetLoader loader) => All.Add(loader);
+    public static void Add(IAssetLoader loader) => all.Add(loader);
 
     /// <summary>
     /// Finds the loader that creates an asset of this class, or of a derived one, from a file. Null if there is none.
@@ -31,6 +31,6 @@ public static class AssetLoaders
     public static IAssetLoader? Find(string path, Type type)
     {
         var ending = Path.GetExtension(path).ToLowerInvariant();
-        return All.Find(loader => loader.Makes(type) && loader.Endings.Contains(ending));
+        return all.Find(loader => loader.Makes(type) && loader.Endings.Contains(ending));
     }
 }

@@ -7,7 +7,7 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class NeedFinder
 {
-    private static readonly string[] JsonEndings = 
+    private static readonly string[] jsonEndings = 
         [AssetEndings.Template, AssetEndings.Material, AssetEndings.Data, AssetEndings.Video];
 
     private readonly HashSet<string> seen = [];
@@ -71,7 +71,7 @@ internal sealed class NeedFinder
             return;
         }
 
-        if (!JsonEndings.Contains(Path.GetExtension(path)))
+        if (!jsonEndings.Contains(Path.GetExtension(path)))
         {
             found.Add((store, path));
             return;

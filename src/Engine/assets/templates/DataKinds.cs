@@ -7,16 +7,16 @@ namespace FleetEngine;
 /// </summary>
 internal static class DataKinds
 {
-    private static readonly Dictionary<Type, Dictionary<string, Type>> ByBase = [];
+    private static readonly Dictionary<Type, Dictionary<string, Type>> byBase = [];
 
     /// <exception cref="UnknownKindException">The base class has no subclass of this name.</exception>
     public static Type Find(Type abstractBase, string name)
     {
-        lock (ByBase)
+        lock (byBase)
         {
-            if (!ByBase.TryGetValue(abstractBase, out var kinds) || !kinds.ContainsKey(name))
+            if (!byBase.TryGetValue(abstractBase, out var kinds) || !kinds.ContainsKey(name))
             {
-                ByBase[abstractBase] = kinds = Search(abstractBase);
+                byBase[abstractBase] = kinds = Search(abstractBase);
             }
 
             return kinds.GetValueOrDefault(name)

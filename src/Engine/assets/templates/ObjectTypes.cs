@@ -9,9 +9,9 @@ namespace FleetEngine;
 internal static class ObjectTypes
 {
     /// <summary>Scripts and stored names use "RectTransform" for <see cref="UiRect"/>.</summary>
-    private static readonly Dictionary<string, Type?> ByName = new() { ["RectTransform"] = typeof(UiRect) };
+    private static readonly Dictionary<string, Type?> byName = new() { ["RectTransform"] = typeof(UiRect) };
 
-    private static readonly HashSet<Assembly> Searched = [];
+    private static readonly HashSet<Assembly> searched = [];
 
     /// <summary>Finds a class by name, with or without namespace. Engine classes take precedence.</summary>
     /// <exception cref="FormatException">No class has this name, or several have.</exception>
@@ -23,14 +23,14 @@ internal static class ObjectTypes
     /// <summary>Like <see cref="Find{TBase}"/>, but returns null if no class or several classes have this name.</summary>
     public static Type? Find(string name)
     {
-        lock (ByName)
+        lock (byName)
         {
-            if (!ByName.ContainsKey(name))
+            if (!byName.ContainsKey(name))
             {
                 // Try the engine first: searching all classes takes longer than loading a small template.
                 if (FindOwn(name) is { } own)
                 {
-                    ByName[name] = own;
+                    byName[name] = own;
                 }
                 else
                 {
@@ -38,16 +38,16 @@ internal static class ObjectTypes
                 }
             }
 
-            return ByName.GetValueOrDefault(name);
+            return byName.GetValueOrDefault(name);
         }
     }
 
     /// <summary>True if the class can be found by this name.</summary>
     public static bool IsNamed(Type type, string name)
     {
-        lock (ByName)
+        lock (byName)
         {
-            return type.Name == name || type.FullName == name || ByName.GetValueOrDefault(name) == type;
+            return type.Name == name || type.FullName == name || byName.GetValueOrDefault(name) == type;
         }
     }
 
@@ -57,7 +57,7 @@ internal static class ObjectTypes
         // Search only this load context: the referee loads a second copy of the program, with classes of the same names.
         foreach (var assembly in AssemblyLoadContext.GetLoadContext(typeof(Component).Assembly)!.Assemblies)
         {
-            if (!Searched.Add(assembly) || !assembly.GetReferencedAssemblies().Any(name => name.Name == engine))
+            if (!searched.Add(assembly) || !assembly.GetReferencedAssemblies().Any(name => name.Name == engine))
             {
                 continue;
             }
@@ -65,8 +65,8 @@ internal static class ObjectTypes
             foreach (var type in ClassListAttribute.Read(assembly, typeof(EngineObject))
                 .Where(static type => type.IsSubclassOf(typeof(EngineObject))))
             {
-                ByName[type.Name] = FindOwn(type.Name) ?? (ByName.ContainsKey(type.Name) ? null : type);
-                ByName[type.FullName!] = type;
+                byName[type.Name] = FindOwn(type.Name) ?? (byName.ContainsKey(type.Name) ? null : type);
+                byName[type.FullName!] = type;
             }
         }
     }

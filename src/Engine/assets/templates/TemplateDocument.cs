@@ -9,7 +9,7 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class TemplateDocument
 {
-    private static readonly JsonDocumentOptions Options = new()
+    private static readonly JsonDocumentOptions options = new()
     {
         CommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
@@ -24,7 +24,7 @@ internal sealed class TemplateDocument
         this.text = text;
         try
         {
-            Root = JsonDocument.Parse(text, Options).RootElement;
+            Root = JsonDocument.Parse(text, options).RootElement;
         }
         catch (JsonException error)
         {

@@ -6,7 +6,7 @@ namespace FleetEngine;
 /// <summary>Reads simple values from JSON: numbers, strings, vectors, colours, curves.</summary>
 internal static class TemplateValues
 {
-    private static readonly Dictionary<Type, Func<JsonElement, object>> Readers = new()
+    private static readonly Dictionary<Type, Func<JsonElement, object>> readers = new()
     {
         [typeof(string)] = static value => value.GetString()!,
         [typeof(bool)] = static value => value.GetBoolean(),
@@ -43,7 +43,7 @@ internal static class TemplateValues
             return true;
         }
 
-        if (!Readers.TryGetValue(type, out var read))
+        if (!readers.TryGetValue(type, out var read))
         {
             return false;
         }

@@ -6,7 +6,7 @@ namespace FleetEngine;
 /// <summary>Shorthands of templates for placing UI objects.</summary>
 internal static class UiPlacement
 {
-    private static readonly Dictionary<string, Vector2> Anchors = new()
+    private static readonly Dictionary<string, Vector2> anchors = new()
     {
         ["bottom left"] = new(0f, 0f),
         ["bottom"] = new(0.5f, 0f),
@@ -26,10 +26,10 @@ internal static class UiPlacement
     public static void Place(UiRect rect, JsonElement source)
     {
         var parts = source.EnumerateArray().ToArray();
-        if (parts.Length != 5 || !Anchors.TryGetValue(parts[0].GetString()!, out var anchor))
+        if (parts.Length != 5 || !anchors.TryGetValue(parts[0].GetString()!, out var anchor))
         {
             throw new FormatException(
-                $"expected an anchor ({string.Join(", ", Anchors.Keys)}), then x, y, width and height");
+                $"expected an anchor ({string.Join(", ", anchors.Keys)}), then x, y, width and height");
         }
 
         rect.PlaceAt(anchor, new Vector2(parts[1].GetSingle(), parts[2].GetSingle()),
@@ -43,7 +43,7 @@ internal static class UiPlacement
     public static void Strip(UiRect rect, JsonElement source)
     {
         var parts = source.EnumerateArray().ToArray();
-        if (parts.Length is not (3 or 4) || !Anchors.TryGetValue(parts[0].GetString()!, out var edge)
+        if (parts.Length is not (3 or 4) || !anchors.TryGetValue(parts[0].GetString()!, out var edge)
             || edge.X != 0.5f == (edge.Y != 0.5f))
         {
             throw new FormatException("expected left, bottom, right or top, then the distance from that edge and the thickness");

@@ -21,17 +21,17 @@ public enum ClearMode
 [Authored]
 public sealed partial class Camera : Component
 {
-    private static readonly List<Camera> Active = [];
+    private static readonly List<Camera> active = [];
 
     /// <summary>All enabled cameras. Sorted in drawing order at the start of each frame.</summary>
-    public static IReadOnlyList<Camera> All => Active;
+    public static IReadOnlyList<Camera> All => active;
 
     /// <summary>The first enabled camera with the tag "MainCamera".</summary>
     public static Camera? Main
     {
         get
         {
-            foreach (var camera in Active)
+            foreach (var camera in active)
             {
                 if (camera.Owner.Tag == "MainCamera" && Exists(camera))
                 {
@@ -103,9 +103,9 @@ public sealed partial class Camera : Component
         }
     }
 
-    protected override void OnEnabled() => Active.Add(this);
+    protected override void OnEnabled() => active.Add(this);
 
-    protected override void OnDisabled() => Active.Remove(this);
+    protected override void OnDisabled() => active.Remove(this);
 
     /// <summary>
     /// Sorts the cameras in drawing order. Insertion sort is fastest here, because the list is nearly always sorted
@@ -113,16 +113,16 @@ public sealed partial class Camera : Component
     /// </summary>
     internal static void Arrange()
     {
-        for (var i = 1; i < Active.Count; i++)
+        for (var i = 1; i < active.Count; i++)
         {
-            var camera = Active[i];
+            var camera = active[i];
             var place = i;
-            for (; place > 0 && Active[place - 1].Depth > camera.Depth; place--)
+            for (; place > 0 && active[place - 1].Depth > camera.Depth; place--)
             {
-                Active[place] = Active[place - 1];
+                active[place] = active[place - 1];
             }
 
-            Active[place] = camera;
+            active[place] = camera;
         }
     }
 }

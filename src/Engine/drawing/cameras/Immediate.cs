@@ -17,10 +17,10 @@ public enum ImmediateKind
 /// </summary>
 public static class Immediate
 {
-    private static readonly Stack<Matrix4x4> Places = new([Matrix4x4.Identity]);
-    private static readonly List<Vertex> Corners = [];
-    private static readonly Mesh Lines = new("lines at once") { Kind = MeshKind.Lines };
-    private static readonly Mesh Triangles = new("triangles at once");
+    private static readonly Stack<Matrix4x4> places = new([Matrix4x4.Identity]);
+    private static readonly List<Vertex> corners = [];
+    private static readonly Mesh lines = new("lines at once") { Kind = MeshKind.Lines };
+    private static readonly Mesh triangles = new("triangles at once");
 
     /// <summary>Colour of the vertices added next.</summary>
     public static Color Color { get; set; } = Color.White;
@@ -28,17 +28,17 @@ public static class Immediate
     /// <summary>
     /// Transforms everything drawn until <see cref="Pop"/> by this matrix, in addition to the current one.
     /// </summary>
-    public static void Push(Matrix4x4 place) => Places.Push(place * Places.Peek());
+    public static void Push(Matrix4x4 place) => places.Push(place * places.Peek());
 
     public static void Pop()
     {
-        if (Places.Count > 1)
+        if (places.Count > 1)
         {
-            Places.Pop();
+            places.Pop();
         }
     }
 
-    public static void Add(Vector3 corner) => Corners.Add(new Vertex(corner, Color, default));
+    public static void Add(Vector3 corner) => corners.Add(new Vertex(corner, Color, default));
 
     /// <summary>
     /// Selects a material pass for the following draw calls. Later changes of the material have no effect on them. Valid
@@ -63,10 +63,10 @@ public static class Immediate
     /// <summary>Draws the vertices added since the last call, with the selected pass.</summary>
     public static void Draw(ImmediateKind kind)
     {
-        var mesh = kind is ImmediateKind.Lines or ImmediateKind.LineStrip ? Lines : Triangles;
-        Corners.CopyTo(mesh.WriteVertices(Corners.Count));
+        var mesh = kind is ImmediateKind.Lines or ImmediateKind.LineStrip ? lines : triangles;
+        corners.CopyTo(mesh.WriteVertices(corners.Count));
         Join(mesh, kind);
-        Corners.Clear();
+        corners.Clear();
         Draw(mesh, Matrix4x4.Identity);
     }
 
@@ -75,23 +75,23 @@ public static class Immediate
     {
         if (mesh.IndexCount > 0)
         {
-            DrawingSystem.Current.DrawNow(mesh, place * Places.Peek());
+            DrawingSystem.Current.DrawNow(mesh, place * places.Peek());
         }
     }
 
     /// <summary>Discards vertices and matrices left over from earlier callbacks.</summary>
     internal static void Begin()
     {
-        Corners.Clear();
-        while (Places.Count > 1)
+        corners.Clear();
+        while (places.Count > 1)
         {
-            Places.Pop();
+            places.Pop();
         }
     }
 
     private static void Join(Mesh mesh, ImmediateKind kind)
     {
-        var count = Corners.Count;
+        var count = corners.Count;
         var indices = mesh.WriteIndices(kind switch
         {
             ImmediateKind.LineStrip => Math.Max(0, count - 1) * 2,

@@ -8,7 +8,7 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class SkyPainter(DrawingSystem system)
 {
-    private static readonly PropertyId Shift = "_SkyShift";
+    private static readonly PropertyId skyShift = "_SkyShift";
 
     public void Paint(Camera camera)
     {
@@ -20,7 +20,7 @@ internal sealed class SkyPainter(DrawingSystem system)
 
         var scenery = camera.GetComponent<SceneryCamera>();
         var shift = scenery is { IsActiveAndEnabled: true } ? camera.Transform.Position / scenery.Depth : Vector3.Zero;
-        system.Globals.SetVector(Shift, new Vector4(shift, 0));
+        system.Globals.SetVector(skyShift, new Vector4(shift, 0));
         var (mesh, pass) = system.Device.IsEmulated ? (BuiltInMeshes.ScreenNet, 1) : (BuiltInMeshes.FullScreen, 0);
         system.DrawOver(camera.Target, camera.PixelArea, mesh, Aim(camera), sky.Material, pass, texture: null);
     }

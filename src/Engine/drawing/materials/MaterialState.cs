@@ -6,18 +6,18 @@ namespace FleetEngine;
 /// </summary>
 internal static class MaterialState
 {
-    private static readonly PropertyId SourceBlend = "_SrcBlend";
-    private static readonly PropertyId TargetBlend = "_DstBlend";
-    private static readonly PropertyId Cull = "_Cull";
-    private static readonly PropertyId WritesDepth = "_ZWrite";
+    private static readonly PropertyId sourceBlend = "_SrcBlend";
+    private static readonly PropertyId targetBlend = "_DstBlend";
+    private static readonly PropertyId cull = "_Cull";
+    private static readonly PropertyId writesDepth = "_ZWrite";
 
     /// <summary>Property that switches the depth test: 0 disables it.</summary>
-    private static readonly PropertyId ComparesDepth = "_ZTest";
+    private static readonly PropertyId comparesDepth = "_ZTest";
 
     public static RenderState Read(Material material) => new(
-        (BlendFactor)material.GetInt(SourceBlend),
-        (BlendFactor)material.GetInt(TargetBlend),
-        (CullMode)material.GetInt(Cull),
-        material.GetInt(ComparesDepth) == 0 ? DepthTest.Off : DepthTest.LessEqual,
-        material.GetInt(WritesDepth) != 0);
+        (BlendFactor)material.GetInt(sourceBlend),
+        (BlendFactor)material.GetInt(targetBlend),
+        (CullMode)material.GetInt(cull),
+        material.GetInt(comparesDepth) == 0 ? DepthTest.Off : DepthTest.LessEqual,
+        material.GetInt(writesDepth) != 0);
 }

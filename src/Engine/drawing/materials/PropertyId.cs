@@ -6,11 +6,11 @@ namespace FleetEngine;
 /// </summary>
 public readonly record struct PropertyId(int Number)
 {
-    private static readonly Dictionary<string, PropertyId> Known = [];
-    private static readonly List<string> Names = [];
-    private static readonly Dictionary<int, PropertyId> ScalesAndOffsets = [];
+    private static readonly Dictionary<string, PropertyId> known = [];
+    private static readonly List<string> names = [];
+    private static readonly Dictionary<int, PropertyId> scalesAndOffsets = [];
 
-    public string Name => Number >= 0 && Number < Names.Count ? Names[Number] : "";
+    public string Name => Number >= 0 && Number < names.Count ? names[Number] : "";
 
     /// <summary>
     /// The property with the scale (x, y) and offset (z, w) of this texture property. Cached, because scrolling textures
@@ -20,9 +20,9 @@ public readonly record struct PropertyId(int Number)
     {
         get
         {
-            if (!ScalesAndOffsets.TryGetValue(Number, out var id))
+            if (!scalesAndOffsets.TryGetValue(Number, out var id))
             {
-                ScalesAndOffsets[Number] = id = Of(Name + "_ST");
+                scalesAndOffsets[Number] = id = Of(Name + "_ST");
             }
 
             return id;
@@ -31,11 +31,11 @@ public readonly record struct PropertyId(int Number)
 
     public static PropertyId Of(string name)
     {
-        if (!Known.TryGetValue(name, out var id))
+        if (!known.TryGetValue(name, out var id))
         {
-            id = new PropertyId(Names.Count);
-            Names.Add(name);
-            Known.Add(name, id);
+            id = new PropertyId(names.Count);
+            names.Add(name);
+            known.Add(name, id);
         }
 
         return id;

@@ -6,7 +6,7 @@ namespace FleetEngine;
 /// </summary>
 public sealed class Shader : Asset
 {
-    private static readonly HashSet<string> Missing = [];
+    private static readonly HashSet<string> missing = [];
 
     internal Shader(ShaderSource source)
         : base(source.Name)
@@ -39,7 +39,7 @@ public sealed class Shader : Asset
             return found;
         }
 
-        if (Missing.Add(name))
+        if (missing.Add(name))
         {
             EngineLog.Warning($"Unknown shader \"{name}\".");
         }

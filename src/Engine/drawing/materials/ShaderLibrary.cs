@@ -13,12 +13,12 @@ public static class ShaderLibrary
     /// <summary>File whose code is inserted before that of every shader.</summary>
     internal const string CommonFile = "Common.inc.glsl";
 
-    private static readonly Dictionary<string, (string File, string Text)> Sources = [];
-    private static readonly Dictionary<string, Shader> Shaders = [];
+    private static readonly Dictionary<string, (string File, string Text)> sources = [];
+    private static readonly Dictionary<string, Shader> shaders = [];
 
     static ShaderLibrary() => Add(typeof(ShaderLibrary).Assembly);
 
-    public static IEnumerable<string> Names => Sources.Keys.Order(StringComparer.Ordinal);
+    public static IEnumerable<string> Names => sources.Keys.Order(StringComparer.Ordinal);
 
     /// <summary>Files for "#pragma include", by name. They end in ".inc.glsl".</summary>
     internal static Dictionary<string, string> Includes { get; } = [];
@@ -44,15 +44,15 @@ public static class ShaderLibrary
     public static void Add(string file, string text)
     {
         var name = ShaderSource.NameIn(file, text);
-        Sources[name] = (file, text);
-        Shaders.Remove(name);
+        sources[name] = (file, text);
+        shaders.Remove(name);
     }
 
     internal static Shader? Find(string name)
     {
-        if (!Shaders.TryGetValue(name, out var shader) && Sources.TryGetValue(name, out var source))
+        if (!shaders.TryGetValue(name, out var shader) && sources.TryGetValue(name, out var source))
         {
-            Shaders[name] = shader = new Shader(ShaderSource.Parse(source.File, source.Text));
+            shaders[name] = shader = new Shader(ShaderSource.Parse(source.File, source.Text));
         }
 
         return shader;

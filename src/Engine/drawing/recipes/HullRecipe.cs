@@ -8,7 +8,7 @@ namespace FleetEngine;
 /// </summary>
 public sealed record HullRecipe
 {
-    private static readonly Color Window = Color.Hex("#FFE2A8");
+    private static readonly Color window = Color.Hex("#FFE2A8");
 
     public float Length { get; init; } = 60f;
 
@@ -130,7 +130,7 @@ public sealed record HullRecipe
         {
             builder.Paint = deck % 2 == 0 ? DarkPaint : Paint;
             builder.Box(place + new Vector3(0, size.Y / 2, 0), size, taper: 0.84f);
-            (builder.Paint, builder.Glow) = (Window, 0.9f);
+            (builder.Paint, builder.Glow) = (window, 0.9f);
             builder.Box(place + new Vector3(0, size.Y * 0.62f, size.Z * 0.46f), size * new Vector3(0.7f, 0.14f, 0.04f));
             builder.Glow = 0f;
             place += new Vector3(0, size.Y, -size.Z * 0.08f);

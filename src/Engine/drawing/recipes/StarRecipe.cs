@@ -8,7 +8,7 @@ namespace FleetEngine;
 /// </summary>
 public sealed record StarRecipe(int Count = 2500, int Seed = 1)
 {
-    private static readonly Color[] Tints =
+    private static readonly Color[] tints =
         [Color.Hex("#CFE2FF"), Color.Hex("#FFFFFF"), Color.Hex("#9CC4FF"), Color.Hex("#FFE3B8"), Color.Hex("#FFC9A3")];
 
     public Mesh Build(string name)
@@ -21,7 +21,7 @@ public sealed record StarRecipe(int Count = 2500, int Seed = 1)
         {
             var place = new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle());
             var brightness = PortableMath.Pow(random.NextSingle(), 5f);
-            var color = Tints[random.Next(Tints.Length)] with { A = 0.25f + 0.75f * brightness };
+            var color = tints[random.Next(tints.Length)] with { A = 0.25f + 0.75f * brightness };
             vertices[star] = new Vertex(place, color, new Vector2(2f + brightness * 5f, random.NextSingle() * 6.28f));
             indices[star] = star;
         }

@@ -6,7 +6,7 @@ namespace FleetEngine;
 [Authored]
 public sealed class SpriteRenderer : Renderer
 {
-    private static readonly int[] Corners = [0, 1, 2, 2, 1, 3];
+    private static readonly int[] corners = [0, 1, 2, 2, 1, 3];
 
     public Sprite? Sprite { get; set; }
 
@@ -61,6 +61,6 @@ public sealed class SpriteRenderer : Renderer
                 (right == 1) != FlipX ? uv.Z : uv.X, (top == 1) != FlipY ? uv.W : uv.Y, 0, 0));
         }
 
-        Corners.CopyTo(indices);
+        corners.CopyTo(indices);
     }
 }

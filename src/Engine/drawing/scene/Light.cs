@@ -13,7 +13,7 @@ public enum LightKind
 [Authored]
 public sealed class Light : Component
 {
-    private static readonly List<Light> Active = [];
+    private static readonly List<Light> active = [];
 
     public LightKind Kind { get; set; }
 
@@ -37,9 +37,9 @@ public sealed class Light : Component
 
     public ShadowMode Shadows { get; set; } = ShadowMode.Off;
 
-    internal static List<Light> All => Active;
+    internal static List<Light> All => active;
 
-    protected override void OnEnabled() => Active.Add(this);
+    protected override void OnEnabled() => active.Add(this);
 
-    protected override void OnDisabled() => Active.Remove(this);
+    protected override void OnDisabled() => active.Remove(this);
 }

@@ -7,7 +7,7 @@ namespace FleetEngine;
 /// <summary>Encodes images as PNG files with four 8-bit channels.</summary>
 internal static class PngWriter
 {
-    private static readonly uint[] CrcTable = MakeCrcTable();
+    private static readonly uint[] crcTable = MakeCrcTable();
 
     public static byte[] Encode(Picture picture)
     {
@@ -65,7 +65,7 @@ internal static class PngWriter
     {
         foreach (var value in data)
         {
-            crc = CrcTable[(byte)(crc ^ value)] ^ crc >> 8;
+            crc = crcTable[(byte)(crc ^ value)] ^ crc >> 8;
         }
 
         return crc;

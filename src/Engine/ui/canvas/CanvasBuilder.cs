@@ -14,7 +14,7 @@ internal sealed class CanvasBuilder
     /// </summary>
     private const int MaxMoved = 400;
 
-    private static readonly MeshClipper Clipper = new();
+    private static readonly MeshClipper clipper = new();
 
     private readonly Canvas canvas;
     private readonly ElementList elements = new();
@@ -191,9 +191,9 @@ internal sealed class CanvasBuilder
             return graphic.Vertices;
         }
 
-        Clipper.Clip(graphic.Vertices, isTriangles, toCanvas, element.Clip);
+        clipper.Clip(graphic.Vertices, isTriangles, toCanvas, element.Clip);
         (toCanvas, isTriangles) = (Matrix4x4.Identity, false);
-        return Clipper.Result;
+        return clipper.Result;
     }
 
     private void Write(ReadOnlySpan<Vertex> vertices, Span<Vertex> target, in Matrix4x4 toCanvas, Color tint)

@@ -13,7 +13,7 @@ internal sealed class CanvasCollector(Canvas canvas, ElementList elements)
     /// </summary>
     public const int MaxElements = 200;
 
-    private static readonly UiMesh Scratch = new();
+    private static readonly UiMesh scratch = new();
     private static int lastNumber;
 
     private Matrix4x4 toCanvas;
@@ -79,7 +79,7 @@ internal sealed class CanvasCollector(Canvas canvas, ElementList elements)
 
         var first = elements.Next;
         if (inherited.Clip == UiRect.Unbounded
-            || rect.Cover(Scratch).Transformed(transform.LocalToWorld * toCanvas).Overlaps(inherited.Clip))
+            || rect.Cover(scratch).Transformed(transform.LocalToWorld * toCanvas).Overlaps(inherited.Clip))
         {
             VisitShown(transform, rect, inherited);
         }
@@ -140,7 +140,7 @@ internal sealed class CanvasCollector(Canvas canvas, ElementList elements)
             graphic.IsOnPixels = TrySnapToPixels(ref matrix, graphic.TopLeft) && canvas.IsOnPixels;
         }
 
-        graphic.Update(Scratch);
+        graphic.Update(scratch);
         var bounds = graphic.MeshArea.Transformed(matrix);
         elements.Add(new CanvasElement
         {

@@ -7,18 +7,18 @@ namespace FleetEngine;
 [Authored]
 public abstract class MeshEffect : Component, IMeshModifier
 {
-    private static readonly List<Vertex> Source = [];
-    private static readonly List<Vertex> Result = [];
+    private static readonly List<Vertex> source = [];
+    private static readonly List<Vertex> result = [];
 
     protected Graphic? Graphic => GetComponent<Graphic>();
 
     public void ModifyMesh(UiMesh mesh)
     {
-        Source.Clear();
-        Result.Clear();
-        Source.AddRange(mesh.Vertices);
-        Modify(Source, Result);
-        mesh.SetVertices(Result);
+        source.Clear();
+        result.Clear();
+        source.AddRange(mesh.Vertices);
+        Modify(source, result);
+        mesh.SetVertices(result);
     }
 
     /// <summary>

@@ -26,7 +26,7 @@ public class EventTrigger : Component,
     IPotentialDragHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IDropHandler, IWheelHandler,
     ISelectHandler, IDeselectHandler
 {
-    private static readonly PointerEvent NoPointer = new(-1);
+    private static readonly PointerEvent noPointer = new(-1);
 
     private readonly List<(PointerEventKind Kind, Action<PointerEvent> Callback)> entries = [];
 
@@ -62,9 +62,9 @@ public class EventTrigger : Component,
 
     public virtual void OnWheel(PointerEvent pointer) => Run(PointerEventKind.Wheel, pointer);
 
-    public virtual void OnSelect() => Run(PointerEventKind.Select, NoPointer);
+    public virtual void OnSelect() => Run(PointerEventKind.Select, noPointer);
 
-    public virtual void OnDeselect() => Run(PointerEventKind.Deselect, NoPointer);
+    public virtual void OnDeselect() => Run(PointerEventKind.Deselect, noPointer);
 
     private void Run(PointerEventKind kind, PointerEvent pointer)
     {

@@ -5,7 +5,7 @@ namespace FleetEngine;
 /// <summary>Finds UI objects at a screen position, based on the layout of the last frame.</summary>
 internal sealed class HitFinder(UiSystem system) : IUiTargets
 {
-    private static readonly Comparison<Canvas> FrontFirst = CompareFrontFirst;
+    private static readonly Comparison<Canvas> frontFirst = CompareFrontFirst;
 
     private readonly List<Canvas> order = [];
     private readonly List<SceneObject> found = [];
@@ -22,7 +22,7 @@ internal sealed class HitFinder(UiSystem system) : IUiTargets
             }
         }
 
-        order.Sort(FrontFirst);
+        order.Sort(frontFirst);
         foreach (var canvas in order)
         {
             Collect(canvas, screenPosition, hits);

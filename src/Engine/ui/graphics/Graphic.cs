@@ -9,7 +9,7 @@ namespace FleetEngine;
 [Authored]
 public abstract class Graphic : Component
 {
-    private static readonly List<IMeshModifier> Modifiers = [];
+    private static readonly List<IMeshModifier> modifiers = [];
 
     private Color color = Color.White;
     private Material? material;
@@ -227,12 +227,12 @@ public abstract class Graphic : Component
         }
 
         isStale = false;
-        Modifiers.Clear();
-        Owner.GetComponents(Modifiers);
+        modifiers.Clear();
+        Owner.GetComponents(modifiers);
         scratch.Clear();
-        (scratch.IsOnPixels, scratch.IsSharp) = (IsOnPixels && Modifiers.Count == 0, true);
+        (scratch.IsOnPixels, scratch.IsSharp) = (IsOnPixels && modifiers.Count == 0, true);
         Fill(scratch);
-        foreach (var modifier in Modifiers)
+        foreach (var modifier in modifiers)
         {
             if (modifier is not Component { IsActiveAndEnabled: false })
             {

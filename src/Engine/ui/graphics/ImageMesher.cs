@@ -28,7 +28,7 @@ internal static class ImageMesher
     private const int MaxTiles = 4096;
 
     /// <summary>Corners as fractions of the size, counter-clockwise from the lower left.</summary>
-    private static readonly Vector2[] Corners = [Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY];
+    private static readonly Vector2[] corners = [Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY];
 
     /// <param name="uv">Texture coordinates: left, bottom, right, top.</param>
     /// <param name="filling">Null fills the whole rectangle.</param>
@@ -116,7 +116,7 @@ internal static class ImageMesher
         var end = sweep * part.Amount;
         Span<float> stops = [0f, end, end, end, end, end];
         var count = 1;
-        foreach (var corner in Corners)
+        foreach (var corner in corners)
         {
             var direction = (corner - middle) * area.Size;
             if (direction != Vector2.Zero)
@@ -149,9 +149,9 @@ internal static class ImageMesher
     /// </summary>
     private static (Vector2 Middle, float Start, float Sweep) Fan(Filling part) => part.Kind switch
     {
-        FillKind.Radial90 => (Corners[part.Origin & 3], part.Origin * 90f, 90f),
+        FillKind.Radial90 => (corners[part.Origin & 3], part.Origin * 90f, 90f),
         FillKind.Radial180 => (
-            (Corners[part.Origin & 3] + Corners[(part.Origin + 1) & 3]) / 2f, part.Origin * 90f, 180f),
+            (corners[part.Origin & 3] + corners[(part.Origin + 1) & 3]) / 2f, part.Origin * 90f, 180f),
         _ => (new Vector2(0.5f), part.Origin * 90f - 90f, 360f),
     };
 

@@ -7,7 +7,7 @@ namespace FleetEngine;
 [Authored]
 public sealed class OutlineShape : Graphic
 {
-    private static readonly List<Vector2> Corners = [];
+    private static readonly List<Vector2> corners = [];
 
     private Vector2[][] pieces = [];
     private float filledScale;
@@ -29,13 +29,13 @@ public sealed class OutlineShape : Graphic
         var area = UiRect.Rect;
         foreach (var piece in pieces)
         {
-            Corners.Clear();
+            corners.Clear();
             foreach (var corner in piece)
             {
-                Corners.Add(area.Min + corner * area.Size);
+                corners.Add(area.Min + corner * area.Size);
             }
 
-            new OutlinePainter(mesh, CollectionsMarshal.AsSpan(Corners), 1f / filledScale).Fill(area, Color, Color);
+            new OutlinePainter(mesh, CollectionsMarshal.AsSpan(corners), 1f / filledScale).Fill(area, Color, Color);
         }
     }
 }

@@ -8,14 +8,14 @@ public static partial class UiKit
     private const float BoxSize = 40f;
     private const float BarWidth = 10f;
 
-    private static readonly Vector2 LeftMiddle = new(0f, 0.5f);
+    private static readonly Vector2 leftMiddle = new(0f, 0.5f);
 
     /// <summary>Creates a checkbox with a text. The whole row is clickable.</summary>
     public static Toggle Toggle(Component parent, string text, bool isOn = false, ToggleGroup? group = null)
     {
         var toggle = Add<HitArea>(parent, $"Toggle {text}").Owner.AddComponent<Toggle>();
         var box = Add<PanelShape>(toggle, "Box");
-        box.UiRect.PlaceAt(LeftMiddle, Vector2.Zero, new Vector2(BoxSize));
+        box.UiRect.PlaceAt(leftMiddle, Vector2.Zero, new Vector2(BoxSize));
         (box.Color, box.Border, box.IsRaycastTarget) = (UiTheme.Inset, UiTheme.Accent with { A = 0.8f }, false);
         box.Cuts = group is null ? new Vector4(0f, 8f, 0f, 8f) : new Vector4(BoxSize * 0.3f);
 
@@ -39,7 +39,7 @@ public static partial class UiKit
         const float Grip = 28f;
         var slider = Add<HitArea>(parent, "Slider").Owner.AddComponent<Slider>();
         var track = Add<PanelShape>(slider, "Track");
-        track.UiRect.SetAnchors(LeftMiddle, new Vector2(1f, 0.5f));
+        track.UiRect.SetAnchors(leftMiddle, new Vector2(1f, 0.5f));
         track.UiRect.SizeDelta = new Vector2(-Grip, BarWidth);
         (track.Color, track.Border, track.IsRaycastTarget) = (UiTheme.Inset, UiTheme.Border, false);
 
@@ -173,7 +173,7 @@ public static partial class UiKit
         var label = Text(toggle, "");
         label.UiRect.Fill(44f);
         var mark = Add<PanelShape>(toggle, "Check");
-        mark.UiRect.PlaceAt(LeftMiddle, new Vector2(14f, 0f), new Vector2(14f));
+        mark.UiRect.PlaceAt(leftMiddle, new Vector2(14f, 0f), new Vector2(14f));
         (mark.Color, mark.Cuts, mark.IsRaycastTarget) = (UiTheme.Accent, new Vector4(7f), false);
         toggle.Check = mark;
         Sized(toggle, -1f, RowHeight);

@@ -10,11 +10,11 @@ namespace FleetEngine;
 [Authored]
 public sealed partial class UiRect : Component
 {
-    private static readonly Vector2 Middle = new(0.5f, 0.5f);
+    private static readonly Vector2 middle = new(0.5f, 0.5f);
 
-    private Vector2 anchorMin = Middle;
-    private Vector2 anchorMax = Middle;
-    private Vector2 pivot = Middle;
+    private Vector2 anchorMin = middle;
+    private Vector2 anchorMax = middle;
+    private Vector2 pivot = middle;
     private Vector2 anchoredPosition;
     private Vector2 sizeDelta = new(100f, 100f);
 

@@ -8,7 +8,7 @@ internal sealed class InputCaret : Graphic, IFrameUpdate
     public const float Width = 3f;
 
     private const double BlinkSeconds = 0.5;
-    private static readonly Color SelectionColor = new(0.31f, 0.78f, 1f, 0.35f);
+    private static readonly Color selectionColor = new(0.31f, 0.78f, 1f, 0.35f);
 
     private readonly List<Rect> selection = [];
     private Rect caret;
@@ -39,7 +39,7 @@ internal sealed class InputCaret : Graphic, IFrameUpdate
         var white = new Vector4(GlyphAtlas.White, GlyphAtlas.White.X, GlyphAtlas.White.Y);
         foreach (var area in selection)
         {
-            mesh.AddQuad(area with { X = area.X + corner.X, Y = area.Y + corner.Y }, white, SelectionColor);
+            mesh.AddQuad(area with { X = area.X + corner.X, Y = area.Y + corner.Y }, white, selectionColor);
         }
 
         if (selection.Count == 0)

@@ -22,7 +22,7 @@ internal sealed partial class Arena : IGameFeature
     private const int LongSearchTime = 60_000;
     private const int AnswerTime = 2_000;
 
-    private static readonly List<Rival> Rivals = ServerContent.Read<List<Rival>>("Arena");
+    private static readonly List<Rival> rivals = ServerContent.Read<List<Rival>>("Arena");
 
     public void Join(GameServer server)
     {
@@ -206,7 +206,7 @@ internal sealed partial class Arena : IGameFeature
         var season = SeasonAt(GameServer.Now); // some saved scores are still from an earlier season
         var list = server.Players.FindOwnersOf<ArenaRecord>()
             .Select(one => (Points: one.Own<ArenaRecord>().PointsIn(season), Who: (object)one))
-            .Concat(Rivals.Select(static rival => (Points: rival.score, Who: (object)rival)))
+            .Concat(rivals.Select(static rival => (Points: rival.score, Who: (object)rival)))
             .OrderByDescending(static entry => entry.Points)
             .Select(static (entry, place) => (Rank: place + 1, entry.Points, entry.Who))
             .Where(entry => entry.Rank <= LongestRanking || entry.Who == player)
@@ -242,7 +242,7 @@ internal sealed partial class Arena : IGameFeature
     private static Rival FindNearest(Player player)
     {
         var points = player.Own<ArenaRecord>().Points;
-        return Rivals.MinBy(rival => Math.Abs(rival.score - points))!;
+        return rivals.MinBy(rival => Math.Abs(rival.score - points))!;
     }
 
     /// <summary>Starts a match between two players who are both searching.</summary>

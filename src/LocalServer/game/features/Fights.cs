@@ -14,11 +14,11 @@ internal sealed class Fights : IGameFeature
     /// <summary>Divisor for the rewards of a mission that is won again.</summary>
     private const int Again = 3;
 
-    private static readonly List<MissionRow> Missions = ServerContent.Read<List<MissionRow>>("Missions");
-    private static readonly List<ChallengeRow> Challenges = ServerContent.Read<List<ChallengeRow>>("Challenges");
+    private static readonly List<MissionRow> missionRows = ServerContent.Read<List<MissionRow>>("Missions");
+    private static readonly List<ChallengeRow> challenges = ServerContent.Read<List<ChallengeRow>>("Challenges");
 
     /// <summary>Ids of all missions, in the order in which they are played.</summary>
-    public static IEnumerable<int> Order => Missions.Select(static mission => mission.missionId);
+    public static IEnumerable<int> Order => missionRows.Select(static mission => mission.missionId);
 
     /// <summary>Battles in progress, by account id because they outlast sessions.</summary>
     private readonly Dictionary<long, S2CFightEnter> underWay = [];
@@ -30,7 +30,7 @@ internal sealed class Fights : IGameFeature
             login.galaxyMission = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
 
             // Old accounts may have won missions before these led to the present next one.
-            foreach (var mission in Missions.Where(row => login.galaxyMission.Exists(info =>
+            foreach (var mission in missionRows.Where(row => login.galaxyMission.Exists(info =>
                 info.missionId == row.missionId && info.state == (int)GalaxyMissionState.GMS_Done)))
             {
                 OpenNext(login.galaxyMission, mission);
@@ -95,7 +95,7 @@ internal sealed class Fights : IGameFeature
     private static ChallengeRow FindChallenge(Player player, int missionId)
     {
         var mission = player.Own<S2CGalaxyUpdateMissions>().missionInfo.Find(info => info.missionId == missionId);
-        var challenge = Challenges.Find(row => row.level > mission?.view) ?? Challenges[^1];
+        var challenge = challenges.Find(row => row.level > mission?.view) ?? challenges[^1];
         return mission?.state == (int)GalaxyMissionState.GMS_Done && player.Own<RoleInfo>().level >= challenge.commander
             ? challenge : throw new RequestRejectedException("您还不能挑战这里更强的敌人。");
     }
@@ -236,13 +236,13 @@ internal sealed class Fights : IGameFeature
     private static MissionRow? FindNewest(Player player)
     {
         var open = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
-        return Missions.FindLast(row => open.Exists(info => info.missionId == row.missionId));
+        return missionRows.FindLast(row => open.Exists(info => info.missionId == row.missionId));
     }
 
     /// <summary>Gives a player all ships and devices that the missions before this one award.</summary>
     public static void GiveShipsWonBefore(Player player, int missionId)
     {
-        foreach (var mission in Missions.TakeWhile(mission => mission.missionId != missionId))
+        foreach (var mission in missionRows.TakeWhile(mission => mission.missionId != missionId))
         {
             Prizes.GiveOfMission(player, mission.missionId);
         }
@@ -257,14 +257,14 @@ internal sealed class Fights : IGameFeature
     {
         const int Done = (int)GalaxyMissionState.GMS_Done;
         var missions = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
-        if (Missions.Find(row => row.missionId == missionId) is not { } mission)
+        if (missionRows.Find(row => row.missionId == missionId) is not { } mission)
         {
             return [];
         }
 
         var known = missions.Find(info => info.missionId == missionId);
         var isRepeated = level > 0 ? known?.view >= level : known?.state == Done;
-        var percent = Challenges.Find(row => row.level == level)?.percent ?? 100;
+        var percent = challenges.Find(row => row.level == level)?.percent ?? 100;
         int Share(int amount) => amount * percent / 100 / (isRepeated ? Again : 1);
         var award = mission.award.ConvertAll(item => new AwardItem { id = item.id, num = Share(item.num) });
         Bag.Give(player, award);

@@ -8,14 +8,14 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class Payments : IGameFeature
 {
-    private static readonly List<Goods> Rows = ServerContent.Read<List<Goods>>("Goods");
+    private static readonly List<Goods> rows = ServerContent.Read<List<Goods>>("Goods");
 
     public void Join(GameServer server)
     {
         server.AtLogin(static (player, login) => login.noFirstPayIds = OrdersOfThisMonth(player).Bought);
         server.Answer<C2SPaySubmitOrder, S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, static (player, request) =>
         {
-            var goods = Rows.Find(row => row.goodsId == request.goodsId) ?? throw new RequestRejectedException("商品不存在。");
+            var goods = rows.Find(row => row.goodsId == request.goodsId) ?? throw new RequestRejectedException("商品不存在。");
             var orders = OrdersOfThisMonth(player);
             if (orders.Bought.Contains(goods.goodsId))
             {

@@ -7,7 +7,7 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class Prizes : IGameFeature
 {
-    private static readonly List<PrizeRow> Rows = ServerContent.Read<List<PrizeRow>>("Prizes");
+    private static readonly List<PrizeRow> rows = ServerContent.Read<List<PrizeRow>>("Prizes");
 
     /// <summary>Names by id. Ships, captains and devices never have the same id.</summary>
     private static readonly Lazy<Dictionary<int, string>> names = new(static () =>
@@ -42,7 +42,7 @@ internal sealed class Prizes : IGameFeature
 
     /// <summary>Gives a player the prizes of a mission, whether or not it was won.</summary>
     public static void GiveOfMission(Player player, int missionId) =>
-        Rows.FindAll(row => row.place == "mission" && row.goal == missionId).ForEach(row => Give(player, row));
+        rows.FindAll(row => row.place == "mission" && row.goal == missionId).ForEach(row => Give(player, row));
 
     /// <summary>Gives the player all prizes that are won but not yet received, and returns them.</summary>
     private static List<PrizeRow> GiveDue(Player player)
@@ -51,10 +51,10 @@ internal sealed class Prizes : IGameFeature
         if (known.Count == 0)
         {
             // The account may be from before the record existed.
-            known.AddRange(Rows.Where(row => Has(player.Own<BagInfo>(), row.Id)).Select(static row => row.Id));
+            known.AddRange(rows.Where(row => Has(player.Own<BagInfo>(), row.Id)).Select(static row => row.Id));
         }
 
-        var due = Rows.FindAll(row => !known.Contains(row.Id) && IsWon(player, row));
+        var due = rows.FindAll(row => !known.Contains(row.Id) && IsWon(player, row));
         due.ForEach(row => Give(player, row));
         return due;
     }

@@ -7,7 +7,7 @@ internal sealed class Scans : IGameFeature
 {
     private const int Seconds = 600;
 
-    private static readonly List<AwardItem> Award = [new() { id = 4010001, num = 150 }];
+    private static readonly List<AwardItem> award = [new() { id = 4010001, num = 150 }];
 
     public void Join(GameServer server)
     {
@@ -37,7 +37,7 @@ internal sealed class Scans : IGameFeature
             }
 
             (scan.Begin, scan.End) = (0, 0);
-            Bag.Give(player, Award);
+            Bag.Give(player, award);
             return new S2CGalaxyViewReport();
         });
     }

@@ -5,7 +5,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Counts progress for players' tasks and pays the rewards. Daily tasks are reset each day.</summary>
 internal sealed class Tasks : IGameFeature
 {
-    private static readonly List<TaskRow> Rows = ServerContent.Read<List<TaskRow>>("Tasks");
+    private static readonly List<TaskRow> rows = ServerContent.Read<List<TaskRow>>("Tasks");
 
     public void Join(GameServer server)
     {
@@ -33,7 +33,7 @@ internal sealed class Tasks : IGameFeature
     private static S2CUpdateTasks Refresh(Player player, long now)
     {
         var tasks = player.Own<S2CUpdateTasks>();
-        foreach (var type in Rows.Select(static row => row.type).Distinct())
+        foreach (var type in rows.Select(static row => row.type).Distinct())
         {
             var meta = tasks.metaData.Find(meta => meta.type == type);
             if (meta is null)
@@ -51,7 +51,7 @@ internal sealed class Tasks : IGameFeature
             }
         }
 
-        var added = Rows.Where(row => !tasks.task.Exists(task => task.taskId == row.taskId));
+        var added = rows.Where(row => !tasks.task.Exists(task => task.taskId == row.taskId));
         tasks.task.AddRange([.. added.Select(static row =>
             new TaskInfo { taskId = row.taskId, state = EntryState.Accepted, schedule = { new TaskSchedule() } })]);
         return tasks;
@@ -128,7 +128,7 @@ internal sealed class Tasks : IGameFeature
     private static List<AwardItem> AwardsOf(List<TaskInfo> tasks) =>
         [.. tasks.SelectMany(static task => Find(task.taskId)?.award ?? [])];
 
-    private static TaskRow? Find(int taskId) => Rows.Find(row => row.taskId == taskId);
+    private static TaskRow? Find(int taskId) => rows.Find(row => row.taskId == taskId);
 
     /// <param name="message">The request that counts as progress, by its name in ProtoIdDefine.</param>
     private sealed record TaskRow(int taskId, TaskType type, string message, int count, List<AwardItem> award);

@@ -11,7 +11,7 @@ public sealed class AssetTests : IDisposable
     private const string Ship = "Assets/Res/Prefab/Ship.prefab";
     private const string Text = "Assets/Res/Data/Text.txt";
 
-    private static readonly (string Path, string Content)[] Sources =
+    private static readonly (string Path, string Content)[] sources =
     [
         (Ship, """{ "children": [{ "template": "Assets/Res/Parts/Wing.prefab" }] }"""),
         ("Assets/Res/Parts/Wing.prefab", """{ "name": "wing" }"""),
@@ -24,7 +24,7 @@ public sealed class AssetTests : IDisposable
 
     public AssetTests()
     {
-        content.Ship(Sources);
+        content.Ship(sources);
         content.Initialize();
     }
 

@@ -8,16 +8,16 @@ namespace FleetClient.Tests.Boot;
 /// </summary>
 internal static class SampleContent
 {
-    private static readonly Lazy<string> Built = new(Build);
+    private static readonly Lazy<string> built = new(Build);
 
     /// <summary>Folder with every asset under its path, in Chinese.</summary>
-    public static string Assets => Built.Value;
+    public static string Assets => built.Value;
 
     /// <summary>Content shipped with the application.</summary>
-    public static string Package => Path.Combine(Built.Value, "app");
+    public static string Package => Path.Combine(built.Value, "app");
 
     /// <summary>Content offered by the content server.</summary>
-    public static string Server => Path.Combine(Built.Value, "server");
+    public static string Server => Path.Combine(built.Value, "server");
 
     private static string Build()
     {

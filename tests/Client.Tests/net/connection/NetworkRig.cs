@@ -12,7 +12,7 @@ namespace FleetClient.Tests.Net;
 /// </summary>
 internal sealed class NetworkRig : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     public NetworkRig(int[]? resent = null, int[]? resentOften = null, int[]? overKcp = null, int[]? unheard = null)
     {
@@ -78,7 +78,7 @@ internal sealed class NetworkRig : IDisposable
         var lastFrame = start;
         while (!condition())
         {
-            Assert.True(Stopwatch.GetElapsedTime(start) < Patience, "What the test waits for has not happened.");
+            Assert.True(Stopwatch.GetElapsedTime(start) < patience, "What the test waits for has not happened.");
             Thread.Yield();
             var now = Stopwatch.GetTimestamp();
             var passed = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;

@@ -9,7 +9,7 @@ public sealed class ScriptStorageTests
 {
     private const string RecordEnding = "TData";
 
-    private static readonly Type[] Client = typeof(LuaManager).Assembly.GetTypes();
+    private static readonly Type[] client = typeof(LuaManager).Assembly.GetTypes();
 
     /// <summary>
     /// Keys without a table column are always empty, so a misspelt one would always read as 0. Two keys are known to have no
@@ -48,10 +48,10 @@ public sealed class ScriptStorageTests
     private static string Storages => File.ReadAllText(
         Path.Combine(Repository.Root, "content", LuaManager.PathOf("Data/Storages")));
 
-    private static IEnumerable<Type> Records => Client.Where(static type =>
+    private static IEnumerable<Type> Records => client.Where(static type =>
         type.IsDefined(typeof(ScriptRowAttribute)) && type.Name.EndsWith(RecordEnding));
 
-    private static IEnumerable<Type> Readers => Client.Where(static type =>
+    private static IEnumerable<Type> Readers => client.Where(static type =>
         type.BaseType is { IsGenericType: true } parent
         && parent.GetGenericTypeDefinition() == typeof(ScriptStorage<,>));
 

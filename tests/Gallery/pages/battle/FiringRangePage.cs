@@ -14,7 +14,7 @@ internal sealed class FiringRangePage : StagePage
     private const int Target = 2101;
     private const float Zoom = 600f;
 
-    private static readonly Vector3 Focus = new(-30, 0, 0);
+    private static readonly Vector3 focus = new(-30, 0, 0);
 
     public override string Title => "Battle: firing range";
 
@@ -52,6 +52,6 @@ internal sealed class FiringRangePage : StagePage
     private void Fire(int deviceId)
     {
         Stage!.Show(RangeFight.Build(Shooter, deviceId, Target, BattleStage.RoleId));
-        BattleCameraManager.Instance.SetParam(Focus, Zoom, 0f);
+        BattleCameraManager.Instance.SetParam(focus, Zoom, 0f);
     }
 }

@@ -6,7 +6,7 @@ namespace FleetClient.Gallery;
 /// <summary>All effects of the content side by side, repeated continuously.</summary>
 internal sealed class EffectsPage : GalleryPage
 {
-    private static readonly string[] Names = ["Engine glow", "Explosion", "Debris", "Dust", "Warp-in"];
+    private static readonly string[] names = ["Engine glow", "Explosion", "Debris", "Dust", "Warp-in"];
 
     private EffectTemplates? templates;
 
@@ -44,7 +44,7 @@ internal sealed class EffectsPage : GalleryPage
 
     private static Transform Station(SceneObject root, int number)
     {
-        var station = new SceneObject(Names[number], root.Transform).Transform;
+        var station = new SceneObject(names[number], root.Transform).Transform;
         station.Position = PlaceOf(number);
         return station;
     }
@@ -78,9 +78,9 @@ internal sealed class EffectsPage : GalleryPage
     private static void AddNames(SceneObject root, Camera camera)
     {
         var canvas = UiKit.Canvas("names", root.Transform);
-        for (var i = 0; i < Names.Length; i++)
+        for (var i = 0; i < names.Length; i++)
         {
-            var label = UiKit.Text(canvas, Names[i], UiTheme.BodySize, TextAnchor.MiddleCenter);
+            var label = UiKit.Text(canvas, names[i], UiTheme.BodySize, TextAnchor.MiddleCenter);
             var tag = label.Owner.AddComponent<NameTag>();
             (tag.Camera, tag.Place) = (camera, PlaceOf(i));
         }

@@ -9,7 +9,7 @@ internal sealed class Wreck : Component, IFrameUpdate
     private const int Pieces = 26;
     private const float Seconds = 5f;
 
-    private static readonly Mesh[] Shapes =
+    private static readonly Mesh[] shapes =
         [.. Enumerable.Range(1, 6).Select(static seed => new ChunkRecipe(seed).Build("chunk"))];
 
     private readonly List<RigidBody> pieces = [];
@@ -40,7 +40,7 @@ internal sealed class Wreck : Component, IFrameUpdate
         var material = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
         for (var i = 0; i < Pieces; i++)
         {
-            var piece = SpaceScenery.AddMesh(Transform, "piece", Shapes[i % Shapes.Length], material);
+            var piece = SpaceScenery.AddMesh(Transform, "piece", shapes[i % shapes.Length], material);
             piece.Transform.LocalScale = new Vector3(RandomSource.Shared.Range(3f, 9f));
             piece.Owner.AddComponent<BoxCollider>().Size = new Vector3(0.7f, 0.25f, 0.5f);
             pieces.Add(piece.Owner.AddComponent<RigidBody>());

@@ -12,7 +12,7 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
     private const float RowHeight = 40f;
     private const float Edge = 30f;
 
-    private static readonly float[] Columns = [0f, 0.11f, 0.18f, 0.25f, 0.335f, 0.715f];
+    private static readonly float[] columns = [0f, 0.11f, 0.18f, 0.25f, 0.335f, 0.715f];
 
     private readonly ConcurrentQueue<SeenFrame> seen = new();
     private readonly List<(SeenFrame Frame, double Time)> shown = [];
@@ -86,7 +86,7 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
             row[i] = UiKit.Text(this, texts[i], size);
             (row[i].Wraps, row[i].Color) = (false, UiTheme.SecondaryText);
             var rect = row[i].UiRect;
-            rect.SetAnchors(new Vector2(Columns[i], 1f), new Vector2(i + 1 < row.Length ? Columns[i + 1] : 1f, 1f));
+            rect.SetAnchors(new Vector2(columns[i], 1f), new Vector2(i + 1 < row.Length ? columns[i + 1] : 1f, 1f));
             (rect.OffsetMin, rect.OffsetMax) = (new Vector2(Edge, top - RowHeight), new Vector2(Edge, top));
         }
 

@@ -6,7 +6,7 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Chat window with emojis and links, an input field, and titles with outlines.</summary>
 internal sealed class ChatPage : SamplePage
 {
-    private static readonly (string Color, string Name, string Words)[] Said =
+    private static readonly (string Color, string Name, string Words)[] said =
     [
         ("#4FC8FF", "Vega", "大家好 [#smile] Anyone up for the Auriga run?"),
         ("#FFB547", "Orion", "Shields at full [#shield][#shield] and engines hot [1#boost]"),
@@ -31,7 +31,7 @@ internal sealed class ChatPage : SamplePage
         var clicked = (TextCus)parts.GetComponentByName("txtClicked")!;
         for (var i = 0; i < 60; i++)
         {
-            Say(Said[i % Said.Length]);
+            Say(said[i % said.Length]);
         }
 
         ((ButtonCus)parts.GetComponentByName("btnSend")!).Clicked += () =>

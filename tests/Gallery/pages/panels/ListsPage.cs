@@ -6,9 +6,9 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>A list of 1,000 rows that recycles its items, a carousel, and a page view.</summary>
 internal sealed class ListsPage : SamplePage
 {
-    private static readonly string[] Classes = ["护卫舰 Frigate", "驱逐舰 Destroyer", "巡洋舰 Cruiser", "航母 Carrier"];
+    private static readonly string[] classes = ["护卫舰 Frigate", "驱逐舰 Destroyer", "巡洋舰 Cruiser", "航母 Carrier"];
 
-    private static readonly Color[] Tones = [UiTheme.Accent, UiTheme.Warning, UiTheme.Enemy, UiTheme.Text];
+    private static readonly Color[] tones = [UiTheme.Accent, UiTheme.Warning, UiTheme.Enemy, UiTheme.Text];
 
     public override string Title => "Panels: lists";
 
@@ -38,7 +38,7 @@ internal sealed class ListsPage : SamplePage
     private static void Fill(int index, SceneObject row)
     {
         row.GetComponent<ButtonCus>()!.Caption = $"{index + 1}　Vessel {(index + 1) * 7919 % 10007:0000}";
-        row.Transform.FindDeep("Value")!.GetComponent<TextCus>()!.Text = Classes[index % Classes.Length];
+        row.Transform.FindDeep("Value")!.GetComponent<TextCus>()!.Text = classes[index % classes.Length];
     }
 
     private static void AddCarousel(UIReference parts)
@@ -48,7 +48,7 @@ internal sealed class ListsPage : SamplePage
         view.Content!.SetHeight(size.Y);
         for (var i = 0; i < 8; i++)
         {
-            AddCard(view.Content, Classes[i % Classes.Length], Tones[i % Tones.Length]).SetSize(size);
+            AddCard(view.Content, classes[i % classes.Length], tones[i % tones.Length]).SetSize(size);
         }
 
         var text = (TextCus)parts.GetComponentByName("txtCard")!;
@@ -64,7 +64,7 @@ internal sealed class ListsPage : SamplePage
         view.Content!.SetSize(size with { X = size.X * 4f });
         for (var i = 0; i < 4; i++)
         {
-            AddCard(view.Content, $"第 {i + 1} 页 Page {i + 1}", Tones[i])
+            AddCard(view.Content, $"第 {i + 1} 页 Page {i + 1}", tones[i])
                 .PlaceAt(Vector2.Zero, new Vector2(size.X * i + 10f, 0f), size with { X = size.X - 20f });
         }
 

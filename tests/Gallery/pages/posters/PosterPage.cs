@@ -11,7 +11,7 @@ internal sealed class PosterPage : GalleryPage
     private const int Width = 1688;
     private const int Height = 780;
 
-    private static readonly string[] Names = ["001", "002", "003", "004", "005", "024"];
+    private static readonly string[] names = ["001", "002", "003", "004", "005", "024"];
 
     private SceneObject? stage;
 
@@ -22,11 +22,11 @@ internal sealed class PosterPage : GalleryPage
     public override void Open(SceneObject root)
     {
         stage = new SceneObject("Stage", root.Transform);
-        Posters.Build(Names[0], stage.Transform);
+        Posters.Build(names[0], stage.Transform);
         var canvas = UiKit.Canvas("Canvas", root.Transform);
         var row = UiKit.Row(canvas);
         row.UiRect.PlaceAt(Vector2.Zero, new Vector2(60f, 30f), new Vector2(1500f, UiTheme.ControlHeight));
-        foreach (var name in Names)
+        foreach (var name in names)
         {
             UiKit.Button(row, name, () => Show(root, name));
         }
@@ -46,7 +46,7 @@ internal sealed class PosterPage : GalleryPage
     private System.Collections.IEnumerator Save(SceneObject root)
     {
         var target = new RenderTexture(Width, Height, hasDepth: true, samples: 4);
-        foreach (var name in Names)
+        foreach (var name in names)
         {
             Show(root, name).Target = target;
             for (var frame = 0; frame < 5; frame++)
@@ -59,7 +59,7 @@ internal sealed class PosterPage : GalleryPage
             EngineLog.Info($"Saved {name}");
         }
 
-        Show(root, Names[0]);
+        Show(root, names[0]);
         EngineObject.Destroy(target);
     }
 }

@@ -6,14 +6,14 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>3D scenes of the loading images. The lower left corner has little detail, because text is shown there.</summary>
 internal static class Posters
 {
-    private static readonly HullRecipe Cruiser = new();
+    private static readonly HullRecipe cruiser = new();
 
-    private static readonly HullRecipe Flagship = new()
+    private static readonly HullRecipe flagship = new()
     {
         Length = 96, Width = 22, Height = 12, Wings = 6, Sweep = 22, Decks = 4, Engines = 3, Turrets = 3, IsForked = true,
     };
 
-    private static readonly HullRecipe Frigate = new()
+    private static readonly HullRecipe frigate = new()
     {
         Length = 30, Width = 8, Height = 5, Wings = 7, Sweep = 9, Decks = 1, Turrets = 1, Engines = 1,
     };
@@ -38,13 +38,13 @@ internal static class Posters
     {
         var camera = AddCamera(root, new Vector3(-130, 26, -170), new Vector3(70, 24, 60), sun: 84);
         AddPlanet(root, new Vector3(1500, 620, 2300), 1000f, Sea(9), hasTowns: true);
-        Ships.Add(root, Flagship, Ships.Own, new Vector3(10, 0, 10), 58);
-        Ships.Add(root, Cruiser, Ships.Own, new Vector3(110, 22, 60), 58);
-        Ships.Add(root, Cruiser, Ships.Own, new Vector3(30, 34, 130), 58);
+        Ships.Add(root, flagship, Ships.Own, new Vector3(10, 0, 10), 58);
+        Ships.Add(root, cruiser, Ships.Own, new Vector3(110, 22, 60), 58);
+        Ships.Add(root, cruiser, Ships.Own, new Vector3(30, 34, 130), 58);
         for (var i = 0; i < 7; i++)
         {
             var place = new Vector3(120 + i * 34, 40 + i % 3 * 16, 160 + i % 2 * 70 + i * 18);
-            Ships.Add(root, Frigate, Ships.Own, place, 58);
+            Ships.Add(root, frigate, Ships.Own, place, 58);
         }
 
         return camera;
@@ -54,11 +54,11 @@ internal static class Posters
     {
         var camera = AddCamera(root, new Vector3(-118, 34, -92), new Vector3(46, 22, 90), sun: 92);
         AddPlanet(root, new Vector3(2300, 780, 1500), 720f, Sand(27));
-        Ships.Add(root, Cruiser, Ships.Own, new Vector3(-6, 2, 4), 40);
-        Ships.Add(root, Frigate, Ships.Own, new Vector3(34, 14, 6), 40);
+        Ships.Add(root, cruiser, Ships.Own, new Vector3(-6, 2, 4), 40);
+        Ships.Add(root, frigate, Ships.Own, new Vector3(34, 14, 6), 40);
         for (var i = 0; i < 5; i++)
         {
-            Ships.Add(root, i == 2 ? Cruiser : Frigate, Ships.Enemy,
+            Ships.Add(root, i == 2 ? cruiser : frigate, Ships.Enemy,
                 new Vector3(130 + i * 46, 40 + i % 2 * 14, 330 - i * 26), 205);
         }
 
@@ -73,8 +73,8 @@ internal static class Posters
         Vector3[] enemy = [new(130, 10, 40), new(150, 30, 120), new(170, -6, -30), new(110, 40, 190), new(210, 22, 70)];
         for (var i = 0; i < own.Length; i++)
         {
-            Ships.Add(root, i == 0 ? Flagship : i % 2 == 0 ? Frigate : Cruiser, Ships.Own, own[i], 72);
-            Ships.Add(root, i == 1 ? Flagship : i % 2 == 0 ? Cruiser : Frigate, Ships.Enemy, enemy[i], 250);
+            Ships.Add(root, i == 0 ? flagship : i % 2 == 0 ? frigate : cruiser, Ships.Own, own[i], 72);
+            Ships.Add(root, i == 1 ? flagship : i % 2 == 0 ? cruiser : frigate, Ships.Enemy, enemy[i], 250);
             if (i % 2 == 0)
             {
                 Fire(root, own[i], enemy[i], Ships.Own);
@@ -92,9 +92,9 @@ internal static class Posters
     {
         var camera = AddCamera(root, new Vector3(-110, 44, -150), new Vector3(60, 40, 70), sun: 76);
         AddPlanet(root, new Vector3(900, 420, 2200), 820f, Sea(12), hasTowns: true);
-        Ships.Add(root, Cruiser, Ships.Own, new Vector3(46, 26, 40), 28);
-        Ships.Add(root, Frigate, Ships.Own, new Vector3(96, 44, 70), 28);
-        Ships.Add(root, Frigate, Ships.Own, new Vector3(20, 50, 120), 28);
+        Ships.Add(root, cruiser, Ships.Own, new Vector3(46, 26, 40), 28);
+        Ships.Add(root, frigate, Ships.Own, new Vector3(96, 44, 70), 28);
+        Ships.Add(root, frigate, Ships.Own, new Vector3(20, 50, 120), 28);
         return camera;
     }
 
@@ -103,7 +103,7 @@ internal static class Posters
         var camera = AddCamera(root, new Vector3(-60, 30, -110), new Vector3(60, 34, 60), sun: 88);
         AddRings(AddPlanet(root, new Vector3(1500, 420, 2100), 420f, Gas(14)));
         AddPlanet(root, new Vector3(420, 400, 1500), 130f, Ice(6));
-        Ships.Add(root, Frigate, Ships.Own, new Vector3(26, 24, 6), 36);
+        Ships.Add(root, frigate, Ships.Own, new Vector3(26, 24, 6), 36);
         return camera;
     }
 
@@ -111,7 +111,7 @@ internal static class Posters
     {
         var camera = AddCamera(root, new Vector3(-70, 20, -190), new Vector3(40, 34, 60), sun: 100);
         AddPlanet(root, new Vector3(500, -1500, 3200), 2300f, Sea(9), hasTowns: true);
-        Ships.Add(root, Flagship, Ships.Own, new Vector3(80, 46, 60), 76);
+        Ships.Add(root, flagship, Ships.Own, new Vector3(80, 46, 60), 76);
         return camera;
     }
 

@@ -16,7 +16,7 @@ internal sealed class DemoContent(string folder)
     private const int Side = 256;
     private const int Ballast = 4 * 1024 * 1024;
 
-    private static readonly SkyRecipe Grey = new()
+    private static readonly SkyRecipe grey = new()
     {
         Seed = 4,
         Haze = Color.Hex("#3A4452"),
@@ -24,7 +24,7 @@ internal sealed class DemoContent(string folder)
         Ember = Color.Hex("#6B7480"),
     };
 
-    private static readonly SkyRecipe Coloured = new()
+    private static readonly SkyRecipe coloured = new()
     {
         Seed = 4,
         Haze = Color.Hex("#1C5FA8"),
@@ -45,8 +45,8 @@ internal sealed class DemoContent(string folder)
     {
         if (!File.Exists(Path.Combine(Server, Versions.Filename)))
         {
-            Build("old", Grey, ballast: 0);
-            Build("new", Coloured, Ballast);
+            Build("old", grey, ballast: 0);
+            Build("new", coloured, Ballast);
         }
     }
 

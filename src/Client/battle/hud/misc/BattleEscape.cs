@@ -20,8 +20,8 @@ public sealed class BattleEscape
     /// </summary>
     private const string Pointer = "CircleMask";
 
-    private static readonly Vector2 OutOfView = new(3000, 33);
-    private static readonly Vector2 BesideText = new(108, 9);
+    private static readonly Vector2 outOfView = new(3000, 33);
+    private static readonly Vector2 besideText = new(108, 9);
 
     private readonly ButtonCus? btnEsc;
     private readonly ButtonCus? btnEscYes;
@@ -144,7 +144,7 @@ public sealed class BattleEscape
     {
         textEscDesc?.text = Text(textId, escText);
         imgConfim?.Owner.Active = isAsking;
-        imgConfimTips?.UiRect.AnchoredPosition = isAsking ? OutOfView : BesideText;
+        imgConfimTips?.UiRect.AnchoredPosition = isAsking ? outOfView : besideText;
     }
 
     /// <summary>True if one of the ships can't jump. Then also shows a message to the player.</summary>

@@ -12,10 +12,10 @@ public abstract class BaseDamageMsgItem : IPooledView
     /// <summary>Height above which a rising number no longer overlaps the ship, in HUD units.</summary>
     private const float ClearHeight = 60f;
 
-    private static readonly Vector3 OverShip = new(0, 30, 0);
+    private static readonly Vector3 overShip = new(0, 30, 0);
 
     /// <summary>Size of a number with three digits, in HUD units.</summary>
-    private static readonly Vector2 Room = new(56, 28);
+    private static readonly Vector2 room = new(56, 28);
 
     private TextCus? commonFont;
     private TextCus? restrictFont;
@@ -115,7 +115,7 @@ public abstract class BaseDamageMsgItem : IPooledView
 
     /// <param name="place">Centre of another element of about the same size, relative to the ship's anchor.</param>
     public bool Covers(Vector2 place) =>
-        Vector2.Abs(Middle - place) is var way && way.X < Room.X * Size && way.Y < Room.Y * Size;
+        Vector2.Abs(Middle - place) is var way && way.X < room.X * Size && way.Y < room.Y * Size;
 
     /// <summary>Offset from the hit in HUD units. May be random.</summary>
     public virtual Vector3 OffsetBeginPos() =>
@@ -125,7 +125,7 @@ public abstract class BaseDamageMsgItem : IPooledView
     public virtual float InitBaseLifeTime() => 0.5f;
 
     /// <summary>Offset from the ship's centre in world space.</summary>
-    public virtual Vector3 OffsetWorldPos() => OverShip;
+    public virtual Vector3 OffsetWorldPos() => overShip;
 
     public virtual void Update()
     {

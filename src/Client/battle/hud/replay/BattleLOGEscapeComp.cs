@@ -11,7 +11,7 @@ public sealed class BattleLOGEscapeComp
     /// </summary>
     private const string Pointer = "CircleMask";
 
-    private static readonly Vector2 OutOfView = new(3000, 33);
+    private static readonly Vector2 outOfView = new(3000, 33);
 
     private readonly ButtonCus? m_btnEsc;
     private readonly ButtonCus? m_btnEscYes;
@@ -61,7 +61,7 @@ public sealed class BattleLOGEscapeComp
     private void OnClickBtnEsc()
     {
         m_textEscDesc?.Text = LanguageManager.Instance.GetText(TextIdDefine.Id_BattleLOGEscapeComp_Text_3, m_escText);
-        m_imgConfimTips?.UiRect.AnchoredPosition = OutOfView;
+        m_imgConfimTips?.UiRect.AnchoredPosition = outOfView;
         m_btnEsc?.Owner.Active = false;
         m_btnEscYes?.Owner.Active = true;
     }

@@ -8,7 +8,7 @@ namespace FleetClient;
 /// </summary>
 public abstract partial class OperCommandBaseSkillBtn
 {
-    private static readonly Color Pale = Color.White with { A = 0.4f };
+    private static readonly Color pale = Color.White with { A = 0.4f };
 
     private SceneObject? m_rootGO;
     private OperCommandSkillCtrlPanel? m_operCommandSkillCtrlPanel;
@@ -122,7 +122,7 @@ public abstract partial class OperCommandBaseSkillBtn
     protected void ShowUseCount(int count)
     {
         m_textUseCount?.Write($"{Math.Max(count, 0)}");
-        m_textBack?.Color = count > 0 ? Color.White : Pale;
+        m_textBack?.Color = count > 0 ? Color.White : pale;
         m_grayTrans?.Active = count <= 0;
     }
 

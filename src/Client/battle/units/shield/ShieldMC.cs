@@ -13,9 +13,9 @@ public sealed class ShieldMC : Component, IFrameUpdate
     private const float RippleSize = 0.5f;
     private const float RestingSize = 0.01f;
 
-    private static readonly PropertyId SizeId = PropertyId.Of("_Size");
-    private static readonly PropertyId[] PosIds = Slots("_Pos");
-    private static readonly PropertyId[] TimeIds = Slots("_mTime");
+    private static readonly PropertyId sizeId = PropertyId.Of("_Size");
+    private static readonly PropertyId[] posIds = Slots("_Pos");
+    private static readonly PropertyId[] timeIds = Slots("_mTime");
 
     private readonly PropertyBlock block = new();
     private readonly Ripple[] ripples = new Ripple[MaxRipples];
@@ -31,8 +31,8 @@ public sealed class ShieldMC : Component, IFrameUpdate
         }
 
         renderer = Owner.GetComponentInChildren<Renderer>(includeInactive: true);
-        Array.ForEach(TimeIds, id => block.SetFloat(id, 0f));
-        block.SetFloat(SizeId, RestingSize);
+        Array.ForEach(timeIds, id => block.SetFloat(id, 0f));
+        block.SetFloat(sizeId, RestingSize);
         SetAppear(0f);
     }
 
@@ -86,9 +86,9 @@ public sealed class ShieldMC : Component, IFrameUpdate
     /// <summary>Draws a ripple at its position, which moves with the ship.</summary>
     private void Draw(int slot)
     {
-        block.SetVector(PosIds[slot], new Vector4(Transform.Position + ripples[slot].Offset, 0f));
-        block.SetFloat(TimeIds[slot], ripples[slot].Time);
-        block.SetFloat(SizeId, RippleSize);
+        block.SetVector(posIds[slot], new Vector4(Transform.Position + ripples[slot].Offset, 0f));
+        block.SetFloat(timeIds[slot], ripples[slot].Time);
+        block.SetFloat(sizeId, RippleSize);
         block.SetFloat(Define.ShaderPropertyId_Appear, 1f);
     }
 

@@ -7,7 +7,7 @@ namespace Orv;
 /// <summary>Creates, reuses and recycles the scene objects of a battle.</summary>
 public static partial class ResLoaderComponentSystem
 {
-    private static readonly Vector3 OutOfSight = new(0, 0, 3000);
+    private static readonly Vector3 outOfSight = new(0, 0, 3000);
 
     public static void Awake(this ResLoaderComponent self)
     {
@@ -105,7 +105,7 @@ public static partial class ResLoaderComponentSystem
         pool.Enqueue(obj);
         obj.Transform.SetParent(self.ResRoot);
         obj.Active = false;
-        obj.Transform.LocalPosition = OutOfSight;
+        obj.Transform.LocalPosition = outOfSight;
     }
 
     /// <summary>

@@ -6,7 +6,7 @@ namespace Orv;
 public static class SPManagerComponentSystem
 {
     /// <summary>Initial position, high above the battlefield, until the scene sets the real one.</summary>
-    private static readonly Vector3 FirstPlace = new(0, 500, 0);
+    private static readonly Vector3 firstPlace = new(0, 500, 0);
 
     public static void Awake(this SPManagerComponent self)
     {
@@ -50,7 +50,7 @@ public static class SPManagerComponentSystem
             var unit = UnitFactory.Create(self.DomainScene()!, ToInfo(ship.@base!), ship);
             unit.AddComponent<AttributeComponent>().InitAttributes(ship);
             unit.AddComponent<SPDroneComponent>();
-            unit.Position = FirstPlace;
+            unit.Position = firstPlace;
         }
     }
 

@@ -12,7 +12,7 @@ internal sealed record Answer(Stream Content, long Start, long? Length, IDisposa
     /// <summary>Reads large blocks from the network, even if the caller reads small ones.</summary>
     private const int BufferSize = 64 * 1024;
 
-    private static readonly HttpClient Client = HttpClients.CreateForParts();
+    private static readonly HttpClient client = HttpClients.CreateForParts();
 
     /// <summary>Requests a file from an offset. If the server doesn't support that, requests the whole file.</summary>
     /// <param name="patience">Timeout for FTP servers. HTTP requests are cancelled by the token.</param>
@@ -29,7 +29,7 @@ internal sealed record Answer(Stream Content, long Start, long? Length, IDisposa
 
         using var request = new HttpRequestMessage(HttpMethod.Get, url) { Version = HttpVersion.Version10 };
         request.Headers.Range = start > 0 ? new RangeHeaderValue(start, null) : null;
-        var reply = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop);
+        var reply = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop);
         var isRest = reply.StatusCode == HttpStatusCode.PartialContent;
         if (reply.IsSuccessStatusCode && (!isRest || reply.Content.Headers.ContentRange?.From == start))
         {

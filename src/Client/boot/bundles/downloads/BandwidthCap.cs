@@ -7,7 +7,7 @@ internal sealed class BandwidthCap(TimeProvider clock)
     private const double ShortestPause = 1;
     private const double LongestPause = 33;
 
-    private static readonly TimeSpan Window = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan window = TimeSpan.FromSeconds(1);
 
     private long windowStart = clock.GetTimestamp();
     private long bandWidth;
@@ -17,14 +17,14 @@ internal sealed class BandwidthCap(TimeProvider clock)
     public async ValueTask CountAsync(int bytes, long limit, CancellationToken stop)
     {
         bandWidth += bytes;
-        while (clock.GetElapsedTime(windowStart) is var elapsed && elapsed < Window)
+        while (clock.GetElapsedTime(windowStart) is var elapsed && elapsed < window)
         {
             if (limit <= 0 || bandWidth < limit)
             {
                 return;
             }
 
-            var pause = Math.Clamp((Window - elapsed).TotalMilliseconds, ShortestPause, LongestPause);
+            var pause = Math.Clamp((window - elapsed).TotalMilliseconds, ShortestPause, LongestPause);
             await Task.Delay(TimeSpan.FromMilliseconds(pause), clock, stop);
         }
 

@@ -104,8 +104,8 @@ public sealed partial class Download
         Progressing.Clear();
         Cache.Clear();
         Errors.Clear();
-        Task.WaitAll([.. Transfers.Values], TimeSpan.FromSeconds(2));
-        Transfers.Clear();
+        Task.WaitAll([.. transfers.Values], TimeSpan.FromSeconds(2));
+        transfers.Clear();
         BeginMeasure();
         (Permit4gDownload, IsDownloadPause, downloadingStatus) = (false, false, EDownloadingStatus.None);
         curErrorRetryTimes = 0;
@@ -151,11 +151,11 @@ public sealed partial class Download
         }
 
         Cache.Clear();
-        foreach (var (path, transfer) in Transfers)
+        foreach (var (path, transfer) in transfers)
         {
             if (transfer.IsCompleted)
             {
-                Transfers.Remove(path);
+                transfers.Remove(path);
             }
         }
 

@@ -11,7 +11,7 @@ public sealed partial class Download
     private static readonly Dictionary<string, Download> Cache = [];
 
     /// <summary>Last transfer for each local file. It may still be running.</summary>
-    private static readonly Dictionary<string, Task> Transfers = [];
+    private static readonly Dictionary<string, Task> transfers = [];
 
     /// <summary>Bytes received by all downloads since the start.</summary>
     private static long received;

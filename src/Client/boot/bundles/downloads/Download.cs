@@ -50,8 +50,8 @@ public sealed partial class Download : IWait
         {
             state = DownloadStatus.Progressing;
             stop = new CancellationTokenSource();
-            var (before, token) = (Transfers.GetValueOrDefault(info.savePath, Task.CompletedTask), stop.Token);
-            Transfers[info.savePath] = Task.Run(() => RunAsync(before, token), CancellationToken.None);
+            var (before, token) = (transfers.GetValueOrDefault(info.savePath, Task.CompletedTask), stop.Token);
+            transfers[info.savePath] = Task.Run(() => RunAsync(before, token), CancellationToken.None);
         }
     }
 

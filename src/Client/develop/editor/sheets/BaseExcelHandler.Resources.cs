@@ -9,7 +9,7 @@ public partial class BaseExcelHandler
     private const int LeastNameLength = 2;
 
     /// <summary>Parts of the names of text columns that contain no resources.</summary>
-    private static readonly string[] Exempt =
+    private static readonly string[] exempt =
     [
         "(多语言)", "备注", "时间", "描述", "属性", "(策划看)", "提示", "tips", "标题", "页签", "广告语", "战斗概况", "详情", "章节", "名称",
         "中文名", "名字", "内容", "复合作弊指令", "定位", "信息", "文本", "参数", "异常码", "常量", "价格", "折扣显示", "点击完成逻辑", "数据",
@@ -31,7 +31,7 @@ public partial class BaseExcelHandler
             {
                 marked.Add(column);
             }
-            else if (GetColumnTypeByCI(column) is "string" or "string[]" && !Exempt.Any(name.Contains))
+            else if (GetColumnTypeByCI(column) is "string" or "string[]" && !exempt.Any(name.Contains))
             {
                 Logger.LogError("BaseExcelHandler.GetAllResData : 缺少ResName标记 : fileName(" + m_fileName + ") : colNameCN("
                     + name + ") : colNameEN(" + GetColumnNameENByCI(column) + ")");

@@ -17,11 +17,11 @@ internal sealed class WorkbookReader : IDisposable
     /// <summary>Maximum number of rows in the file format.</summary>
     private const int MostRows = 1 << 20;
 
-    private static readonly XNamespace Main = "http://schemas.openxmlformats.org/spreadsheetml/2006/main";
+    private static readonly XNamespace main = "http://schemas.openxmlformats.org/spreadsheetml/2006/main";
 
-    private static readonly XNamespace Links = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
+    private static readonly XNamespace links = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
 
-    private static readonly XmlReaderSettings Settings = new()
+    private static readonly XmlReaderSettings settings = new()
     {
         DtdProcessing = DtdProcessing.Prohibit,
         XmlResolver = null,
@@ -54,7 +54,7 @@ internal sealed class WorkbookReader : IDisposable
     private static XElement Load(ZipArchiveEntry entry)
     {
         using var stream = entry.Open();
-        using var xml = XmlReader.Create(stream, Settings);
+        using var xml = XmlReader.Create(stream, settings);
         return XElement.Load(xml);
     }
 
@@ -62,7 +62,7 @@ internal sealed class WorkbookReader : IDisposable
     private static IEnumerable<XElement> Elements(ZipArchiveEntry entry, string name)
     {
         using var stream = entry.Open();
-        using var xml = XmlReader.Create(stream, Settings);
+        using var xml = XmlReader.Create(stream, settings);
         xml.MoveToContent();
         while (!xml.EOF)
         {
@@ -86,10 +86,10 @@ internal sealed class WorkbookReader : IDisposable
 
     private ZipArchiveEntry FindSheet(string sheetName)
     {
-        var sheet = Load(Entry("xl/workbook.xml")).Descendants(Main + "sheet")
+        var sheet = Load(Entry("xl/workbook.xml")).Descendants(main + "sheet")
             .FirstOrDefault(sheet => (string?)sheet.Attribute("name") == sheetName)
             ?? throw new InvalidDataException($"There is no sheet {sheetName}.");
-        var id = (string?)sheet.Attribute(Links + "id");
+        var id = (string?)sheet.Attribute(links + "id");
         var target = (string?)Load(Entry("xl/_rels/workbook.xml.rels")).Elements()
             .FirstOrDefault(link => (string?)link.Attribute("Id") == id)?.Attribute("Target")
             ?? throw new InvalidDataException($"The sheet {sheetName} has no file.");
@@ -108,7 +108,7 @@ internal sealed class WorkbookReader : IDisposable
             // References of rows and cells are optional. Without one, a row or cell follows the previous one.
             row = int.TryParse((string?)rowElement.Attribute("r"), out var number) ? number : row + 1;
             var column = 0;
-            foreach (var cell in rowElement.Elements(Main + "c"))
+            foreach (var cell in rowElement.Elements(main + "c"))
             {
                 column = (string?)cell.Attribute("r") is { } place ? SheetText.ColumnOf(place) : column + 1;
                 try
@@ -132,10 +132,10 @@ internal sealed class WorkbookReader : IDisposable
         var type = (string?)cell.Attribute("t");
         if (type == "inlineStr")
         {
-            return cell.Element(Main + "is") is { } text ? new SheetCell(TextOf(text)) : null;
+            return cell.Element(main + "is") is { } text ? new SheetCell(TextOf(text)) : null;
         }
 
-        if ((string?)cell.Element(Main + "v") is not { Length: > 0 } value)
+        if ((string?)cell.Element(main + "v") is not { Length: > 0 } value)
         {
             return null;
         }

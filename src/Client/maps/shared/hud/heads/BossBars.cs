@@ -16,8 +16,8 @@ internal sealed class BossBars
     /// <summary>Hit points per bar if the setting is missing.</summary>
     private const int UsualSize = 10000;
 
-    private static readonly Color LastColor = new(1f, 0.6f, 0f);
-    private static readonly Color FrontColor = new(0f, 0f, 1f);
+    private static readonly Color lastColor = new(1f, 0.6f, 0f);
+    private static readonly Color frontColor = new(0f, 0f, 1f);
 
     private readonly ImageCus? m_imgHPBack;
     private readonly ImageCus? m_imgHPFront;
@@ -73,13 +73,13 @@ internal sealed class BossBars
     private (Color Front, Color Back) ChooseColors(int count)
     {
         var colors = m_hpColorList.Count;
-        var last = colors > 0 ? m_hpColorList[^1] : LastColor;
+        var last = colors > 0 ? m_hpColorList[^1] : lastColor;
         if (count == 0)
         {
             return (last, last);
         }
 
-        var front = m_secondColorIdx < colors ? m_hpColorList[m_secondColorIdx] : FrontColor;
+        var front = m_secondColorIdx < colors ? m_hpColorList[m_secondColorIdx] : frontColor;
         if (count == 1 || colors == 0)
         {
             m_secondColorIdx = Math.Max(colors - 1, 0);

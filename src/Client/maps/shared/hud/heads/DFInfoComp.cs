@@ -11,7 +11,7 @@ public sealed class DFInfoComp
     /// <summary>Seconds that a jump out of a galaxy takes if the setting is missing.</summary>
     private const long UsualJump = 10;
 
-    private static readonly Color TimeColor = new(1f, 0f, 0f);
+    private static readonly Color timeColor = new(1f, 0f, 0f);
 
     private readonly DFleet m_ownerDF;
     private readonly TextCus? m_textInfo;
@@ -24,7 +24,7 @@ public sealed class DFInfoComp
     public DFInfoComp(DFleet ownerDF, TextCus? textInfo)
     {
         (m_ownerDF, m_textInfo) = (ownerDF, textInfo);
-        textInfo?.Color = TimeColor;
+        textInfo?.Color = timeColor;
         RefreshInfo();
     }
 
