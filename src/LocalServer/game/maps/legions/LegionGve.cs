@@ -12,6 +12,12 @@ internal sealed class LegionGve : IGameFeature
         orders.Join();
         server.Maps[DoingType.DT_LegionGve] = war.FindMap;
 
+        RegisterMapRequests(orders, war);
+        RegisterFleetOrders(orders, war);
+    }
+
+    private static void RegisterMapRequests(LegionOrders orders, GveWar war)
+    {
         orders.Answer<C2SLDStart, S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, (player, _) =>
         {
             war.Begin(player);
@@ -64,7 +70,10 @@ internal sealed class LegionGve : IGameFeature
                 npcDefineId = fleet.npcDefineId, ships = FleetShips.View(fleet), power = fleet.power, frameId = fleet.frameId,
             };
         });
+    }
 
+    private static void RegisterFleetOrders(LegionOrders orders, GveWar war)
+    {
         orders.Answer<C2SLDDispatchFleet, S2CLDDispatchFleet>(
             ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET,
             (player, request) => new S2CLDDispatchFleet { slots = war.Dispatch(player, request.fleetIndex) });

@@ -12,6 +12,12 @@ internal sealed class LegionGvg : IGameFeature
         orders.Join();
         server.Maps[DoingType.DT_LegionGvg] = war.FindMap;
 
+        RegisterMapRequests(orders, war);
+        RegisterFleetOrders(orders, war);
+    }
+
+    private static void RegisterMapRequests(LegionOrders orders, GvgWar war)
+    {
         // The first player who enters starts the war.
         orders.Answer<C2SLegionGvgEnter, S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, (player, _) =>
         {
@@ -62,7 +68,10 @@ internal sealed class LegionGvg : IGameFeature
                 npcDefineId = fleet.npcDefineId, ships = FleetShips.View(fleet), power = fleet.power,
             };
         });
+    }
 
+    private static void RegisterFleetOrders(LegionOrders orders, GvgWar war)
+    {
         orders.Answer<C2SLegionGvgDispatchFleet, S2CLegionGvgDispatchFleet>(
             ProtoIdDefine.LEGION_GVG_DISPATCH_FLEET,
             (player, request) => new S2CLegionGvgDispatchFleet { slots = war.Dispatch(player, request.fleetIndex) });
