@@ -53,7 +53,7 @@ public sealed class LegionRivalryTests : IDisposable
         Take(fleet, 2401);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
-        Assert.Equal((1, 5000), (pay.rank, pay.legionRankRewards[0].num)); // the client shows victory or defeat by it
+        Assert.Equal((1, 12000), (pay.rank, pay.legionRankRewards[0].num)); // the client shows victory or defeat by it
         Assert.Equal(8, CountOf(Look(), Foe)); // a new war has begun
     }
 
@@ -136,7 +136,7 @@ public sealed class LegionRivalryTests : IDisposable
         rig.Skip(3 * 24 * 3600);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
-        Assert.Equal((2500, 400), (pay.legionRankRewards.Single().num, pay.legionRewards.Single().num));
+        Assert.Equal((6000, 900), (pay.legionRankRewards.Single().num, pay.legionRewards.Single().num));
     }
 
     /// <summary>The game was closed shortly before the end of the war, when a fleet attacked a capital.</summary>
@@ -152,7 +152,7 @@ public sealed class LegionRivalryTests : IDisposable
         rig.Skip(8 * 3600);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
-        Assert.Equal((2500, 3 * 24 * 3600), (pay.legionRankRewards[0].num, pay.endTimeStamp - pay.beginTimestamp)); // a draw
+        Assert.Equal((6000, 3 * 24 * 3600), (pay.legionRankRewards[0].num, pay.endTimeStamp - pay.beginTimestamp)); // a draw
         Assert.InRange(Look().startTime, pay.endTimeStamp + 3600, int.MaxValue); // the next war begins when it is opened
     }
 

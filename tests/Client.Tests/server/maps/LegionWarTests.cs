@@ -87,7 +87,7 @@ public sealed class LegionWarTests : IDisposable
         rig.CrashAfter(() => Settle());
         before = rig.Alloy;
         var pay = Settle();
-        Assert.Equal((1, 5000, before), (pay.rank, pay.legionRankRewards[0].num, rig.Alloy));
+        Assert.Equal((1, 12000, before), (pay.rank, pay.legionRankRewards[0].num, rig.Alloy));
         Assert.Empty(pay.taskRewards); // resources have been paid already
         Assert.Equal(3006, rig.Bag.captain[^1].id); // prize for the first victory
         Assert.Equal("没有可领取的奖励。", rig.Refuse(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle()));
