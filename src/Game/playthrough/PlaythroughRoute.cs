@@ -12,7 +12,6 @@ internal static class PlaythroughRoute
         new("account", Write("LoginAccountPanel/IFAccount", "visitor")),
         new("opening-film",
             Write("LoginAccountPanel/IFPassword", "long-journey"),
-            Press("LoginPanel/BtnEnterLobby"),
             See("VideoPanel/Button"),
             Watch(seconds: 8)),
         new("first-battle", SkipFilm, BattleSteps.SeeOpening),

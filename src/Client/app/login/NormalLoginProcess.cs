@@ -6,6 +6,9 @@ namespace FleetClient;
 /// <summary>The standard login process, implemented as a state machine.</summary>
 public sealed class NormalLoginProcess : BaseLoginProcess2
 {
+    /// <summary>True after the enter button has opened the account panel. The next accepted login enters the game.</summary>
+    private bool isEntering;
+
     public NormalLoginProcess() => Listen(isAdd: true);
 
     public NormalLPStateEnum NormalLPState { get; private set; }
@@ -32,7 +35,9 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
             return;
         }
 
-        if (!QuorvexSdk.IsUsed && FindMissing() is { } missing)
+        var missing = QuorvexSdk.IsUsed ? null : FindMissing();
+        isEntering = missing is not null;
+        if (missing is not null)
         {
             OpenAccountPanel();
             CSharpCallLuaPort.Instance.ShowFlutter(missing);
@@ -109,7 +114,7 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
         {
             case LoginLoginServerStateEnum.LoginLoginServerSuccess:
                 LoginLoginServerSuccess();
-                if (IsAwaited)
+                if (IsAwaited || isEntering)
                 {
                     EnterLobby();
                 }

@@ -32,7 +32,9 @@ public sealed class LoginRoundTests
         Assert.Equal("", StartRig.Read("IFAccount") + StartRig.Read("IFPassword"));
         Assert.False(NetworkManager.Instance.IsConnectSuccess());
 
-        rig.LogIn("admiral", Password);
+        // The enter button opened this login, so the game continues without a second press.
+        rig.Confirm("admiral", Password);
+        rig.Until(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
         tokens.Add(LoginManager.ProxyAuthResult!.token);
         Assert.NotEqual(role, CSharpCallLuaPort.Instance.GetRoleId());
 
