@@ -181,18 +181,21 @@ public sealed class SkillButtonTests : IDisposable
         Run();
         Assert.Equal(2, SPSelectManager.Instance.GetSelectedSPs().Count);
         Assert.Equal(places, Places());
+        SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[2].EntityId]); // the same ships again
+        Run();
+        Assert.Equal(places, Places());
         Hold(EMP);
         Lift();
         Assert.Equal("0", Button(EMP).FindDeep("TextUseCount")!.GetComponent<TextCus>()!.Text);
 
         // Another selection shows what these ships have, weapons first.
-        SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[2].EntityId]);
-        Run();
-        Assert.DoesNotContain("OCMSkill_16", Places().Keys);
         Select(Own[2]);
         Assert.Equal(
             ["OCSSkill_11", "OCSSkill_12", "OCSSkill_61", "OCSSkill_64"],
             Places().OrderBy(static one => one.Value).Select(static one => one.Key));
+        SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[2].EntityId]);
+        Run();
+        Assert.DoesNotContain("OCMSkill_16", Places().Keys);
 
         Dictionary<string, float> Places() => panel.Root!.Owner.GetComponentsInChildren<ButtonCus>()
             .Select(static one => one.Transform.Parent!)

@@ -52,18 +52,16 @@ public sealed partial class OperCommandSkillCtrlPanel
     private void OnSPSelectChange()
     {
         var selection = SPSelectManager.Instance;
-        var isLoss = ships.Exists(static ship => !ship.IsInNormalState())
-            && selection.GetSelectedSPs().TrueForAll(ships.Contains);
+        if (selection.IsMultieSelect() && IsLoss(selection.GetSelectedSPs()))
+        {
+            row.ForEach(static button => ((OCMBaseSkillBtn)button).RefreshDevices());
+            return;
+        }
+
         ships.Clear();
         ships.AddRange(selection.GetSelectedSPs());
         if (!selection.HasSelected())
         {
-            return;
-        }
-
-        if (isLoss && selection.IsMultieSelect())
-        {
-            row.ForEach(static button => ((OCMBaseSkillBtn)button).RefreshDevices());
             return;
         }
 
@@ -88,6 +86,11 @@ public sealed partial class OperCommandSkillCtrlPanel
 
         MoreBtnState();
     }
+
+    /// <summary>True if the selection consists of those ships of the row that are left, and some were lost.</summary>
+    private bool IsLoss(List<Spaceship> selected) => ships.Exists(static ship => !ship.IsInNormalState())
+        && selected.TrueForAll(ships.Contains)
+        && ships.TrueForAll(ship => !ship.IsInNormalState() || selected.Contains(ship));
 
     private void HideAllBut(List<OperCommandBaseSkillBtn> shown)
     {
