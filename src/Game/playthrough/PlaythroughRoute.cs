@@ -72,8 +72,8 @@ internal static class PlaythroughRoute
         new("captain-seated",
             Press("DockPanel/btnCaptain"),
             Press("CaptainsPanel/btnSeat"),
-            See("CaptainsPanel/btnRelieve")),
-        new("fleet-raised", Press("CaptainsPanel/btnClose"), BattleSteps.RaiseFleet, BattleSteps.RaiseFleet),
+            See("DockPanel/btnRaise")),
+        new("fleet-raised", BattleSteps.RaiseFleet, BattleSteps.RaiseFleet),
 
         new("force-field",
             Press("DockPanel/btnBack"),

@@ -93,6 +93,8 @@ public sealed class DockTests : IDisposable
         lobby.Until(static () => LobbyRig.Find<TextCus>(Captains, "txtName").Text == "苏黎");
         Press(Captains, "btnSeat");
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtCaptain").Text == "苏黎");
+        Press(PanelIdEnum.Dock, "btnCaptain");
+        lobby.Until(static () => LobbyRig.IsShown(Captains));
 
         // The panel can be reopened during its closing animation.
         var cards = LobbyRig.Find<ScrollRectCus>(Captains, "cards").Content!.Transform;
