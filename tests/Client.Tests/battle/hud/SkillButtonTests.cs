@@ -197,6 +197,11 @@ public sealed class SkillButtonTests : IDisposable
         Run();
         Assert.DoesNotContain("OCMSkill_16", Places().Keys);
 
+        // During a cooldown, the image of the leftmost button has a cut corner.
+        DeviceSubTypeEnum[] row = [TacticalMainArtillery, TacticalTorpedo, Thruster, ForceField];
+        Assert.Equal([true, false, false, false], row.Select(kind =>
+            Button(kind).FindDeep("CDImg")!.GetComponent<ImageCus>()!.Sprite!.Name.EndsWith("Last", StringComparison.Ordinal)));
+
         Dictionary<string, float> Places() => panel.Root!.Owner.GetComponentsInChildren<ButtonCus>()
             .Select(static one => one.Transform.Parent!)
             .Where(static one => one.Owner.Name.StartsWith("OC", StringComparison.Ordinal))

@@ -66,7 +66,7 @@ public abstract partial class OperCommandBaseSkillBtn
     }
 
     /// <summary>Chooses the image that covers the button during the cooldown.</summary>
-    /// <param name="isLastOne">True if the button is the last one in the row.</param>
+    /// <param name="isLastOne">True for the leftmost button, at the end of the row. Its image has a cut corner.</param>
     public void SetCoolDownImg(bool isLastOne) => m_ocCoolDownComp?.SetCoolDownImg(
         isLastOne ? OCCoolDownComp.CDImgType.LastOne : OCCoolDownComp.CDImgType.Common);
 

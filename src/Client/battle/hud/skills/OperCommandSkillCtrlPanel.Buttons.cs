@@ -115,7 +115,7 @@ public sealed partial class OperCommandSkillCtrlPanel
                 var button = (OCSBaseSkillBtn)Take(device);
                 button.Init(ship, device);
                 button.ShowOrHide(true);
-                button.SetCoolDownImg(isLastOne: device == devices[^1]);
+                button.SetCoolDownImg(isLastOne: row.Count == 0);
                 row.Add(button);
             }
         }
