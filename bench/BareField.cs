@@ -64,7 +64,7 @@ internal sealed class BareField : IDrawSource
         Raylib.EndBlendMode();
         Raylib.EndMode3D();
         Raylib.EndDrawing();
-        graphics.ForgetState();
+        graphics.InvalidateState();
     }
 
     private void Draw((Mesh Mesh, Matrix4x4 Place) thing) => Raylib.DrawMesh(thing.Mesh, material, thing.Place);

@@ -22,7 +22,7 @@ public sealed class DrawingBenchmark : IBenchmark
             services = new EngineServices
             {
                 Folders = Folders.Below(folder.Path),
-                Window = new DesktopWindow("bench", smoothsEdges: false),
+                Window = new DesktopWindow("bench", usesMultisampling: false),
                 Graphics = new DesktopGraphics(),
             };
             services.Window.Open();
@@ -34,7 +34,7 @@ public sealed class DrawingBenchmark : IBenchmark
         }
 
         using var engine = new EngineHost(services);
-        var hull = new HullRecipe().Build("hull");
+        var hull = new HullRecipe().BuildMesh("hull");
         var random = new Random(1);
         var places = Enumerable.Range(0, Ships)
             .Select(static i => new Vector3(i % 20 * 70 - 665, 0, i / 20 * 90 - 200)).ToArray();
@@ -55,7 +55,7 @@ public sealed class DrawingBenchmark : IBenchmark
         void DrawBare()
         {
             bare.DrawFrame();
-            ((DesktopGraphics)services.Graphics).ForgetState();
+            ((DesktopGraphics)services.Graphics).InvalidateState();
         }
     }
 

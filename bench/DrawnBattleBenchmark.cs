@@ -139,7 +139,7 @@ public sealed class DrawnBattleBenchmark : IBenchmark
         return new Cost(
             Stopwatch.GetElapsedTime(start).TotalMilliseconds / FramesPerTurn,
             (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / FramesPerTurn,
-            (GC.GetAllocatedBytesForCurrentThread() - bytes) / FramesPerTurn, Graphics.DrawCalls);
+            (GC.GetAllocatedBytesForCurrentThread() - bytes) / FramesPerTurn, Graphics.DrawCallCount);
     }
 
     /// <summary>The battle is paused, so both sides draw the same.</summary>

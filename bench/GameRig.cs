@@ -25,7 +25,7 @@ internal sealed class GameRig : IDisposable
         });
     }
 
-    public static bool HasContent => File.Exists(Path.Combine(package, CarriedAssets.PackageFile));
+    public static bool HasContent => File.Exists(Path.Combine(package, ApplicationAssets.PackageFile));
 
     public EngineHost Engine { get; }
 

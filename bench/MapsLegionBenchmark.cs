@@ -83,9 +83,9 @@ public sealed class MapsLegionBenchmark : IBenchmark
         DungeonCameraMgr.Instance.OverZoomCamera();
 
         // The map creates one galaxy, one road and one label per frame. Drawing all these frames would take minutes.
-        ScreenOptions.DrawEvery = files.Count;
+        ScreenOptions.DrawInterval = files.Count;
         engine.RunFrames(files.Count + 100, Frame);
-        ScreenOptions.DrawEvery = 1;
+        ScreenOptions.DrawInterval = 1;
         var middle = Model.GetGalaxyLocationData(files.Count / 2).m_position;
         var best = double.MaxValue;
         for (var i = 0; i < Turns; i++)

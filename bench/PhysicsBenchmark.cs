@@ -16,13 +16,13 @@ public sealed class PhysicsBenchmark : IBenchmark
         var random = new RandomSource(1);
         var solids = Enumerable.Range(0, Colliders).Select(i => MakeCollider(random, i)).ToArray();
         var rays = Enumerable.Range(0, Rays)
-            .Select(_ => new Ray(random.InsideBall() * 2000f, random.UnitVector()))
+            .Select(_ => new Ray(random.NextPointInSphere() * 2000f, random.NextDirection()))
             .ToArray();
 
         var (found, foundByAll) = (0, 0);
         table.Ratio("1,000 rays against 2,000 colliders, against testing all pairs", 0.05, () =>
         {
-            found = rays.Count(static ray => Physics.Cast(ray, out _, 5000f));
+            found = rays.Count(static ray => Physics.Raycast(ray, out _, 5000f));
         }, () => foundByAll = rays.Count(ray => HitsAny(solids, ray, 5000f)));
         table.Add("rays that hit, by both ways", $"{found} and {foundByAll}", "the same");
 
@@ -35,7 +35,7 @@ public sealed class PhysicsBenchmark : IBenchmark
                 solids[i].Transform.Translate(new Vector3(step * 2f - 1f, 0f, 0f), inWorld: true);
             }
 
-            found = rays.Count(static ray => Physics.Cast(ray, out _, 5000f));
+            found = rays.Count(static ray => Physics.Raycast(ray, out _, 5000f));
         }, () => foundByAll = rays.Count(ray => HitsAny(solids, ray, 5000f)));
 
         for (var i = 0; i < 60; i++)
@@ -43,14 +43,14 @@ public sealed class PhysicsBenchmark : IBenchmark
             MakeShip(new Vector3(i % 10 * 45f, 5000f, i / 10 * 18f));
         }
 
-        table.Allocation("a physics step of 60 ships, many of them touching", engine.Physics.Step);
+        table.Allocation("a physics step of 60 ships, many of them touching", engine.Physics.SimulateStep);
     }
 
     private static SolidCollider MakeCollider(RandomSource random, int index)
     {
         var thing = new SceneObject("collider");
-        thing.Transform.Position = random.InsideBall() * 2000f;
-        thing.Transform.Rotation = Maths.LookRotation(random.UnitVector());
+        thing.Transform.Position = random.NextPointInSphere() * 2000f;
+        thing.Transform.Rotation = Maths.LookRotation(random.NextDirection());
         thing.Transform.LocalScale = Vector3.One * random.Range(10f, 80f);
         return index % 2 == 0 ? thing.AddComponent<BoxCollider>() : thing.AddComponent<SphereCollider>();
     }
@@ -72,7 +72,7 @@ public sealed class PhysicsBenchmark : IBenchmark
         SolidCollider? hit = null;
         foreach (var collider in colliders)
         {
-            if (collider.Solid.Meets(ray.Origin, ray.Direction, nearest, out var distance))
+            if (collider.Solid.Intersects(ray.Origin, ray.Direction, nearest, out var distance))
             {
                 (nearest, hit) = (distance, collider);
             }

@@ -43,7 +43,7 @@ public sealed class SessionBenchmark : IBenchmark
             () => Wait(process, Ask(session, Calls)), () => bare.Run(() => Ask(socket, Calls)));
 
         // The gate logs every login and disconnect.
-        EngineLog.ToConsole = false;
+        EngineLog.WritesToConsole = false;
         var door = Listen();
         var gate = EntitySceneFactory.CreateScene(0, SceneType.Gate, nameof(Gate), Game.Scene)
             .AddComponent<Gate, IPEndPoint>(door.LocalAddress!);
@@ -78,7 +78,7 @@ public sealed class SessionBenchmark : IBenchmark
 
         SendNonsense(client, Nonsense / 10);
         AddGrowth(table, "memory kept by a million packets of nonsense", () => SendNonsense(client, Nonsense));
-        EngineLog.ToConsole = true;
+        EngineLog.WritesToConsole = true;
     }
 
     private static void AddGrowth(ResultTable table, string name, Action action)

@@ -42,16 +42,16 @@ public sealed class ShapeBenchmark : IBenchmark
         {
             for (var i = 0; i < Lines; i++)
             {
-                Immediate.Color = ColorOf(i);
-                Immediate.Add(PlaceOf(i));
-                Immediate.Add(PlaceOf(i + 1));
+                ImmediateDrawing.Color = ColorOf(i);
+                ImmediateDrawing.Add(PlaceOf(i));
+                ImmediateDrawing.Add(PlaceOf(i + 1));
             }
 
-            Immediate.Draw(camera, ImmediateKind.Lines, paint);
+            ImmediateDrawing.Draw(camera, ImmediatePrimitive.Lines, paint);
             for (var i = 0; i < Shapes; i++)
             {
                 paint.Color = ColorOf(i);
-                Immediate.Draw(camera, cube, Matrix4x4.CreateTranslation(PlaceOf(i)), paint);
+                ImmediateDrawing.Draw(camera, cube, Matrix4x4.CreateTranslation(PlaceOf(i)), paint);
             }
 
             paint.Color = Color.White;

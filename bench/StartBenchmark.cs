@@ -16,7 +16,7 @@ public sealed partial class StartBenchmark : IBenchmark
 
     public void Run(ResultTable table)
     {
-        if (!File.Exists(Game) || !File.Exists(Path.Combine(Folders.FindPackage(), CarriedAssets.PackageFile)))
+        if (!File.Exists(Game) || !File.Exists(Path.Combine(Folders.FindPackage(), ApplicationAssets.PackageFile)))
         {
             table.Add("the start of the game", "not measured: run ./play first");
             return;
@@ -24,7 +24,7 @@ public sealed partial class StartBenchmark : IBenchmark
 
         try
         {
-            Display.Require();
+            Display.ThrowIfUnavailable();
         }
         catch (NoDisplayException)
         {

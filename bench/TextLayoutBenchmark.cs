@@ -28,7 +28,7 @@ public sealed class TextLayoutBenchmark : IBenchmark
             turn = Count - turn;
             foreach (var text in texts.AsSpan(turn, Count))
             {
-                generator.Generate(text, format, new Vector2(400f, 60f));
+                generator.GenerateMesh(text, format, new Vector2(400f, 60f));
             }
         }, () =>
         {
@@ -38,7 +38,7 @@ public sealed class TextLayoutBenchmark : IBenchmark
                 Write(text, characters, quads);
             }
         });
-        table.Allocation("one text laid out", () => generator.Generate(texts[0], format, new Vector2(400f, 60f)));
+        table.Allocation("one text laid out", () => generator.GenerateMesh(texts[0], format, new Vector2(400f, 60f)));
     }
 
     private static void Write(string text, Dictionary<char, Vector4> characters, FlatVertex[] quads)

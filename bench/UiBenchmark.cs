@@ -22,7 +22,7 @@ public sealed class UiBenchmark : IBenchmark
         var canvas = UiKit.Canvas("canvas");
         var texts = Fill(canvas);
         engine.RunFrames(2);
-        table.Add("1,000 texts and 1,000 pictures of 4 textures: draw calls", $"{Graphics.DrawCalls}", "at most 20");
+        table.Add("1,000 texts and 1,000 pictures of 4 textures: draw calls", $"{Graphics.DrawCallCount}", "at most 20");
 
         var built = canvas.BuildCount;
         engine.RunFrames(100);
@@ -65,7 +65,7 @@ public sealed class UiBenchmark : IBenchmark
         DesktopWindow window;
         try
         {
-            window = new DesktopWindow("UI", 1280, 720, smoothsEdges: false);
+            window = new DesktopWindow("UI", 1280, 720, usesMultisampling: false);
             window.Open();
         }
         catch (NoDisplayException)

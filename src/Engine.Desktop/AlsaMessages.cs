@@ -13,9 +13,9 @@ internal static unsafe class AlsaMessages
     {
         if (OperatingSystem.IsLinux()
             && NativeLibrary.TryLoad("libasound.so.2", out var library)
-            && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var set))
+            && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setErrorHandler))
         {
-            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)set)(&Ignore);
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setErrorHandler)(&IgnoreMessage);
         }
     }
 
@@ -23,7 +23,7 @@ internal static unsafe class AlsaMessages
     /// ALSA calls this with more arguments. They can be ignored, because the caller removes them from the stack.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Ignore()
+    private static void IgnoreMessage()
     {
     }
 }

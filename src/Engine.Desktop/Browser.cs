@@ -10,7 +10,7 @@ internal static class Browser
     /// Opens a page. Passes the address as a single argument and not through a shell, so it can't inject commands. On
     /// Windows, the system selects the browser.
     /// </summary>
-    public static bool Open(Uri address)
+    public static bool OpenPage(Uri address)
     {
         try
         {

@@ -10,34 +10,34 @@ public sealed unsafe class DesktopAudio : IAudioOutput
     private const int Rate = 48000;
 
     /// <summary>Volume at which the library plays a centred stream. Compensated for below.</summary>
-    private const float MiddleLoudness = 0.6875f;
+    private const float CenterGain = 0.6875f;
 
     /// <summary>Milliseconds to wait for the device to close.</summary>
-    private const int LongestEnd = 1000;
+    private const int CloseTimeoutMilliseconds = 1000;
 
     /// <summary>The native callback has no parameter for the instance, so the renderer is static.</summary>
-    private static volatile SoundRenderer? current;
+    private static volatile SoundRenderer? activeRenderer;
 
-    private Task<AudioStream?>? opening;
+    private Task<AudioStream?>? streamTask;
 
     /// <summary>
     /// Opens the device on another thread, because that can take long. Without a device, the game is silent.
     /// </summary>
-    public void Start(SoundRenderer renderer) => opening = Task.Run(() => Open(renderer));
+    public void Start(SoundRenderer renderer) => streamTask = Task.Run(() => Open(renderer));
 
     /// <summary>
     /// Closes the device on another thread: if the system's sound server has ended meanwhile, the library never returns.
     /// </summary>
-    public void Dispose() => Task.Run(Close).Wait(LongestEnd);
+    public void Dispose() => Task.Run(Close).Wait(CloseTimeoutMilliseconds);
 
     private void Close()
     {
-        if (opening?.Result is { } stream)
+        if (streamTask?.Result is { } stream)
         {
             Raylib.StopAudioStream(stream);
             Raylib.UnloadAudioStream(stream);
             Raylib.CloseAudioDevice();
-            current = null;
+            activeRenderer = null;
         }
     }
 
@@ -53,27 +53,27 @@ public sealed unsafe class DesktopAudio : IAudioOutput
 
         // Compile the rendering code before the audio thread needs it, to avoid a gap in the sound.
         renderer.Render(new float[64], Rate);
-        current = renderer;
+        activeRenderer = renderer;
         var stream = Raylib.LoadAudioStream(Rate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.SetAudioStreamVolume(stream, 1f / MiddleLoudness);
+        Raylib.SetAudioStreamVolume(stream, 1f / CenterGain);
         Raylib.PlayAudioStream(stream);
         return stream;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Fill(void* buffer, uint frames)
+    private static void Fill(void* buffer, uint frameCount)
     {
-        var block = new Span<float>(buffer, (int)frames * 2);
+        var samples = new Span<float>(buffer, (int)frameCount * 2);
         try
         {
-            current?.Render(block, Rate);
+            activeRenderer?.Render(samples, Rate);
         }
         catch (Exception error)
         {
             // Exceptions must not reach the native caller.
-            current = null;
-            block.Clear();
+            activeRenderer = null;
+            samples.Clear();
             EngineLog.Exception(error, "Audio output failed");
         }
     }

@@ -11,21 +11,21 @@ public sealed class DesktopInput : IInputSource
     /// Shortest frame in seconds in which the button can be released and pressed again. Worn buttons do that by themselves, but
     /// faster.
     /// </summary>
-    private const float ShortestRelease = 0.05f;
+    private const float MinReleaseTime = 0.05f;
 
-    private readonly IPressWatch presses = IPressWatch.Open();
+    private readonly IMouseWatcher mouseWatcher = IMouseWatcher.Create();
     private bool isTouched;
-    private bool isDelayed;
+    private bool isPressDelayed;
 
     public void Read(InputReading reading)
     {
-        var pointer = PointerPosition();
+        var pointer = GetPointerPosition();
         reading.Pointer = pointer;
-        var wheel = presses.TakeWheel(Raylib.GetMouseWheelMoveV());
+        var wheel = mouseWatcher.ConsumeWheel(Raylib.GetMouseWheelMoveV());
         reading.Wheel = MathF.Abs(wheel.X) > MathF.Abs(wheel.Y) ? wheel.X : wheel.Y;
-        if (IsTouched())
+        if (PollTouch())
         {
-            reading.Touch(0, pointer);
+            reading.AddTouch(0, pointer);
         }
 
         foreach (var (code, key) in DesktopKeys.All)
@@ -41,9 +41,9 @@ public sealed class DesktopInput : IInputSource
         }
 
         // The queue also contains keys that were pressed and released between two polls.
-        while (Raylib.GetKeyPressed() is > 0 and var pressed)
+        while (Raylib.GetKeyPressed() is > 0 and var code)
         {
-            if (DesktopKeys.Find((KeyboardKey)pressed) is { } key)
+            if (DesktopKeys.FindKey((KeyboardKey)code) is { } key)
             {
                 reading.Strike(key);
             }
@@ -53,7 +53,7 @@ public sealed class DesktopInput : IInputSource
         {
             if (Rune.IsValid(character))
             {
-                reading.Type(new Rune(character));
+                reading.AddCharacter(new Rune(character));
             }
         }
     }
@@ -62,11 +62,11 @@ public sealed class DesktopInput : IInputSource
     /// True if the mouse button is down or was pressed since the last reading. If it was released and pressed again during a
     /// long frame, the press is reported one frame later, so that both clicks count.
     /// </summary>
-    private bool IsTouched()
+    private bool PollTouch()
     {
-        var wasPressed = presses.TakePress() && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused() || isDelayed;
-        isDelayed = wasPressed && isTouched && Clock.UnscaledDelta > ShortestRelease;
-        isTouched = !isDelayed && (wasPressed || Raylib.IsMouseButtonDown(MouseButton.Left));
+        var wasPressed = mouseWatcher.ConsumePress() && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused() || isPressDelayed;
+        isPressDelayed = wasPressed && isTouched && Clock.UnscaledDelta > MinReleaseTime;
+        isTouched = !isPressDelayed && (wasPressed || Raylib.IsMouseButtonDown(MouseButton.Left));
         return isTouched;
     }
 
@@ -74,7 +74,7 @@ public sealed class DesktopInput : IInputSource
     /// Converts the mouse position to pixels from the bottom left. On macOS, it is in units that can be several pixels
     /// wide.
     /// </summary>
-    private static Vector2 PointerPosition()
+    private static Vector2 GetPointerPosition()
     {
         var scale = OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One;
         var fromTop = Raylib.GetMousePosition() * scale;

@@ -11,11 +11,11 @@ internal static class DesktopKeys
         (KeyboardKey.KpEnter, Key.Enter),
     ];
 
-    public static Key? Find(KeyboardKey code)
+    public static Key? FindKey(KeyboardKey code)
     {
-        foreach (var (known, key) in All)
+        foreach (var (keyCode, key) in All)
         {
-            if (known == code)
+            if (keyCode == code)
             {
                 return key;
             }

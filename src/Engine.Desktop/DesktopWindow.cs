@@ -10,41 +10,41 @@ namespace FleetEngine.Desktop;
 /// </summary>
 public sealed class DesktopWindow : IWindow
 {
-    private const string NoOpenGl =
+    private const string NoOpenGlMessage =
         "OpenGL 3.3 is not available, so no window can be opened. Update the graphics driver or use --headless.";
 
     /// <summary>GLFW errors: OpenGL not available, version not available, pixel format not available.</summary>
     private static readonly string[] openGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     /// <summary>Greatest height of a new window that isn't maximised, as a fraction of the screen's height.</summary>
-    private const float GreatestShare = 0.875f;
+    private const float MaxHeightFraction = 0.875f;
 
     private readonly string title;
-    private readonly (int Width, int Height) wanted;
-    private readonly bool? smoothsEdges;
+    private readonly (int Width, int Height) requestedSize;
+    private readonly bool? usesMultisampling;
     private volatile bool isOpen;
 
     /// <exception cref="NoDisplayException">There is no display.</exception>
-    /// <param name="smoothsEdges">
+    /// <param name="usesMultisampling">
     /// Enables multisampling (MSAA). Null enables it only with a hardware graphics card, because it is too slow for
     /// software rendering.
     /// </param>
-    public DesktopWindow(string title, int width = 1280, int height = 720, bool? smoothsEdges = null)
+    public DesktopWindow(string title, int width = 1280, int height = 720, bool? usesMultisampling = null)
     {
-        Display.Require();
-        (this.title, wanted, this.smoothsEdges) = (title, (width, height), smoothsEdges);
+        Display.ThrowIfUnavailable();
+        (this.title, requestedSize, this.usesMultisampling) = (title, (width, height), usesMultisampling);
     }
 
     /// <summary>
     /// Raised for messages of the window library, including shader errors. Without a handler, they go to the log.
     /// </summary>
-    internal static event Action<string>? Logged;
+    internal static event Action<string>? MessageLogged;
 
     public bool IsOpen => isOpen;
 
-    public int Width => isOpen ? Raylib.GetRenderWidth() : wanted.Width;
+    public int Width => isOpen ? Raylib.GetRenderWidth() : requestedSize.Width;
 
-    public int Height => isOpen ? Raylib.GetRenderHeight() : wanted.Height;
+    public int Height => isOpen ? Raylib.GetRenderHeight() : requestedSize.Height;
 
     public int RefreshRate => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
 
@@ -63,7 +63,7 @@ public sealed class DesktopWindow : IWindow
     /// <exception cref="NoDisplayException">The display doesn't support the required OpenGL version.</exception>
     public unsafe void Open()
     {
-        EmulatorSettings.Apply();
+        SoftwareRendererSettings.Apply();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&WriteLog);
 
@@ -71,10 +71,10 @@ public sealed class DesktopWindow : IWindow
         // out.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.HiddenWindow
             | ConfigFlags.AlwaysRunWindow;
-        Open(smoothsEdges == true ? flags | ConfigFlags.Msaa4xHint : flags);
+        Open(usesMultisampling == true ? flags | ConfigFlags.Msaa4xHint : flags);
 
         // The renderer is known only after a window was opened, and multisampling needs a new window.
-        if (smoothsEdges is null && !DesktopGraphics.IsEmulator())
+        if (usesMultisampling is null && !DesktopGraphics.DetectSoftwareRenderer())
         {
             Raylib.CloseWindow();
             Open(flags | ConfigFlags.Msaa4xHint);
@@ -94,11 +94,11 @@ public sealed class DesktopWindow : IWindow
 
     public void Poll() => Raylib.PollInputEvents();
 
-    public void Present() => Raylib.SwapScreenBuffer();
+    public void SwapBuffers() => Raylib.SwapScreenBuffer();
 
     public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
 
-    public bool ShowPage(Uri address) => Browser.Open(address);
+    public bool OpenWebPage(Uri address) => Browser.OpenPage(address);
 
     public void Dispose()
     {
@@ -115,42 +115,42 @@ public sealed class DesktopWindow : IWindow
     private static bool IsTooHigh()
     {
         var scale = OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI().Y : 1f;
-        return Raylib.GetRenderHeight() > Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()) * scale * GreatestShare;
+        return Raylib.GetRenderHeight() > Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()) * scale * MaxHeightFraction;
     }
 
     private void Open(ConfigFlags flags)
     {
         Raylib.SetConfigFlags(flags);
-        Raylib.InitWindow(wanted.Width, wanted.Height, title);
+        Raylib.InitWindow(requestedSize.Width, requestedSize.Height, title);
         if (!Raylib.IsWindowReady())
         {
-            throw new NoDisplayException(NoOpenGl);
+            throw new NoDisplayException(NoOpenGlMessage);
         }
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static unsafe void WriteLog(int level, sbyte* text, sbyte* arguments)
+    private static unsafe void WriteLog(int level, sbyte* format, sbyte* arguments)
     {
-        var line = Logging.GetLogMessage((nint)text, (nint)arguments);
-        if (Logged is { } listener)
+        var message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (MessageLogged is { } handler)
         {
-            listener(line);
+            handler(message);
         }
         else if (level >= (int)TraceLogLevel.Error)
         {
-            EngineLog.Error(line);
+            EngineLog.Error(message);
         }
         else
         {
-            EngineLog.Warning(line);
+            EngineLog.Warning(message);
         }
 
         // Exit now: the window library would continue with the missing window and crash. Once the window is open, it uses the
         // same codes if the clipboard contains no text.
-        if (!Raylib.IsWindowReady() && openGlErrors.Any(line.StartsWith))
+        if (!Raylib.IsWindowReady() && openGlErrors.Any(message.StartsWith))
         {
-            EngineLog.Error(NoOpenGl);
-            CallersConsole.ShowUnread(NoOpenGl);
+            EngineLog.Error(NoOpenGlMessage);
+            ParentConsole.ShowFatalError(NoOpenGlMessage);
             Environment.Exit(3);
         }
     }

@@ -7,17 +7,17 @@ namespace FleetEngine.Desktop;
 /// </summary>
 public static partial class Display
 {
-    private const string Advice = """
+    private const string NoDisplayMessage = """
         No display found, so no window can be opened. Start the program on a desktop, or without a window: --headless
         (on a machine without a display, "xvfb-run" provides a virtual one).
         """;
 
     /// <exception cref="NoDisplayException">No window can be opened.</exception>
-    public static void Require()
+    public static void ThrowIfUnavailable()
     {
         if (OperatingSystem.IsLinux() && !CanConnect())
         {
-            throw new NoDisplayException(Advice);
+            throw new NoDisplayException(NoDisplayMessage);
         }
     }
 

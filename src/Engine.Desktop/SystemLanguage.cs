@@ -7,22 +7,22 @@ namespace FleetEngine.Desktop;
 /// </summary>
 public static partial class SystemLanguage
 {
-    private const int LongestName = 85;
+    private const int MaxNameLength = 85;
 
     /// <summary>Environment variables that contain the language, in order of priority.</summary>
-    private static readonly string[] variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
+    private static readonly string[] languageVariables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
     /// <summary>Returns a name such as "zh-CN" or "en_GB.UTF-8"; empty if unknown.</summary>
     public static unsafe string Find()
     {
         if (!OperatingSystem.IsWindows())
         {
-            return variables.Select(Environment.GetEnvironmentVariable)
+            return languageVariables.Select(Environment.GetEnvironmentVariable)
                 .FirstOrDefault(static value => value is { Length: > 0 }) ?? "";
         }
 
-        var name = stackalloc char[LongestName];
-        return new string(name, 0, Math.Max(GetUserDefaultLocaleName(name, LongestName) - 1, 0));
+        var name = stackalloc char[MaxNameLength];
+        return new string(name, 0, Math.Max(GetUserDefaultLocaleName(name, MaxNameLength) - 1, 0));
     }
 
     [LibraryImport("kernel32")]

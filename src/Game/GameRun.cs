@@ -72,7 +72,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         window = options.IsHeadless ? null : new DesktopWindow(name, options.Size.Width, options.Size.Height);
         if (window is not null)
         {
-            StartMemory.TakeForObjects(); // no garbage collection before the title screen
+            StartupMemory.ReserveManagedHeap(); // no garbage collection before the title screen
         }
 
         var preparing = Task.Factory.StartNew(Prepare, TaskCreationOptions.LongRunning);
@@ -83,7 +83,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         finally
         {
             engine = game = preparing.GetAwaiter().GetResult();
-            game.MainThread.MoveHere();
+            game.MainThread.UseCurrentThread();
         }
 
         if (window is not null && options.DeveloperMode is null)
@@ -100,7 +100,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     private EngineHost PrepareDeveloperMode(IDeveloperMode mode)
     {
         // Developer modes that run at the same time have separate settings.
-        var rooms = Folders.Below(Path.Combine(Folders.ForProduct(Product, package).Cache, "rooms"));
+        var rooms = Folders.Below(Path.Combine(Folders.CreateForProduct(Product, package).Cache, "rooms"));
         player = new PlayerFolder(rooms with { Package = package });
         OpenLog(player.Folders);
         var host = Start(player.Folders, mode.Scene, ApplyLanguage);
@@ -122,7 +122,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     {
         playthrough = options.Tour is { } pictures ? new AutoPlaythrough(pictures) : null;
         var straight = QuickStart.IsAsked(options) ? new QuickStart(options) : null;
-        var folders = Folders.ForProduct(Product, package);
+        var folders = Folders.CreateForProduct(Product, package);
         player = straight?.LockFolder(folders);
         folders = playthrough?.GiveFolders(folders) ?? straight?.GiveFolders(player?.Folders ?? folders) ?? folders;
 

@@ -3,7 +3,7 @@ using FleetClient.LocalServer;
 using FleetEngine;
 using FleetEngine.Desktop;
 
-CallersConsole.Attach();
+ParentConsole.Attach();
 try
 {
     var options = GameOptions.Read(args);
@@ -14,7 +14,7 @@ try
     }
 
     var package = Folders.FindPackage();
-    if (!File.Exists(Path.Combine(package, CarriedAssets.PackageFile)))
+    if (!File.Exists(Path.Combine(package, ApplicationAssets.PackageFile)))
     {
         return Fail(3, $"No game content found in {package}. Build it: dotnet run --project tools/ContentBuilder");
     }
@@ -66,11 +66,11 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 }
 
 static SeededBattle OpenTrial(string package) =>
-    new(package, Path.Combine(Folders.ForProduct(GameRun.Product, package).Cache, "seeded"));
+    new(package, Path.Combine(Folders.CreateForProduct(GameRun.Product, package).Cache, "seeded"));
 
 static int Fail(int code, string message)
 {
     Console.Error.WriteLine(message);
-    CallersConsole.ShowUnread(message);
+    ParentConsole.ShowFatalError(message);
     return code;
 }

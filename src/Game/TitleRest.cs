@@ -32,7 +32,7 @@ internal sealed class TitleRest
             JitWarmup.End();
             if (UIManagerCS.Instance.IsOpen(PanelIdEnum.Login))
             {
-                MemoryTrimmer.GiveBack();
+                MemoryTrimmer.ReleaseMemory();
             }
         }
     }

@@ -18,7 +18,7 @@ if (GalleryOptions.Read(args) is not { } options)
     return 2;
 }
 
-var folders = Folders.ForProduct("FleetClient.Gallery", Folders.FindPackage());
+var folders = Folders.CreateForProduct("FleetClient.Gallery", Folders.FindPackage());
 EngineServices services;
 try
 {

@@ -27,8 +27,8 @@ public sealed class TestHost : IDisposable
 
     private TestHost(Func<Folders, EngineServices>? services)
     {
-        EngineLog.ToConsole = false;
-        EngineLog.Written += Listen;
+        EngineLog.WritesToConsole = false;
+        EngineLog.MessageWritten += Listen;
         Folders = Folders.Below(folder.FullName);
         Engine = new EngineHost(services?.Invoke(Folders) ?? new EngineServices { Folders = Folders });
         Engine.Window.Open();
@@ -103,7 +103,7 @@ public sealed class TestHost : IDisposable
         }
 
         Engine.Dispose();
-        EngineLog.Written -= Listen;
+        EngineLog.MessageWritten -= Listen;
         try
         {
             folder.Delete(recursive: true);

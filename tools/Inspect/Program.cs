@@ -4,7 +4,7 @@ using FleetEngine;
 
 // Developer tool that inspects messages, tables and battles: "dotnet run --project tools/Inspect" lists the commands. Its
 // output is English, so the names of ships and devices are set to English as well.
-(BattleTables.Language, Wordings.Chosen) = ("en", 1);
+(BattleTables.Language, TranslatedText.Chosen) = ("en", 1);
 
 var commands = typeof(ICommand).Assembly.GetTypes()
     .Where(type => type.IsClass && typeof(ICommand).IsAssignableFrom(type))

@@ -105,7 +105,7 @@ public sealed partial class MainLoader
     /// Returns the message for a failed check of the content version. Names a full disk as the cause, because players can fix
     /// that.
     /// </summary>
-    private static string Explain(int failure) => Device.FreeDiskBytes(Downloader.DownloadDataPath) < RoomForVersions
+    private static string Explain(int failure) => Device.GetFreeDiskBytes(Downloader.DownloadDataPath) < RoomForVersions
         ? Sentences.Translate("磁盘空间不足。")
         : LocalTextConfig.GetText(failure);
 

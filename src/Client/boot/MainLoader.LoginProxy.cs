@@ -131,7 +131,7 @@ public sealed partial class MainLoader
                     LocalTextConfig.GetText(LocalTextDefine.DownloadNewAppAndReinstall), _ => QuitGame(),
                     LocalTextConfig.GetText(LocalTextDefine.Okay), forceNew: true);
                 UploadHotupdateLog(EHotupdateTracking.ForceUpdatePkg).Coroutine();
-                App.OpenAddress(newest.url);
+                App.OpenWebPage(newest.url);
             },
             LocalTextConfig.GetText(LocalTextDefine.GoToDownload), LocalTextConfig.GetText(LocalTextDefine.QuitGame));
     }

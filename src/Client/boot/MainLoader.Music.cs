@@ -21,15 +21,15 @@ public sealed partial class MainLoader
 
         player.Active = true;
         var source = player.GetOrAddComponent<AudioSource>();
-        if (CarriedAssets.Load<AudioMixer>("Audio/MainAM") is { } mixer)
+        if (ApplicationAssets.Load<AudioMixer>("Audio/MainAM") is { } mixer)
         {
             source.Group = mixer.FindGroups("Master").FirstOrDefault(static group => group.Name == "Bgm");
-            var curve = CarriedAssets.Load<SceneObject>("Audio/AudioCurve")?.GetComponent<AnimationCurveMB>();
+            var curve = ApplicationAssets.Load<SceneObject>("Audio/AudioCurve")?.GetComponent<AnimationCurveMB>();
             volume = curve?.m_animationCurve.Evaluate(volume) ?? volume;
             mixer.SetParameter("BgmVolume", volume * VolumeRange - VolumeRange);
         }
 
-        source.Clip = CarriedAssets.Load<AudioClip>("Audio/Login_0001_Aud_Bgm");
+        source.Clip = ApplicationAssets.Load<AudioClip>("Audio/Login_0001_Aud_Bgm");
         (source.Loop, source.Volume) = (true, 0f);
         Tweens.FromTo(0f, 1f, MusicFadeSeconds, value => source.Volume = value)
             .SetClock(TweenClock.Real).SetOwner(source);

@@ -67,7 +67,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     /// <summary>Preloads assets and JSON types on background threads while the window opens.</summary>
     public static void ReadAhead(string package)
     {
-        CarriedAssets.Prepare(package, Scenes.FirstScene, $"Login/{loginScenes[0]}");
+        ApplicationAssets.Prepare(package, Scenes.FirstScene, $"Login/{loginScenes[0]}");
         Task.Run(static () =>
         {
             Orv.JsonHelper.Prepare(
@@ -98,14 +98,14 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     public void SetScreenOrientation() =>
         ScreenOptions.Orientations = ScreenOrientations.LandscapeLeft | ScreenOrientations.LandscapeRight;
 
-    public void SetScreenNeverSleep() => ScreenOptions.NeverSleeps = true;
+    public void SetScreenNeverSleep() => ScreenOptions.KeepsScreenOn = true;
 
     public void ToggleDeveloperInspector() => developerInspector?.Active = !developerInspector.Active;
 
     /// <summary>Quits the application when the back key of Android is pressed during startup. Has no effect later.</summary>
     public void FrameUpdate()
     {
-        if (!isHandedOver && OperatingSystem.IsAndroid() && Input.WentDown(Key.Escape))
+        if (!isHandedOver && OperatingSystem.IsAndroid() && Input.WasPressed(Key.Escape))
         {
             EngineLog.Info("press escape");
             QuorvexSdk.Instance.Quit(hasDialog: false, "", _ =>
@@ -159,7 +159,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     /// <summary>Runs several updates per rendered frame, to shorten the startup.</summary>
     /// <param name="frames">Number of updates per rendered frame. Also multiplies the frame rate.</param>
     private static void SetHaste(int frames) =>
-        (App.TargetFrameRate, ScreenOptions.DrawEvery) = (FrameRate * frames, frames);
+        (App.TargetFrameRate, ScreenOptions.DrawInterval) = (FrameRate * frames, frames);
 
     protected override void OnStarted()
     {
@@ -192,7 +192,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     /// Instantiates a template shipped with the application. Returns null and logs an error if it is missing.
     /// </summary>
     private static SceneObject? Create(string name, SceneObject? parent) =>
-        CarriedAssets.Load<SceneObject>(name) is { } template
+        ApplicationAssets.Load<SceneObject>(name) is { } template
             ? SceneObject.Instantiate(template, parent?.Transform)
             : null;
 }

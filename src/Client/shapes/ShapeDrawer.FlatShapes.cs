@@ -39,7 +39,7 @@ public static partial class ShapeDrawer
         float innerRadius, float outerRadius, Color color, float duration = 0f, bool depthTest = false)
     {
         if (!TryAllocPrimitiveJob(
-            out var job, ImmediateKind.Quads, duration, depthTest, CullMode.Off, shaded: false))
+            out var job, ImmediatePrimitive.Quads, duration, depthTest, CullMode.Off, shaded: false))
         {
             return;
         }
@@ -71,7 +71,7 @@ public static partial class ShapeDrawer
         float innerRadius, float outerRadius, Color color, float duration = 0f, bool depthTest = false)
     {
         if (!TryAllocPrimitiveJob(
-            out var job, ImmediateKind.LineStrip, duration, depthTest, CullMode.Off, shaded: false))
+            out var job, ImmediatePrimitive.LineStrip, duration, depthTest, CullMode.Off, shaded: false))
         {
             return;
         }
@@ -96,20 +96,20 @@ public static partial class ShapeDrawer
     [Conditional("DEVELOPER")]
     public static void Quad(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
         bool depthTest = false) =>
-        AddShape(ImmediateKind.Quads, square, PlaceAt(position, rotation, scale), color, duration, depthTest);
+        AddShape(ImmediatePrimitive.Quads, square, PlaceAt(position, rotation, scale), color, duration, depthTest);
 
     [Conditional("DEVELOPER")]
     public static void WireQuad(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
         bool depthTest = false) => AddShape(
-        ImmediateKind.LineStrip, squareOutline, PlaceAt(position, rotation, scale), color, duration, depthTest);
+        ImmediatePrimitive.LineStrip, squareOutline, PlaceAt(position, rotation, scale), color, duration, depthTest);
 
     /// <summary>Draws the outline of an arrow along the z axis. It is one unit long at scale 1.</summary>
     [Conditional("DEVELOPER")]
     public static void WireArrow(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
         bool depthTest = false) =>
-        AddShape(ImmediateKind.Lines, arrow, PlaceAt(position, rotation, scale), color, duration, depthTest);
+        AddShape(ImmediatePrimitive.Lines, arrow, PlaceAt(position, rotation, scale), color, duration, depthTest);
 
-    private static void AddShape(ImmediateKind kind, ReadOnlySpan<Vector3> corners, Matrix4x4 matrix, Color color,
+    private static void AddShape(ImmediatePrimitive kind, ReadOnlySpan<Vector3> corners, Matrix4x4 matrix, Color color,
         float duration, bool depthTest)
     {
         if (TryAllocPrimitiveJob(out var job, kind, duration, depthTest, CullMode.Off, shaded: false))

@@ -50,7 +50,7 @@ public static partial class ShapeDrawer
         Vector3 position, Vector3 direction, Color color, float duration = 0f, bool depthTest = false)
     {
         if (TryAllocPrimitiveJob(
-            out var job, ImmediateKind.Lines, duration, depthTest, CullMode.Off, shaded: false))
+            out var job, ImmediatePrimitive.Lines, duration, depthTest, CullMode.Off, shaded: false))
         {
             job.AddVertex(new PrimitiveJob.Vertex(position, color));
             job.AddVertex(new PrimitiveJob.Vertex(position + direction, color));
@@ -67,7 +67,7 @@ public static partial class ShapeDrawer
     public static void Matrix(Matrix4x4 matrix, float duration = 0f, bool depthTest = false)
     {
         if (!TryAllocPrimitiveJob(
-            out var job, ImmediateKind.Lines, duration, depthTest, CullMode.Off, shaded: false))
+            out var job, ImmediatePrimitive.Lines, duration, depthTest, CullMode.Off, shaded: false))
         {
             return;
         }

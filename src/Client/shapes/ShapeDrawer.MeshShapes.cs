@@ -82,7 +82,7 @@ public static partial class ShapeDrawer
         float duration = 0f, bool depthTest = false)
     {
         var side = MathF.Max(0f, height / 2f - radius);
-        var up = Vector3.Transform(Maths.Up, Maths.Valid(rotation));
+        var up = Vector3.Transform(Maths.Up, Maths.EnsureValid(rotation));
         var size = new Vector3(radius * 2f);
         WireHemisphere(position + up * side, rotation, size, color, duration, depthTest);
         WireHemisphere(position - up * side, rotation, size with { Y = -size.Y }, color, duration, depthTest);

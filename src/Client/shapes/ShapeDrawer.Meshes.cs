@@ -40,10 +40,10 @@ public static partial class ShapeDrawer
             corners.AddRange([Vector3.Zero, OnRim(a - Step), OnRim(a)]);
         }
 
-        return CreateMesh("ShapeDrawer-Disc-Mesh", MeshKind.Triangles, corners);
+        return CreateMesh("ShapeDrawer-Disc-Mesh", MeshTopology.Triangles, corners);
     }
 
-    internal static Mesh CreatePlaneMesh() => CreateMesh("ShapeDrawer-Plane-Mesh", MeshKind.Triangles,
+    internal static Mesh CreatePlaneMesh() => CreateMesh("ShapeDrawer-Plane-Mesh", MeshTopology.Triangles,
     [
         square[0], square[1], square[2],
         square[2], square[3], square[0],
@@ -54,7 +54,7 @@ public static partial class ShapeDrawer
     internal static Mesh CreatePyramidMesh()
     {
         var ground = cubeCorners;
-        return CreateMesh("ShapeDrawer-Pyramid-Mesh", MeshKind.Triangles,
+        return CreateMesh("ShapeDrawer-Pyramid-Mesh", MeshTopology.Triangles,
         [
             ground[0], ground[2], ground[1],
             ground[0], ground[3], ground[2],
@@ -75,7 +75,7 @@ public static partial class ShapeDrawer
             corners.AddRange([nextTop, top, bottom, nextBottom, nextTop, bottom]);
         }
 
-        return CreateMesh("ShapeDrawer-Tube-Mesh", MeshKind.Triangles, corners);
+        return CreateMesh("ShapeDrawer-Tube-Mesh", MeshTopology.Triangles, corners);
     }
 
     /// <summary>Returns a point on the unit circle in the xz plane.</summary>
@@ -85,7 +85,7 @@ public static partial class ShapeDrawer
         return new Vector3(cos, 0f, -sin);
     }
 
-    private static Mesh CreateMesh(string name, MeshKind kind, List<Vector3> corners)
+    private static Mesh CreateMesh(string name, MeshTopology kind, List<Vector3> corners)
     {
         var mesh = new Mesh(name) { Kind = kind };
         var vertices = mesh.WriteVertices(corners.Count);
@@ -95,7 +95,7 @@ public static partial class ShapeDrawer
             (vertices[i], indices[i]) = (new Vertex(corners[i], Color32.White, default), i);
         }
 
-        if (kind == MeshKind.Triangles)
+        if (kind == MeshTopology.Triangles)
         {
             mesh.ComputeNormals();
         }

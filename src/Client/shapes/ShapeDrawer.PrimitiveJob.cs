@@ -8,7 +8,7 @@ public static partial class ShapeDrawer
     /// <summary>Shape that is drawn vertex by vertex until its time is over.</summary>
     public struct PrimitiveJob
     {
-        public ImmediateKind primitiveType;
+        public ImmediatePrimitive primitiveType;
         public List<Vertex> list;
 
         /// <summary>Seconds until the shape disappears.</summary>

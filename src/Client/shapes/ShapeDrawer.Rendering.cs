@@ -44,7 +44,7 @@ public static partial class ShapeDrawer
             foreach (ref var job in CollectionsMarshal.AsSpan(m_MeshJobs))
             {
                 Use(camera, job.material, job.color);
-                Immediate.Draw(job.mesh, job.matrix);
+                ImmediateDrawing.Draw(job.mesh, job.matrix);
                 job.remainingDuration -= delta;
             }
         }
@@ -57,14 +57,14 @@ public static partial class ShapeDrawer
                 Use(camera, job.material, Color.White);
                 if (job.useMatrix)
                 {
-                    Immediate.Push(job.matrix);
+                    ImmediateDrawing.Push(job.matrix);
                 }
 
                 Add(job);
-                Immediate.Draw(job.primitiveType);
+                ImmediateDrawing.Draw(job.primitiveType);
                 if (job.useMatrix)
                 {
-                    Immediate.Pop();
+                    ImmediateDrawing.Pop();
                 }
 
                 job.remainingDuration -= delta;
@@ -78,10 +78,10 @@ public static partial class ShapeDrawer
             {
                 if (i == 0 || job.useVertexColor)
                 {
-                    Immediate.Color = corners[i].color;
+                    ImmediateDrawing.Color = corners[i].color;
                 }
 
-                Immediate.Add(corners[i].position);
+                ImmediateDrawing.Add(corners[i].position);
             }
         }
 
@@ -95,16 +95,16 @@ public static partial class ShapeDrawer
                 }
 
                 batch.material.Color = Color.White;
-                Immediate.Use(camera, batch.material);
+                ImmediateDrawing.Use(camera, batch.material);
                 foreach (ref var line in CollectionsMarshal.AsSpan(batch.list))
                 {
-                    Immediate.Color = line.color;
-                    Immediate.Add(line.a);
-                    Immediate.Add(line.b);
+                    ImmediateDrawing.Color = line.color;
+                    ImmediateDrawing.Add(line.a);
+                    ImmediateDrawing.Add(line.b);
                     line.remainingDuration -= delta;
                 }
 
-                Immediate.Draw(ImmediateKind.Lines);
+                ImmediateDrawing.Draw(ImmediatePrimitive.Lines);
             }
         }
 
@@ -125,7 +125,7 @@ public static partial class ShapeDrawer
             {
                 used = material;
                 material.Color = color;
-                Immediate.Use(camera, material);
+                ImmediateDrawing.Use(camera, material);
             }
         }
     }

@@ -32,7 +32,7 @@ public static partial class ShapeDrawer
             m_LineBatch[depthTest ? 1 : 0, (int)cullMode];
 
         internal PrimitiveJob AllocPrimitiveJob(
-            ImmediateKind primitiveType, float duration, bool depthTest, CullMode cullMode, bool shaded) => new()
+            ImmediatePrimitive primitiveType, float duration, bool depthTest, CullMode cullMode, bool shaded) => new()
         {
             primitiveType = primitiveType,
             remainingDuration = duration,

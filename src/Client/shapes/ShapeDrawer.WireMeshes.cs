@@ -24,7 +24,7 @@ public static partial class ShapeDrawer
             lines.AddRange([cubeCorners[from], cubeCorners[to]]);
         }
 
-        return CreateMesh("ShapeDrawer-WireCube-Mesh", MeshKind.Lines, lines);
+        return CreateMesh("ShapeDrawer-WireCube-Mesh", MeshTopology.Lines, lines);
     }
 
     internal static Mesh CreateWireDiscMesh()
@@ -35,7 +35,7 @@ public static partial class ShapeDrawer
             lines.AddRange([OnRim(a - Step), OnRim(a)]);
         }
 
-        return CreateMesh("ShapeDrawer-WireDisc-Mesh", MeshKind.Lines, lines);
+        return CreateMesh("ShapeDrawer-WireDisc-Mesh", MeshTopology.Lines, lines);
     }
 
     internal static Mesh CreateWireHemisphereMesh()
@@ -63,7 +63,7 @@ public static partial class ShapeDrawer
             }
         }
 
-        return CreateMesh("ShapeDrawer-WireHemisphere-Mesh", MeshKind.Lines, lines);
+        return CreateMesh("ShapeDrawer-WireHemisphere-Mesh", MeshTopology.Lines, lines);
     }
 
     internal static Mesh CreateWirePyramidMesh()
@@ -79,7 +79,7 @@ public static partial class ShapeDrawer
             lines.AddRange([apex, cubeCorners[i]]);
         }
 
-        return CreateMesh("ShapeDrawer-WirePyramid-Mesh", MeshKind.Lines, lines);
+        return CreateMesh("ShapeDrawer-WirePyramid-Mesh", MeshTopology.Lines, lines);
     }
 
     internal static Mesh CreateWireSphereMesh()
@@ -96,7 +96,7 @@ public static partial class ShapeDrawer
             ]);
         }
 
-        return CreateMesh("ShapeDrawer-WireSphere-Mesh", MeshKind.Lines, lines);
+        return CreateMesh("ShapeDrawer-WireSphere-Mesh", MeshTopology.Lines, lines);
     }
 
     internal static Mesh CreateWireTubeMesh()
@@ -113,6 +113,6 @@ public static partial class ShapeDrawer
             lines.AddRange([OnRim(a) / 2f - apex, OnRim(a) / 2f + apex]);
         }
 
-        return CreateMesh("ShapeDrawer-WireTube-Mesh", MeshKind.Lines, lines);
+        return CreateMesh("ShapeDrawer-WireTube-Mesh", MeshTopology.Lines, lines);
     }
 }

@@ -46,7 +46,7 @@ public static partial class ShapeDrawer
         return isEnabledAndPlaying;
     }
 
-    private static bool TryAllocPrimitiveJob(out PrimitiveJob job, ImmediateKind primitiveType, float duration,
+    private static bool TryAllocPrimitiveJob(out PrimitiveJob job, ImmediatePrimitive primitiveType, float duration,
         bool depthTest, CullMode cullMode, bool shaded)
     {
         job = isEnabledAndPlaying
@@ -63,7 +63,7 @@ public static partial class ShapeDrawer
 
     private static Matrix4x4 PlaceAt(Vector3 position, Quaternion rotation, Vector3 scale)
     {
-        var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Maths.Valid(rotation));
+        var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Maths.EnsureValid(rotation));
         place.Translation = position;
         return place;
     }

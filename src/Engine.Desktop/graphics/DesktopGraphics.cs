@@ -11,9 +11,9 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     /// Number of vertices after which software renderers are told to start drawing. They run on other threads, but only
     /// start when the commands are flushed; too frequent flushes are slow.
     /// </summary>
-    private const int CornersWorthFilling = 15000;
+    private const int VerticesPerFlush = 15000;
 
-    private static readonly string[] emulators = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
+    private static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
 
     private readonly GeometryStore geometries = new();
     private readonly TextureStore textures = new();
@@ -22,35 +22,35 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     private PixelArea viewport;
     private PixelArea? scissor = default(PixelArea);
     private int program;
-    private int current;
-    private bool? isEmulated;
-    private int waitingCorners;
-    private uint sharpSampler;
+    private int currentTarget;
+    private bool? isSoftwareRenderer;
+    private int unflushedVertices;
+    private uint nearestSampler;
 
     public DesktopGraphics() => targets = new TargetStore(textures);
 
-    public string Name => field ??= ReadName();
+    public string Name => field ??= ReadRendererName();
 
-    public bool IsEmulated => isEmulated ??= IsEmulator();
+    public bool IsSoftwareRenderer => isSoftwareRenderer ??= DetectSoftwareRenderer();
 
     /// <summary>
     /// True if the processor does the rendering because there is no graphics card. Requires an open window.
     /// </summary>
-    internal static bool IsEmulator() => emulators.Any(ReadName().Contains);
+    internal static bool DetectSoftwareRenderer() => softwareRenderers.Any(ReadRendererName().Contains);
 
-    private static string ReadName() => Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
+    private static string ReadRendererName() => Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
 
     public int CreateTexture(int width, int height, TextureFormat format) =>
-        textures.Create(width, height, format);
+        textures.CreateTexture(width, height, format);
 
     public void WriteTexture(int texture, PixelArea area, TextureFormat format, ReadOnlySpan<byte> pixels) =>
-        textures.Write(texture, area, format, pixels);
+        textures.WritePixels(texture, area, format, pixels);
 
     public void SetSampling(int texture, TextureFilter filter, TextureWrap wrap) =>
         textures.SetSampling(texture, filter, wrap);
 
     public int CreateTarget(int texture, int width, int height, bool hasDepth, int samples) =>
-        targets.Create(texture, width, height, hasDepth, samples);
+        targets.CreateTarget(texture, width, height, hasDepth, samples);
 
     public void ReadPixels(int target, PixelArea area, Span<Color32> pixels)
     {
@@ -68,28 +68,28 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         Gl.CopyTexSubImage2D(Gl.Texture2D, 0, 0, 0, area.X, area.Y, area.Width, area.Height);
     }
 
-    public void CopySmaller(int target, PixelArea area, int smaller, int width, int height)
+    public void CopyDownscaled(int target, PixelArea area, int destination, int width, int height)
     {
-        var plain = Finish(target);
+        var framebuffer = Finish(target);
         if (target == 0 && Gl.GetInteger(Gl.Samples) > 0)
         {
-            (plain, area) = (targets.FlattenWindow(area), area with { X = 0, Y = 0 });
+            (framebuffer, area) = (targets.ResolveWindow(area), area with { X = 0, Y = 0 });
         }
 
-        Rlgl.BindFramebuffer(LaterGl.ReadTarget, (uint)plain);
-        Rlgl.BindFramebuffer(LaterGl.DrawTarget, (uint)smaller);
-        LaterGl.CopyScaled(area, width, height);
+        Rlgl.BindFramebuffer(GlExtensions.ReadFramebuffer, (uint)framebuffer);
+        Rlgl.BindFramebuffer(GlExtensions.DrawFramebuffer, (uint)destination);
+        GlExtensions.CopyScaled(area, width, height);
     }
 
-    public int CreateGeometry(VertexLayout layout) => geometries.Create(layout);
+    public int CreateGeometry(VertexLayout layout) => geometries.CreateGeometry(layout);
 
-    public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind) =>
-        geometries.Write(geometry, vertices, indices, kind);
+    public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshTopology topology) =>
+        geometries.WriteGeometry(geometry, vertices, indices, topology);
 
-    public void WriteVertices(int geometry, int first, ReadOnlySpan<byte> vertices) =>
-        geometries.WriteVertices(geometry, first, vertices);
+    public void WriteVertices(int geometry, int firstVertex, ReadOnlySpan<byte> vertices) =>
+        geometries.WriteVertices(geometry, firstVertex, vertices);
 
-    public int CreateProgram(ShaderCode code) => ProgramCompiler.Compile(code);
+    public int CreateProgram(ShaderCode code) => ProgramCompiler.CompileProgram(code);
 
     public int FindUniform(int program, string name)
     {
@@ -97,31 +97,31 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         return Rlgl.GetLocationUniform((uint)program, text.AsPointer());
     }
 
-    public void Delete(DeviceResourceKind kind, int number)
+    public void Delete(DeviceResourceKind kind, int id)
     {
         switch (kind)
         {
             case DeviceResourceKind.Texture:
-                textures.Delete(number);
+                textures.Delete(id);
                 break;
             case DeviceResourceKind.Target:
-                targets.Delete(number);
+                targets.Delete(id);
                 break;
             case DeviceResourceKind.Geometry:
-                geometries.Delete(number);
+                geometries.Delete(id);
                 break;
             case DeviceResourceKind.Program:
-                Rlgl.UnloadShaderProgram((uint)number);
+                Rlgl.UnloadShaderProgram((uint)id);
                 break;
         }
     }
 
     public void SetTarget(int target, PixelArea area)
     {
-        if (target != current)
+        if (target != currentTarget)
         {
-            Finish(current);
-            current = target;
+            Finish(currentTarget);
+            currentTarget = target;
         }
 
         Rlgl.EnableFramebuffer((uint)target);
@@ -130,20 +130,20 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         SetScissor(null);
     }
 
-    public void Clear(Color? color, bool depth)
+    public void Clear(Color? color, bool clearsDepth)
     {
-        Limit(viewport);
+        EnableScissor(viewport);
         scissor = viewport;
-        if (color is { } wanted)
+        if (color is { } clearColor)
         {
-            Gl.ClearColor(wanted.R, wanted.G, wanted.B, wanted.A);
+            Gl.ClearColor(clearColor.R, clearColor.G, clearColor.B, clearColor.A);
         }
 
         // Clearing is affected by the write masks of the last draw call, and masks disable writing colour and depth.
         Gl.ColorMask(1, 1, 1, 1);
         Gl.DepthMask(1);
         state = null;
-        Gl.Clear((color is null ? 0 : Gl.ColorBit) | (depth ? Gl.DepthBit | Gl.StencilBit : 0));
+        Gl.Clear((color is null ? 0 : Gl.ColorBit) | (clearsDepth ? Gl.DepthBit | Gl.StencilBit : 0));
         SetScissor(null);
     }
 
@@ -157,7 +157,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         scissor = area;
         if (area is { } inner)
         {
-            Limit(inner with { X = inner.X + viewport.X, Y = inner.Y + viewport.Y });
+            EnableScissor(inner with { X = inner.X + viewport.X, Y = inner.Y + viewport.Y });
         }
         else
         {
@@ -165,27 +165,27 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         }
     }
 
-    public void SetState(in RenderState wanted)
+    public void SetState(in RenderState newState)
     {
-        if (state != wanted)
+        if (state != newState)
         {
-            StateCalls.Apply(wanted, state);
-            if (state?.IsSharp != wanted.IsSharp)
+            RenderStateApplier.ApplyState(newState, state);
+            if (state?.UsesNearestFilter != newState.UsesNearestFilter)
             {
-                sharpSampler = sharpSampler == 0 ? LaterGl.CreateSharpSampler() : sharpSampler;
-                LaterGl.UseSampler(wanted.IsSharp ? sharpSampler : 0);
+                nearestSampler = nearestSampler == 0 ? GlExtensions.CreateNearestSampler() : nearestSampler;
+                GlExtensions.UseSampler(newState.UsesNearestFilter ? nearestSampler : 0);
             }
 
-            state = wanted;
+            state = newState;
         }
     }
 
-    public void SetProgram(int wanted)
+    public void SetProgram(int newProgram)
     {
-        if (program != wanted)
+        if (program != newProgram)
         {
-            program = wanted;
-            Rlgl.EnableShader((uint)wanted);
+            program = newProgram;
+            Rlgl.EnableShader((uint)newProgram);
         }
     }
 
@@ -193,8 +193,8 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     {
         if (kind == UniformKind.Int)
         {
-            var whole = (int)value.X;
-            Rlgl.SetUniform(uniform, &whole, (int)ShaderUniformDataType.Int, 1);
+            var integer = (int)value.X;
+            Rlgl.SetUniform(uniform, &integer, (int)ShaderUniformDataType.Int, 1);
             return;
         }
 
@@ -225,14 +225,14 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         Gl.BindTexture(Gl.Texture2D, (uint)texture);
     }
 
-    public void WritePlaces(ReadOnlySpan<Matrix4x4> places) => geometries.WritePlaces(places);
+    public void WriteInstances(ReadOnlySpan<Matrix4x4> matrices) => geometries.WriteInstances(matrices);
 
-    public void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount)
+    public void Draw(int geometry, int firstIndex, int indexCount, int firstInstance, int instanceCount)
     {
-        geometries.Draw(geometry, firstIndex, indexCount, firstPlace, placeCount);
-        if (IsEmulated && (waitingCorners += indexCount * placeCount) > CornersWorthFilling)
+        geometries.Draw(geometry, firstIndex, indexCount, firstInstance, instanceCount);
+        if (IsSoftwareRenderer && (unflushedVertices += indexCount * instanceCount) > VerticesPerFlush)
         {
-            waitingCorners = 0;
+            unflushedVertices = 0;
             Gl.Flush();
         }
     }
@@ -240,7 +240,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     /// <summary>
     /// Forgets the remembered state. Call after other code has used OpenGL, because the state is then unknown.
     /// </summary>
-    public void ForgetState() => (state, program, scissor) = (null, 0, default(PixelArea));
+    public void InvalidateState() => (state, program, scissor) = (null, 0, default(PixelArea));
 
     /// <summary>Does nothing: all resources are freed with the window.</summary>
     public void Dispose()
@@ -252,12 +252,12 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     private int Finish(int target)
     {
         SetScissor(null);
-        var plain = targets.Finish(target);
-        Rlgl.EnableFramebuffer((uint)plain);
-        return plain;
+        var framebuffer = targets.Resolve(target);
+        Rlgl.EnableFramebuffer((uint)framebuffer);
+        return framebuffer;
     }
 
-    private static void Limit(PixelArea area)
+    private static void EnableScissor(PixelArea area)
     {
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(area.X, area.Y, area.Width, area.Height);

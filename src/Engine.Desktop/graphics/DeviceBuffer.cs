@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace FleetEngine.Desktop;
 
 /// <summary>GPU buffer that grows as needed.</summary>
-internal sealed unsafe class DeviceBuffer(bool isIndices)
+internal sealed unsafe class DeviceBuffer(bool isIndexBuffer)
 {
     private int capacity;
 
@@ -19,7 +19,7 @@ internal sealed unsafe class DeviceBuffer(bool isIndices)
             Delete();
             // The first allocation fits exactly. If the buffer has to grow again, at least double it.
             capacity = capacity == 0 ? data.Length : Math.Max(data.Length, capacity * 2);
-            Number = isIndices
+            Number = isIndexBuffer
                 ? Rlgl.LoadVertexBufferElement(null, capacity, true)
                 : Rlgl.LoadVertexBuffer(null, capacity, true);
         }
@@ -33,7 +33,7 @@ internal sealed unsafe class DeviceBuffer(bool isIndices)
     {
         fixed (byte* start = data)
         {
-            if (isIndices)
+            if (isIndexBuffer)
             {
                 Rlgl.UpdateVertexBufferElements(Number, start, data.Length, offset);
             }

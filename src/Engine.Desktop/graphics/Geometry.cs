@@ -6,76 +6,76 @@ namespace FleetEngine.Desktop;
 /// <summary>Vertex array with its buffers. The attribute locations are defined in Common.inc.glsl.</summary>
 internal sealed unsafe class Geometry(VertexLayout layout)
 {
-    private const uint FirstPlaceInput = 8;
+    private const uint FirstInstanceAttribute = 8;
 
-    private bool hasPlaces;
+    private bool hasInstanceAttributes;
 
-    public uint Array { get; } = Rlgl.LoadVertexArray();
+    public uint VertexArrayId { get; } = Rlgl.LoadVertexArray();
 
-    public DeviceBuffer Vertices { get; } = new(isIndices: false);
+    public DeviceBuffer Vertices { get; } = new(isIndexBuffer: false);
 
-    public DeviceBuffer Indices { get; } = new(isIndices: true);
+    public DeviceBuffer Indices { get; } = new(isIndexBuffer: true);
 
     public bool HasShortIndices { get; set; }
 
-    public MeshKind Kind { get; set; }
+    public MeshTopology Kind { get; set; }
 
     public int Stride { get; } = layout == VertexLayout.Full ? sizeof(Vertex) : sizeof(FlatVertex);
 
     /// <summary>Defines the vertex attributes of the bound vertex array and buffer.</summary>
-    public void Describe()
+    public void DefineAttributes()
     {
         if (layout == VertexLayout.Full)
         {
-            Set(0, 3, 0);
-            Set(1, 3, 12);
-            Set(2, 4, 24);
-            SetColor(40);
-            Set(4, 4, 44);
-            Set(5, 4, 60);
-            Set(6, 4, 76);
-            Set(7, 4, 92);
+            SetFloatAttribute(0, 3, 0);
+            SetFloatAttribute(1, 3, 12);
+            SetFloatAttribute(2, 4, 24);
+            SetColorAttribute(40);
+            SetFloatAttribute(4, 4, 44);
+            SetFloatAttribute(5, 4, 60);
+            SetFloatAttribute(6, 4, 76);
+            SetFloatAttribute(7, 4, 92);
         }
         else
         {
-            Set(0, 3, 0);
-            SetColor(12);
-            Set(4, 4, 16);
+            SetFloatAttribute(0, 3, 0);
+            SetColorAttribute(12);
+            SetFloatAttribute(4, 4, 16);
         }
     }
 
     /// <summary>Sets the instance matrices, starting at an index of the bound buffer.</summary>
-    public void SetPlaces(int first)
+    public void BindInstances(int firstInstance)
     {
         for (var row = 0; row < 4; row++)
         {
-            var input = FirstPlaceInput + (uint)row;
-            var offset = (first * 4 + row) * sizeof(Vector4);
-            Rlgl.SetVertexAttribute(input, 4, Rlgl.FLOAT, false, sizeof(Matrix4x4), offset);
-            if (!hasPlaces)
+            var attribute = FirstInstanceAttribute + (uint)row;
+            var offset = (firstInstance * 4 + row) * sizeof(Vector4);
+            Rlgl.SetVertexAttribute(attribute, 4, Rlgl.FLOAT, false, sizeof(Matrix4x4), offset);
+            if (!hasInstanceAttributes)
             {
-                Rlgl.EnableVertexAttribute(input);
-                Rlgl.SetVertexAttributeDivisor(input, 1);
+                Rlgl.EnableVertexAttribute(attribute);
+                Rlgl.SetVertexAttributeDivisor(attribute, 1);
             }
         }
 
-        hasPlaces = true;
+        hasInstanceAttributes = true;
     }
 
     public void Delete()
     {
-        Rlgl.UnloadVertexArray(Array);
+        Rlgl.UnloadVertexArray(VertexArrayId);
         Vertices.Delete();
         Indices.Delete();
     }
 
-    private void Set(uint input, int floats, int offset)
+    private void SetFloatAttribute(uint attribute, int componentCount, int offset)
     {
-        Rlgl.SetVertexAttribute(input, floats, Rlgl.FLOAT, false, Stride, offset);
-        Rlgl.EnableVertexAttribute(input);
+        Rlgl.SetVertexAttribute(attribute, componentCount, Rlgl.FLOAT, false, Stride, offset);
+        Rlgl.EnableVertexAttribute(attribute);
     }
 
-    private void SetColor(int offset)
+    private void SetColorAttribute(int offset)
     {
         Rlgl.SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, Stride, offset);
         Rlgl.EnableVertexAttribute(3);

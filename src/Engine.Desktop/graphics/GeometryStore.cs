@@ -13,92 +13,92 @@ internal sealed unsafe class GeometryStore
     /// Buffers for instance matrices. Each view uses the next one, so that it doesn't have to wait until the previous
     /// view is drawn.
     /// </summary>
-    private readonly DeviceBuffer[] placeBuffers =
-        [.. Enumerable.Range(0, 8).Select(static _ => new DeviceBuffer(isIndices: false))];
+    private readonly DeviceBuffer[] instanceBuffers =
+        [.. Enumerable.Range(0, 8).Select(static _ => new DeviceBuffer(isIndexBuffer: false))];
 
-    private readonly List<Geometry?> all = [null];
-    private readonly Stack<int> free = [];
+    private readonly List<Geometry?> geometries = [null];
+    private readonly Stack<int> freeIds = [];
     private ushort[] shortIndices = new ushort[1024];
-    private int places;
+    private int instanceBufferIndex;
 
-    public int Create(VertexLayout layout)
+    public int CreateGeometry(VertexLayout layout)
     {
         var geometry = new Geometry(layout);
-        if (free.TryPop(out var number))
+        if (freeIds.TryPop(out var id))
         {
-            all[number] = geometry;
-            return number;
+            geometries[id] = geometry;
+            return id;
         }
 
-        all.Add(geometry);
-        return all.Count - 1;
+        geometries.Add(geometry);
+        return geometries.Count - 1;
     }
 
-    public void Write(int number, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind)
+    public void WriteGeometry(int id, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshTopology topology)
     {
-        var geometry = all[number]!;
-        geometry.Kind = kind;
+        var geometry = geometries[id]!;
+        geometry.Kind = topology;
         geometry.HasShortIndices = vertices.Length / geometry.Stride <= ushort.MaxValue + 1;
-        Rlgl.EnableVertexArray(geometry.Array);
+        Rlgl.EnableVertexArray(geometry.VertexArrayId);
         if (geometry.Vertices.Write(vertices))
         {
-            geometry.Describe();
+            geometry.DefineAttributes();
         }
 
         geometry.Indices.Write(geometry.HasShortIndices
-            ? MemoryMarshal.AsBytes(Shorten(indices))
+            ? MemoryMarshal.AsBytes(ConvertToShortIndices(indices))
             : MemoryMarshal.AsBytes(indices));
         Rlgl.DisableVertexArray();
     }
 
-    public void WriteVertices(int number, int first, ReadOnlySpan<byte> vertices)
+    public void WriteVertices(int id, int firstVertex, ReadOnlySpan<byte> vertices)
     {
-        var geometry = all[number]!;
-        geometry.Vertices.Replace(first * geometry.Stride, vertices);
+        var geometry = geometries[id]!;
+        geometry.Vertices.Replace(firstVertex * geometry.Stride, vertices);
     }
 
-    public void Delete(int number)
+    public void Delete(int id)
     {
-        all[number]!.Delete();
-        all[number] = null;
-        free.Push(number);
+        geometries[id]!.Delete();
+        geometries[id] = null;
+        freeIds.Push(id);
     }
 
-    public void WritePlaces(ReadOnlySpan<Matrix4x4> matrices)
+    public void WriteInstances(ReadOnlySpan<Matrix4x4> matrices)
     {
-        places = (places + 1) % placeBuffers.Length;
-        placeBuffers[places].Write(MemoryMarshal.AsBytes(matrices));
+        instanceBufferIndex = (instanceBufferIndex + 1) % instanceBuffers.Length;
+        instanceBuffers[instanceBufferIndex].Write(MemoryMarshal.AsBytes(matrices));
     }
 
-    public void Draw(int number, int firstIndex, int indexCount, int firstPlace, int placeCount)
+    public void Draw(int id, int firstIndex, int indexCount, int firstInstance, int instanceCount)
     {
-        var geometry = all[number]!;
-        Rlgl.EnableVertexArray(geometry.Array);
-        Rlgl.EnableVertexBuffer(placeBuffers[places].Number);
-        if (geometry is { HasShortIndices: true, Kind: MeshKind.Triangles })
+        var geometry = geometries[id]!;
+        Rlgl.EnableVertexArray(geometry.VertexArrayId);
+        Rlgl.EnableVertexBuffer(instanceBuffers[instanceBufferIndex].Number);
+        if (geometry is { HasShortIndices: true, Kind: MeshTopology.Triangles })
         {
-            geometry.SetPlaces(firstPlace);
-            Rlgl.DrawVertexArrayElementsInstanced(firstIndex, indexCount, null, placeCount);
+            geometry.BindInstances(firstInstance);
+            Rlgl.DrawVertexArrayElementsInstanced(firstIndex, indexCount, null, instanceCount);
             return;
         }
 
         var mode = geometry.Kind switch
         {
-            MeshKind.Lines => Gl.Lines,
-            MeshKind.Points => Gl.Points,
+            MeshTopology.Lines => Gl.Lines,
+            MeshTopology.Points => Gl.Points,
             _ => Gl.Triangles,
         };
-        var (type, size) = geometry.HasShortIndices
+        var (indexType, indexSize) = geometry.HasShortIndices
             ? (Gl.UnsignedShort, sizeof(ushort))
             : (Gl.UnsignedInt, sizeof(int));
-        for (var i = 0; i < placeCount; i++)
+        for (var i = 0; i < instanceCount; i++)
         {
-            geometry.SetPlaces(firstPlace + i);
-            Gl.DrawElements(mode, indexCount, type, (void*)(firstIndex * size));
+            geometry.BindInstances(firstInstance + i);
+            Gl.DrawElements(mode, indexCount, indexType, (void*)(firstIndex * indexSize));
         }
     }
 
-    private ReadOnlySpan<ushort> Shorten(ReadOnlySpan<int> indices)
+    private ReadOnlySpan<ushort> ConvertToShortIndices(ReadOnlySpan<int> indices)
     {
         if (shortIndices.Length < indices.Length)
         {

@@ -59,9 +59,9 @@ internal static unsafe partial class Gl
     private const int InternalFormat = 0x1003;
     private const string Library = "system OpenGL";
 
-    static Gl() => NativeLibrary.SetDllImportResolver(typeof(Gl).Assembly, Resolve);
+    static Gl() => NativeLibrary.SetDllImportResolver(typeof(Gl).Assembly, ResolveLibrary);
 
-    private static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path) =>
+    private static nint ResolveLibrary(string name, Assembly assembly, DllImportSearchPath? path) =>
         name == Library ? Load() : 0;
 
     internal static nint Load() =>
@@ -77,7 +77,7 @@ internal static unsafe partial class Gl
     }
 
     /// <summary>Internal format of a texture, as an OpenGL constant.</summary>
-    public static int GetStorage(int texture)
+    public static int GetInternalFormat(int texture)
     {
         int value;
         BindTexture(Texture2D, (uint)texture);
@@ -87,7 +87,7 @@ internal static unsafe partial class Gl
 
     /// <summary>Finds a function newer than OpenGL 1.1 in the driver. Windows only; needs an open window.</summary>
     [LibraryImport(Library, EntryPoint = "wglGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
-    public static partial nint FindInDriver(string function);
+    public static partial nint GetProcAddress(string function);
 
     [LibraryImport(Library, EntryPoint = "glGetIntegerv")]
     private static partial void GetIntegers(int name, int* values);
@@ -96,10 +96,10 @@ internal static unsafe partial class Gl
     private static partial void GetTextureValues(int target, int level, int name, int* values);
 
     [LibraryImport(Library, EntryPoint = "glEnable")]
-    public static partial void Enable(int ability);
+    public static partial void Enable(int capability);
 
     [LibraryImport(Library, EntryPoint = "glDisable")]
-    public static partial void Disable(int ability);
+    public static partial void Disable(int capability);
 
     [LibraryImport(Library, EntryPoint = "glFrontFace")]
     public static partial void FrontFace(int winding);
@@ -144,7 +144,7 @@ internal static unsafe partial class Gl
     public static partial void BindTexture(int target, uint texture);
 
     [LibraryImport(Library, EntryPoint = "glTexImage2D")]
-    public static partial void TexImage2D(int target, int level, int storage, int width, int height, int border,
+    public static partial void TexImage2D(int target, int level, int internalFormat, int width, int height, int border,
         int format, int type, void* pixels);
 
     [LibraryImport(Library, EntryPoint = "glTexSubImage2D")]

@@ -9,35 +9,35 @@ internal static unsafe partial class ProgramCompiler
     private const int FragmentStage = 0x8B30;
     private const int VertexStage = 0x8B31;
 
-    public static int Compile(ShaderCode code)
+    public static int CompileProgram(ShaderCode code)
     {
         var log = new List<string>();
-        DesktopWindow.Logged += log.Add;
+        DesktopWindow.MessageLogged += log.Add;
         try
         {
             var vertex = CompileStage(code.Vertex, VertexStage);
             var fragment = CompileStage(code.Fragment, FragmentStage);
             var program = vertex != 0 && fragment != 0 ? Rlgl.LoadShaderProgram(vertex, fragment) : 0;
-            return program != 0 ? (int)program : throw new ShaderException(Describe(code, log));
+            return program != 0 ? (int)program : throw new ShaderException(FormatErrors(code, log));
         }
         finally
         {
-            DesktopWindow.Logged -= log.Add;
+            DesktopWindow.MessageLogged -= log.Add;
         }
     }
 
-    private static uint CompileStage(string text, int stage)
+    private static uint CompileStage(string source, int stage)
     {
-        using var buffer = text.ToUtf8Buffer();
+        using var buffer = source.ToUtf8Buffer();
         return Rlgl.CompileShader(buffer.AsPointer(), stage);
     }
 
-    private static string Describe(ShaderCode code, List<string> log)
+    private static string FormatErrors(ShaderCode code, List<string> log)
     {
         var lines = log.SelectMany(static entry => entry.Split('\n'))
             .Select(static line => Place().Match(line))
-            .Where(static place => place.Success)
-            .Select(place => $"{code.PlaceOf(int.Parse(place.Groups["line"].Value))}: {place.Groups["what"].Value}")
+            .Where(static match => match.Success)
+            .Select(match => $"{code.LocationOf(int.Parse(match.Groups["line"].Value))}: {match.Groups["what"].Value}")
             .ToList();
         return $"The shader \"{code.Name}\" can't be compiled:\n" + string.Join('\n', lines.Count > 0 ? lines : log);
     }

@@ -5,34 +5,34 @@ namespace FleetEngine.Desktop;
 /// <summary>Framebuffers by their OpenGL id, with their depth and stencil buffers.</summary>
 internal sealed unsafe class TargetStore(TextureStore textures)
 {
-    private readonly Dictionary<int, int> depths = [];
-    private readonly Dictionary<int, SmoothTarget> smooth = [];
-    private (int Target, int Texture, int Width, int Height) flatWindow;
+    private readonly Dictionary<int, int> depthTextures = [];
+    private readonly Dictionary<int, MultisampledTarget> multisampledTargets = [];
+    private (int Target, int Texture, int Width, int Height) resolvedWindow;
 
-    public int Create(int texture, int width, int height, bool hasDepth, int samples)
+    public int CreateTarget(int texture, int width, int height, bool hasDepth, int samples)
     {
         if (samples > 1)
         {
-            var plain = Create(texture, width, height, hasDepth: false);
-            var target = new SmoothTarget(plain, Gl.GetStorage(texture), width, height, hasDepth, samples);
-            smooth.Add(target.Number, target);
+            var framebuffer = CreateFramebuffer(texture, width, height, hasDepth: false);
+            var target = new MultisampledTarget(framebuffer, Gl.GetInternalFormat(texture), width, height, hasDepth, samples);
+            multisampledTargets.Add(target.Number, target);
             return target.Number;
         }
 
-        return Create(texture, width, height, hasDepth);
+        return CreateFramebuffer(texture, width, height, hasDepth);
     }
 
     /// <summary>Copies the image to the target's texture if it is multisampled. The scissor test must be off.</summary>
     /// <returns>Framebuffer to read from.</returns>
-    public int Finish(int target)
+    public int Resolve(int target)
     {
-        if (!smooth.TryGetValue(target, out var found))
+        if (!multisampledTargets.TryGetValue(target, out var multisampledTarget))
         {
             return target;
         }
 
-        found.PutTogether();
-        return found.Plain;
+        multisampledTarget.Resolve();
+        return multisampledTarget.Plain;
     }
 
     /// <summary>
@@ -40,36 +40,36 @@ internal sealed unsafe class TargetStore(TextureStore textures)
     /// window must be bound.
     /// </summary>
     /// <returns>Framebuffer with the area at its lower left corner.</returns>
-    public int FlattenWindow(PixelArea area)
+    public int ResolveWindow(PixelArea area)
     {
-        if (area.Width > flatWindow.Width || area.Height > flatWindow.Height)
+        if (area.Width > resolvedWindow.Width || area.Height > resolvedWindow.Height)
         {
-            if (flatWindow.Target != 0)
+            if (resolvedWindow.Target != 0)
             {
-                Delete(flatWindow.Target);
-                textures.Delete(flatWindow.Texture);
+                Delete(resolvedWindow.Target);
+                textures.Delete(resolvedWindow.Texture);
             }
 
-            var texture = textures.Create(area.Width, area.Height, TextureFormat.Rgba32);
-            flatWindow = (Create(texture, area.Width, area.Height, hasDepth: false), texture, area.Width, area.Height);
+            var texture = textures.CreateTexture(area.Width, area.Height, TextureFormat.Rgba32);
+            resolvedWindow = (CreateFramebuffer(texture, area.Width, area.Height, hasDepth: false), texture, area.Width, area.Height);
             Rlgl.EnableFramebuffer(0);
         }
 
-        Gl.BindTexture(Gl.Texture2D, (uint)flatWindow.Texture);
+        Gl.BindTexture(Gl.Texture2D, (uint)resolvedWindow.Texture);
         Gl.CopyTexSubImage2D(Gl.Texture2D, 0, 0, 0, area.X, area.Y, area.Width, area.Height);
-        return flatWindow.Target;
+        return resolvedWindow.Target;
     }
 
-    private int Create(int texture, int width, int height, bool hasDepth)
+    private int CreateFramebuffer(int texture, int width, int height, bool hasDepth)
     {
         var target = Rlgl.LoadFramebuffer();
-        Attach(target, texture, FramebufferAttachType.ColorChannel0);
+        AttachTexture(target, texture, FramebufferAttachType.ColorChannel0);
         if (hasDepth)
         {
-            var depth = CreateDepth(width, height);
-            depths[(int)target] = depth;
-            Attach(target, depth, FramebufferAttachType.Depth);
-            Attach(target, depth, FramebufferAttachType.Stencil);
+            var depthTexture = CreateDepthTexture(width, height);
+            depthTextures[(int)target] = depthTexture;
+            AttachTexture(target, depthTexture, FramebufferAttachType.Depth);
+            AttachTexture(target, depthTexture, FramebufferAttachType.Stencil);
         }
 
         if (!Rlgl.FramebufferComplete(target))
@@ -82,25 +82,25 @@ internal sealed unsafe class TargetStore(TextureStore textures)
 
     public void Delete(int target)
     {
-        if (depths.Remove(target, out var depth))
+        if (depthTextures.Remove(target, out var depthTexture))
         {
-            textures.Delete(depth);
+            textures.Delete(depthTexture);
         }
 
-        if (smooth.Remove(target, out var found))
+        if (multisampledTargets.Remove(target, out var multisampledTarget))
         {
-            found.Delete();
-            target = found.Plain;
+            multisampledTarget.Delete();
+            target = multisampledTarget.Plain;
         }
 
         // This would also delete an attached depth texture, but that was deleted above.
         Rlgl.UnloadFramebuffer((uint)target);
     }
 
-    private static void Attach(uint target, int texture, FramebufferAttachType use) =>
-        Rlgl.FramebufferAttach(target, (uint)texture, use, FramebufferAttachTextureType.Texture2D, 0);
+    private static void AttachTexture(uint target, int texture, FramebufferAttachType attachment) =>
+        Rlgl.FramebufferAttach(target, (uint)texture, attachment, FramebufferAttachTextureType.Texture2D, 0);
 
-    private int CreateDepth(int width, int height)
+    private int CreateDepthTexture(int width, int height)
     {
         uint texture;
         Gl.GenTextures(1, &texture);

@@ -6,9 +6,9 @@ namespace FleetEngine.Desktop;
 internal sealed unsafe class TextureStore
 {
     /// <summary>Ids of the textures with mipmaps, which must be updated after every change.</summary>
-    private readonly HashSet<int> withCopies = [];
+    private readonly HashSet<int> mipmappedTextures = [];
 
-    public int Create(int width, int height, TextureFormat format)
+    public int CreateTexture(int width, int height, TextureFormat format)
     {
         uint texture;
         Gl.GenTextures(1, &texture);
@@ -33,55 +33,55 @@ internal sealed unsafe class TextureStore
         return (int)texture;
     }
 
-    public void Write(int texture, PixelArea area, TextureFormat format, ReadOnlySpan<byte> pixels)
+    public void WritePixels(int texture, PixelArea area, TextureFormat format, ReadOnlySpan<byte> pixels)
     {
         Gl.BindTexture(Gl.Texture2D, (uint)texture);
-        var order = format == TextureFormat.Coverage ? Gl.Red : Gl.Rgba;
+        var pixelFormat = format == TextureFormat.Coverage ? Gl.Red : Gl.Rgba;
         fixed (byte* start = pixels)
         {
-            Gl.TexSubImage2D(Gl.Texture2D, 0, area.X, area.Y, area.Width, area.Height, order, Gl.UnsignedByte, start);
+            Gl.TexSubImage2D(Gl.Texture2D, 0, area.X, area.Y, area.Width, area.Height, pixelFormat, Gl.UnsignedByte, start);
         }
 
-        if (withCopies.Contains(texture))
+        if (mipmappedTextures.Contains(texture))
         {
-            MakeCopies(texture);
+            GenerateMipmaps(texture);
         }
     }
 
     public void SetSampling(int texture, TextureFilter filter, TextureWrap wrap)
     {
         Gl.BindTexture(Gl.Texture2D, (uint)texture);
-        var smooth = filter == TextureFilter.Point ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
+        var baseFilter = filter == TextureFilter.Point ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
         Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_MIN_FILTER,
-            filter == TextureFilter.Trilinear ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : smooth);
-        Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_MAG_FILTER, smooth);
-        var edge = wrap switch
+            filter == TextureFilter.Trilinear ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : baseFilter);
+        Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_MAG_FILTER, baseFilter);
+        var wrapMode = wrap switch
         {
             TextureWrap.Repeat => Rlgl.TEXTURE_WRAP_REPEAT,
             TextureWrap.Mirror => Rlgl.TEXTURE_WRAP_MIRROR_REPEAT,
             _ => Rlgl.TEXTURE_WRAP_CLAMP,
         };
-        Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_WRAP_S, edge);
-        Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_WRAP_T, edge);
-        if (filter == TextureFilter.Trilinear && withCopies.Add(texture))
+        Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_WRAP_S, wrapMode);
+        Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_WRAP_T, wrapMode);
+        if (filter == TextureFilter.Trilinear && mipmappedTextures.Add(texture))
         {
-            MakeCopies(texture);
+            GenerateMipmaps(texture);
         }
     }
 
     public void Delete(int texture)
     {
-        var number = (uint)texture;
-        Gl.DeleteTextures(1, &number);
-        withCopies.Remove(texture);
+        var textureId = (uint)texture;
+        Gl.DeleteTextures(1, &textureId);
+        mipmappedTextures.Remove(texture);
     }
 
     /// <summary>
     /// Creates the mipmaps. The library uses size and format only to count them, so the real ones aren't needed.
     /// </summary>
-    private static void MakeCopies(int texture)
+    private static void GenerateMipmaps(int texture)
     {
-        var count = 0;
-        Rlgl.GenTextureMipmaps((uint)texture, 1, 1, PixelFormat.UncompressedR8G8B8A8, &count);
+        var mipmapCount = 0;
+        Rlgl.GenTextureMipmaps((uint)texture, 1, 1, PixelFormat.UncompressedR8G8B8A8, &mipmapCount);
     }
 }

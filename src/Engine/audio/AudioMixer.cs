@@ -13,10 +13,10 @@ public sealed class AudioMixer : Asset
     {
         foreach (var path in paths)
         {
-            var split = path.LastIndexOf('/');
-            var parent = split < 0 ? null : groups.Find(group => group.Path == path[..split])
+            var slashIndex = path.LastIndexOf('/');
+            var parent = slashIndex < 0 ? null : groups.Find(group => group.Path == path[..slashIndex])
                 ?? throw new InvalidDataException($"the mixer group '{path}' must follow its parent group");
-            groups.Add(new MixerGroup(path[(split + 1)..], parent));
+            groups.Add(new MixerGroup(path[(slashIndex + 1)..], parent));
         }
     }
 

@@ -6,5 +6,5 @@ internal sealed class AudioMixerLoader() : AssetLoader<string[], AudioMixer>(".m
     public override string[] Prepare(AssetFile file) =>
         file.ReadText().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
-    public override AudioMixer Finish(AssetFile file, string[] prepared) => new(file.Name, prepared);
+    public override AudioMixer CreateAsset(AssetFile file, string[] prepared) => new(file.Name, prepared);
 }

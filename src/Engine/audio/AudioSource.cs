@@ -17,7 +17,7 @@ public sealed class AudioSource : Component
     /// Unscaled clock time at which the current pass of the clip began. While paused: the position in the clip, in
     /// seconds.
     /// </summary>
-    private double start;
+    private double startTime;
     private bool isPaused;
 
     /// <summary>Sound to play. Setting another clip stops playback.</summary>
@@ -50,8 +50,8 @@ public sealed class AudioSource : Component
         {
             if (loop && !value && voice is not null)
             {
-                var passes = Math.Floor(Place / Seconds) * Seconds;
-                start += isPaused ? -passes : passes;
+                var loopCount = Math.Floor(Place / Seconds) * Seconds;
+                startTime += isPaused ? -loopCount : loopCount;
             }
 
             loop = value;
@@ -110,7 +110,7 @@ public sealed class AudioSource : Component
 
     internal bool IsOver => !loop && Place >= Seconds - Tolerance;
 
-    private double Place => isPaused ? start : Clock.UnscaledNow - start;
+    private double Place => isPaused ? startTime : Clock.UnscaledNow - startTime;
 
     private double Seconds => clip!.Sound.Seconds;
 
@@ -147,7 +147,7 @@ public sealed class AudioSource : Component
     {
         if (IsPlaying)
         {
-            (start, isPaused) = (Place, true);
+            (startTime, isPaused) = (Place, true);
             voice!.IsPaused = true;
         }
     }
@@ -156,7 +156,7 @@ public sealed class AudioSource : Component
     {
         if (voice is not null && isPaused)
         {
-            (start, isPaused) = (Clock.UnscaledNow - start, false);
+            (startTime, isPaused) = (Clock.UnscaledNow - startTime, false);
             voice.IsPaused = false;
         }
     }
@@ -172,7 +172,7 @@ public sealed class AudioSource : Component
     protected override void OnDisabled() => Stop();
 
     /// <summary>Updates the volume of both channels. Returns false once playback has ended.</summary>
-    internal bool Follow()
+    internal bool UpdateVoice()
     {
         if (voice is null)
         {
@@ -192,17 +192,17 @@ public sealed class AudioSource : Component
             return false;
         }
 
-        var (left, right) = Hearing.Gains(this);
-        voice.SetGain(left, right);
+        var (leftGain, rightGain) = SpatialAudio.Gains(this);
+        voice.SetGain(leftGain, rightGain);
         return true;
     }
 
     private void Begin(double time)
     {
-        (start, isPaused) = (Clock.UnscaledNow - time, false);
-        voice = Sounds.Renderer.TakeVoice();
+        (startTime, isPaused) = (Clock.UnscaledNow - time, false);
+        voice = AudioPlayback.Renderer.GetUnusedVoice();
         voice.Begin(clip!.Sound, time, loop);
-        Sounds.Begin(this, voice);
+        AudioPlayback.Begin(this, voice);
     }
 
     private void Leave()

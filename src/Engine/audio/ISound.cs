@@ -7,9 +7,9 @@ internal interface ISound
 
     int Rate { get; }
 
-    int Frames { get; }
+    int FrameCount { get; }
 
-    double Seconds => (double)Frames / Rate;
+    double Seconds => (double)FrameCount / Rate;
 
     /// <summary>Returns the samples for a voice that starts at this frame.</summary>
     VoiceSamples Begin(int frame);

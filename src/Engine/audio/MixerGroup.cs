@@ -24,14 +24,14 @@ public sealed class MixerGroup
         set
         {
             decibels = float.IsNaN(value) ? Silence : Math.Clamp(value, Silence, 20f);
-            OwnGain = decibels <= Silence ? 0f : MathF.Pow(10f, decibels / 20f);
+            GroupGain = decibels <= Silence ? 0f : MathF.Pow(10f, decibels / 20f);
         }
     }
 
     /// <summary>
     /// Factor by which samples are multiplied: the group's volume, including that of the parent groups.
     /// </summary>
-    internal float Gain => OwnGain * (Parent?.Gain ?? 1f);
+    internal float Gain => GroupGain * (Parent?.Gain ?? 1f);
 
-    private float OwnGain { get; set; } = 1f;
+    private float GroupGain { get; set; } = 1f;
 }

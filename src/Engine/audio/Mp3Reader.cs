@@ -4,7 +4,7 @@ namespace FleetEngine;
 
 internal static class Mp3Reader
 {
-    public static SoundData Read(Stream file)
+    public static SoundData ReadSound(Stream file)
     {
         try
         {

@@ -9,12 +9,12 @@ public sealed class SoundRenderer
     /// <summary>
     /// Level from 0 to 1 above which samples are softly clipped, so that many simultaneous sounds don't crackle.
     /// </summary>
-    private const float Knee = 0.7f;
+    private const float SoftClipLevel = 0.7f;
 
-    private const int UsualCount = 64;
+    private const int DefaultVoiceCount = 64;
 
-    private readonly Stack<Voice> idle = [];
-    private volatile Voice?[] voices = new Voice?[UsualCount];
+    private readonly Stack<Voice> unusedVoices = [];
+    private volatile Voice?[] voices = new Voice?[DefaultVoiceCount];
     private volatile bool hasDevice;
 
     internal int VoiceCount => voices.Count(static voice => voice is not null);
@@ -22,45 +22,45 @@ public sealed class SoundRenderer
     /// <summary>
     /// Fills a buffer with the next samples, interleaved for left and right. Called by the device, on any thread.
     /// </summary>
-    public void Render(Span<float> block, int rate)
+    public void Render(Span<float> buffer, int sampleRate)
     {
         hasDevice = true;
-        block.Clear();
+        buffer.Clear();
         foreach (var voice in voices)
         {
-            voice?.Mix(block, rate);
+            voice?.Mix(buffer, sampleRate);
         }
 
-        for (var i = 0; i < block.Length; i++)
+        for (var i = 0; i < buffer.Length; i++)
         {
-            var loudness = MathF.Abs(block[i]);
-            if (loudness > Knee)
+            var level = MathF.Abs(buffer[i]);
+            if (level > SoftClipLevel)
             {
-                block[i] = MathF.CopySign(
-                    Knee + (1f - Knee) * MathF.Tanh((loudness - Knee) / (1f - Knee)), block[i]);
+                buffer[i] = MathF.CopySign(
+                    SoftClipLevel + (1f - SoftClipLevel) * MathF.Tanh((level - SoftClipLevel) / (1f - SoftClipLevel)), buffer[i]);
             }
         }
     }
 
     /// <summary>Returns an unused voice.</summary>
-    internal Voice TakeVoice() => idle.TryPop(out var voice) ? voice : new Voice();
+    internal Voice GetUnusedVoice() => unusedVoices.TryPop(out var voice) ? voice : new Voice();
 
     internal void Add(Voice voice)
     {
-        var place = Array.IndexOf(voices, null);
-        if (place < 0)
+        var index = Array.IndexOf(voices, null);
+        if (index < 0)
         {
-            place = voices.Length;
-            var more = new Voice?[place * 2];
-            voices.CopyTo(more, 0);
-            voices = more;
+            index = voices.Length;
+            var larger = new Voice?[index * 2];
+            voices.CopyTo(larger, 0);
+            voices = larger;
         }
 
-        Volatile.Write(ref voices[place], voice);
+        Volatile.Write(ref voices[index], voice);
     }
 
     /// <summary>Removes finished voices. Those that the device may still be playing aren't reused.</summary>
-    internal void Prune()
+    internal void RemoveFinishedVoices()
     {
         for (var i = 0; i < voices.Length; i++)
         {
@@ -69,7 +69,7 @@ public sealed class SoundRenderer
                 voices[i] = null;
                 if (voice.IsFinished || !hasDevice)
                 {
-                    idle.Push(voice);
+                    unusedVoices.Push(voice);
                 }
             }
         }

@@ -10,7 +10,7 @@ internal sealed class Voice
     /// Longest fade-out of a stopped long sound, in seconds. Without it, music would end abruptly. Must be shorter than the
     /// time after which a stopped voice is removed.
     /// </summary>
-    private const float LongSoundFade = 0.8f;
+    private const float MaxFadeSeconds = 0.8f;
 
     private ISound? sound;
     private int channels;
@@ -19,14 +19,14 @@ internal sealed class Voice
     /// <summary>
     /// Position in the current loop pass, and the start of that pass in the sample buffer, both in frames.
     /// </summary>
-    private double place;
-    private long pass;
-    private float left;
-    private float right;
+    private double position;
+    private long loopStart;
+    private float leftGain;
+    private float rightGain;
     private bool hasStarted;
 
-    private volatile float wantedLeft;
-    private volatile float wantedRight;
+    private volatile float targetLeftGain;
+    private volatile float targetRightGain;
     private volatile bool isLooping;
     private volatile bool isPaused;
     private volatile bool isStopped;
@@ -59,58 +59,58 @@ internal sealed class Voice
     /// <param name="start">Start position in the clip, in seconds.</param>
     public void Begin(ISound sound, double start, bool isLooping)
     {
-        (this.sound, channels, place, pass) = (sound, sound.Channels, start * sound.Rate, 0);
-        samples = sound.Begin((int)place);
-        (left, right, hasStarted, Expiry) = (0f, 0f, false, double.PositiveInfinity);
-        (wantedLeft, wantedRight) = (0f, 0f);
+        (this.sound, channels, position, loopStart) = (sound, sound.Channels, start * sound.Rate, 0);
+        samples = sound.Begin((int)position);
+        (leftGain, rightGain, hasStarted, Expiry) = (0f, 0f, false, double.PositiveInfinity);
+        (targetLeftGain, targetRightGain) = (0f, 0f);
         (this.isLooping, isPaused, isStopped) = (isLooping, false, false);
         isFinished = false;
     }
 
-    public void SetGain(float toLeft, float toRight) => (wantedLeft, wantedRight) = (toLeft, toRight);
+    public void SetGain(float leftGain, float rightGain) => (targetLeftGain, targetRightGain) = (leftGain, rightGain);
 
     public void Stop() => isStopped = true;
 
     /// <summary>Adds the next samples to a buffer, interleaved for left and right.</summary>
-    public void Mix(Span<float> block, int rate)
+    public void Mix(Span<float> buffer, int sampleRate)
     {
         if (isFinished)
         {
             return;
         }
 
-        var count = block.Length / 2;
-        var isHeld = isPaused || isStopped;
-        var (nextLeft, nextRight) = isHeld ? (0f, 0f) : (wantedLeft, wantedRight);
-        if (isStopped && sound is LongSound)
+        var frameCount = buffer.Length / 2;
+        var isSilenced = isPaused || isStopped;
+        var (nextLeftGain, nextRightGain) = isSilenced ? (0f, 0f) : (targetLeftGain, targetRightGain);
+        if (isStopped && sound is StreamedSound)
         {
-            var drop = count / (rate * LongSoundFade);
-            (nextLeft, nextRight) = (MathF.Max(left - drop, 0f), MathF.Max(right - drop, 0f));
+            var maxChange = frameCount / (sampleRate * MaxFadeSeconds);
+            (nextLeftGain, nextRightGain) = (MathF.Max(leftGain - maxChange, 0f), MathF.Max(rightGain - maxChange, 0f));
         }
 
         if (!hasStarted)
         {
             // Start at full volume, because interpolating from 0 would soften the attack.
-            (left, right, hasStarted) = (nextLeft, nextRight, true);
+            (leftGain, rightGain, hasStarted) = (nextLeftGain, nextRightGain, true);
         }
 
-        if (isHeld && left == 0f && right == 0f)
+        if (isSilenced && leftGain == 0f && rightGain == 0f)
         {
             isFinished = isStopped;
             return;
         }
 
-        var step = (double)sound!.Rate / rate;
-        if (!samples.Reach(pass + (long)place, pass + (long)(place + count * step) + 2))
+        var frameStep = (double)sound!.Rate / sampleRate;
+        if (!samples.Reach(loopStart + (long)position, loopStart + (long)(position + frameCount * frameStep) + 2))
         {
             return;
         }
 
-        var (growLeft, growRight) = ((nextLeft - left) / count, (nextRight - right) / count);
-        var (frames, hasEnded) = (sound.Frames, false);
-        for (var i = 0; i < count; i++)
+        var (leftGainStep, rightGainStep) = ((nextLeftGain - leftGain) / frameCount, (nextRightGain - rightGain) / frameCount);
+        var (totalFrames, hasEnded) = (sound.FrameCount, false);
+        for (var i = 0; i < frameCount; i++)
         {
-            if (place >= frames)
+            if (position >= totalFrames)
             {
                 if (!isLooping)
                 {
@@ -118,36 +118,36 @@ internal sealed class Voice
                     break;
                 }
 
-                place %= frames;
-                pass += samples.Lap;
+                position %= totalFrames;
+                loopStart += samples.LoopOffset;
             }
 
-            var frame = (int)place;
-            var next = frame + 1 < frames ? frame + 1 : isLooping ? samples.Lap : frame;
-            var share = (float)(place - frame);
-            float first = Sample(frame, 0), second;
-            first += (Sample(next, 0) - first) * share;
+            var frame = (int)position;
+            var nextFrame = frame + 1 < totalFrames ? frame + 1 : isLooping ? samples.LoopOffset : frame;
+            var fraction = (float)(position - frame);
+            float leftSample = Sample(frame, 0), rightSample;
+            leftSample += (Sample(nextFrame, 0) - leftSample) * fraction;
             if (channels == 1)
             {
-                second = first;
+                rightSample = leftSample;
             }
             else
             {
-                second = Sample(frame, 1);
-                second += (Sample(next, 1) - second) * share;
+                rightSample = Sample(frame, 1);
+                rightSample += (Sample(nextFrame, 1) - rightSample) * fraction;
             }
 
-            left += growLeft;
-            right += growRight;
-            block[2 * i] += first * left;
-            block[2 * i + 1] += second * right;
-            place += step;
+            leftGain += leftGainStep;
+            rightGain += rightGainStep;
+            buffer[2 * i] += leftSample * leftGain;
+            buffer[2 * i + 1] += rightSample * rightGain;
+            position += frameStep;
         }
 
-        (left, right) = (nextLeft, nextRight);
+        (leftGain, rightGain) = (nextLeftGain, nextRightGain);
         isFinished = hasEnded;
     }
 
     private float Sample(int frame, int channel) =>
-        samples.Buffer[(int)((pass + frame) & samples.Mask) * channels + channel] * (1f / 32768f);
+        samples.Buffer[(int)((loopStart + frame) & samples.Mask) * channels + channel] * (1f / 32768f);
 }

@@ -9,49 +9,49 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class WavReader
 {
-    private const int Whole = 1;
-    private const int Fraction = 3;
-    private const int Extended = 0xFFFE;
+    private const int IntegerFormat = 1;
+    private const int FloatFormat = 3;
+    private const int ExtensibleFormat = 0xFFFE;
 
-    private const int MostChannels = 64;
+    private const int MaxChannels = 64;
 
     /// <summary>Buffer size in bytes for samples that have to be converted.</summary>
-    private const int PieceLength = 16 * 1024;
+    private const int BufferLength = 16 * 1024;
 
-    private readonly Lock gate = new();
+    private readonly Lock fileLock = new();
     private readonly Stream file;
-    private readonly int kind;
+    private readonly int sampleFormat;
 
     /// <summary>Bytes per sample of one channel.</summary>
-    private readonly int width;
-    private readonly int channelsInFile;
-    private readonly long start;
+    private readonly int bytesPerSample;
+    private readonly int fileChannelCount;
+    private readonly long dataStart;
 
     /// <exception cref="InvalidDataException">The file is damaged or has an unsupported format.</exception>
     public WavReader(Stream file)
     {
         this.file = file;
-        Span<byte> format = stackalloc byte[26];
+        Span<byte> formatChunk = stackalloc byte[26];
         var (formatLength, dataLength) = (0, 0L);
-        Span<byte> head = stackalloc byte[8];
-        for (file.Position = 12; file.Position + head.Length <= file.Length;)
+        Span<byte> chunkHeader = stackalloc byte[8];
+        for (file.Position = 12; file.Position + chunkHeader.Length <= file.Length;)
         {
-            file.ReadExactly(head);
-            var place = file.Position;
+            file.ReadExactly(chunkHeader);
+            var position = file.Position;
 
             // Clamp the length to the end of the file: recordings may be truncated, or streamed with an unknown size.
-            var length = Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(head[4..]), file.Length - place);
-            if (head.StartsWith("fmt "u8))
+            var length = Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(chunkHeader[4..]), file.Length - position);
+            if (chunkHeader.StartsWith("fmt "u8))
             {
-                formatLength = (int)Math.Min(length, format.Length);
-                file.ReadExactly(format[..formatLength]);
+                formatLength = (int)Math.Min(length, formatChunk.Length);
+                file.ReadExactly(formatChunk[..formatLength]);
             }
-            else if (head.StartsWith("data"u8))
+            else if (chunkHeader.StartsWith("data"u8))
             {
-                (start, dataLength) = (place, length);
+                (dataStart, dataLength) = (position, length);
             }
 
-            file.Position = place + length + (length & 1);
+            file.Position = position + length + (length & 1);
         }
 
         if (formatLength < 16)
@@ -59,33 +59,33 @@ internal sealed class WavReader
             throw new InvalidDataException("the format chunk is missing");
         }
 
-        kind = BinaryPrimitives.ReadUInt16LittleEndian(format);
-        channelsInFile = BinaryPrimitives.ReadUInt16LittleEndian(format[2..]);
-        Rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);
-        var bits = BinaryPrimitives.ReadUInt16LittleEndian(format[14..]);
-        if (kind == Extended && formatLength == format.Length)
+        sampleFormat = BinaryPrimitives.ReadUInt16LittleEndian(formatChunk);
+        fileChannelCount = BinaryPrimitives.ReadUInt16LittleEndian(formatChunk[2..]);
+        Rate = BinaryPrimitives.ReadInt32LittleEndian(formatChunk[4..]);
+        var bitsPerSample = BinaryPrimitives.ReadUInt16LittleEndian(formatChunk[14..]);
+        if (sampleFormat == ExtensibleFormat && formatLength == formatChunk.Length)
         {
-            kind = BinaryPrimitives.ReadUInt16LittleEndian(format[24..]);
+            sampleFormat = BinaryPrimitives.ReadUInt16LittleEndian(formatChunk[24..]);
         }
 
-        if (channelsInFile is 0 or > MostChannels || Rate is < 1000 or > 400_000 || !IsKnown(kind, bits))
+        if (fileChannelCount is 0 or > MaxChannels || Rate is < 1000 or > 400_000 || !IsSupported(sampleFormat, bitsPerSample))
         {
             throw new InvalidDataException(
-                $"unsupported WAV format: type {kind}, {bits} bits, {channelsInFile} channels, {Rate} Hz");
+                $"unsupported WAV format: type {sampleFormat}, {bitsPerSample} bits, {fileChannelCount} channels, {Rate} Hz");
         }
 
-        width = bits / 8;
-        Channels = Math.Min(channelsInFile, 2);
-        Frames = (int)(dataLength / (width * channelsInFile));
+        bytesPerSample = bitsPerSample / 8;
+        Channels = Math.Min(fileChannelCount, 2);
+        FrameCount = (int)(dataLength / (bytesPerSample * fileChannelCount));
     }
 
     public int Channels { get; }
 
     public int Rate { get; }
 
-    public int Frames { get; }
+    public int FrameCount { get; }
 
-    public double Seconds => (double)Frames / Rate;
+    public double Seconds => (double)FrameCount / Rate;
 
     /// <summary>True if the file starts with the magic number of .wav files.</summary>
     public static bool IsWav(Stream file)
@@ -99,49 +99,49 @@ internal sealed class WavReader
 
     public SoundData ReadAll()
     {
-        var samples = new short[Frames * Channels];
-        Read(0, samples);
+        var samples = new short[FrameCount * Channels];
+        ReadSamples(0, samples);
         return new SoundData(samples, Channels, Rate);
     }
 
     /// <summary>Reads samples, starting at a frame. The file must contain enough frames.</summary>
-    public void Read(int frame, Span<short> samples)
+    public void ReadSamples(int frame, Span<short> samples)
     {
-        lock (gate)
+        lock (fileLock)
         {
-            file.Position = start + (long)frame * width * channelsInFile;
-            if (kind == Whole && width == 2 && channelsInFile == Channels && BitConverter.IsLittleEndian)
+            file.Position = dataStart + (long)frame * bytesPerSample * fileChannelCount;
+            if (sampleFormat == IntegerFormat && bytesPerSample == 2 && fileChannelCount == Channels && BitConverter.IsLittleEndian)
             {
                 file.ReadExactly(MemoryMarshal.AsBytes(samples));
                 return;
             }
 
-            Span<byte> piece = stackalloc byte[PieceLength];
-            var frameLength = width * channelsInFile;
+            Span<byte> buffer = stackalloc byte[BufferLength];
+            var bytesPerFrame = bytesPerSample * fileChannelCount;
             while (samples.Length > 0)
             {
-                var count = Math.Min(PieceLength / frameLength, samples.Length / Channels);
-                var bytes = piece[..(count * frameLength)];
+                var count = Math.Min(BufferLength / bytesPerFrame, samples.Length / Channels);
+                var bytes = buffer[..(count * bytesPerFrame)];
                 file.ReadExactly(bytes);
-                Convert(bytes, samples[..(count * Channels)]);
+                ConvertSamples(bytes, samples[..(count * Channels)]);
                 samples = samples[(count * Channels)..];
             }
         }
     }
 
-    private static bool IsKnown(int kind, int bits) =>
-        kind == Whole && bits is 8 or 16 or 24 or 32 || kind == Fraction && bits == 32;
+    private static bool IsSupported(int format, int bits) =>
+        format == IntegerFormat && bits is 8 or 16 or 24 or 32 || format == FloatFormat && bits == 32;
 
-    private void Convert(ReadOnlySpan<byte> bytes, Span<short> samples)
+    private void ConvertSamples(ReadOnlySpan<byte> bytes, Span<short> samples)
     {
         for (var i = 0; i < samples.Length; i++)
         {
-            var one = bytes.Slice((i / Channels * channelsInFile + i % Channels) * width, width);
-            samples[i] = kind == Fraction
-                ? SoundData.ToSample(BinaryPrimitives.ReadSingleLittleEndian(one))
-                : width == 1
-                    ? (short)((one[0] - 128) << 8)
-                    : BinaryPrimitives.ReadInt16LittleEndian(one[(width - 2)..]);
+            var sample = bytes.Slice((i / Channels * fileChannelCount + i % Channels) * bytesPerSample, bytesPerSample);
+            samples[i] = sampleFormat == FloatFormat
+                ? SoundData.ToSample(BinaryPrimitives.ReadSingleLittleEndian(sample))
+                : bytesPerSample == 1
+                    ? (short)((sample[0] - 128) << 8)
+                    : BinaryPrimitives.ReadInt16LittleEndian(sample[(bytesPerSample - 2)..]);
         }
     }
 }

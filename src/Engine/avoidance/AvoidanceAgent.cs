@@ -29,7 +29,7 @@ public sealed class AvoidanceAgent
     public int CollidesWith { get; set; } = -1;
 
     /// <summary>True to avoid nobody: the others have to make way.</summary>
-    public bool KeepsCourse { get; set; }
+    public bool HasRightOfWay { get; set; }
 
     /// <summary>True to turn to the target soon, even if others are beside the agent.</summary>
     public bool MustTurnBack { get; set; }
@@ -41,7 +41,7 @@ public sealed class AvoidanceAgent
     /// Actual velocity in units per second. Set it every frame for agents that can't turn at once. Null if the agent
     /// always moves with <see cref="Velocity"/>.
     /// </summary>
-    public Vector3? Movement { get; set; }
+    public Vector3? ActualVelocity { get; set; }
 
     /// <summary>How fast the agent can turn, in degrees per second. The default turns at once.</summary>
     public float TurnSpeed { get; set; } = float.PositiveInfinity;
@@ -55,13 +55,13 @@ public sealed class AvoidanceAgent
     /// <summary>Chosen velocity in units per second, which leads to the target and avoids other agents.</summary>
     public Vector3 Velocity { get; internal set; }
 
-    internal bool HasCourse { get; private set; }
+    internal bool HasTarget { get; private set; }
 
     internal Vector2 Place => new(Position.X, Position.Z);
 
     internal Vector2 Choice => new(Velocity.X, Velocity.Z);
 
-    internal Vector2 Course => Movement is { } movement ? new Vector2(movement.X, movement.Z) : Choice;
+    internal Vector2 Course => ActualVelocity is { } velocity ? new Vector2(velocity.X, velocity.Z) : Choice;
 
     /// <summary>
     /// Sets the target. An agent without a previous target heads straight for it until the next simulation step.
@@ -69,23 +69,23 @@ public sealed class AvoidanceAgent
     public void SetTarget(Vector3 target, float desiredSpeed, float maxSpeed)
     {
         (Target, DesiredSpeed, MaxSpeed) = (target, desiredSpeed, maxSpeed);
-        if (!HasCourse)
+        if (!HasTarget)
         {
-            (Velocity, HasCourse) = (new Vector3(Wish.X, 0f, Wish.Y), true);
+            (Velocity, HasTarget) = (new Vector3(PreferredVelocity.X, 0f, PreferredVelocity.Y), true);
         }
     }
 
     /// <summary>Movement for a number of seconds. Ends at the target.</summary>
-    public Vector3 MovementWithin(float seconds)
+    public Vector3 GetDisplacement(float seconds)
     {
-        var way = Velocity * seconds;
-        var left = new Vector3(Target.X - Position.X, 0f, Target.Z - Position.Z);
-        return way.LengthSquared() > left.LengthSquared() ? left : way;
+        var displacement = Velocity * seconds;
+        var remaining = new Vector3(Target.X - Position.X, 0f, Target.Z - Position.Z);
+        return displacement.LengthSquared() > remaining.LengthSquared() ? remaining : displacement;
     }
 
     /// <summary>Velocity that the agent would choose if it were alone.</summary>
-    internal Vector2 Wish =>
+    internal Vector2 PreferredVelocity =>
         Maths.Normalize(new Vector2(Target.X, Target.Z) - Place) * MathF.Min(DesiredSpeed, MaxSpeed);
 
-    internal bool Avoids(AvoidanceAgent other) => !KeepsCourse && (CollidesWith & other.Layer) != 0;
+    internal bool Avoids(AvoidanceAgent other) => !HasRightOfWay && (CollidesWith & other.Layer) != 0;
 }

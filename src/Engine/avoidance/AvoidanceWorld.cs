@@ -11,12 +11,12 @@ namespace FleetEngine;
 public sealed class AvoidanceWorld
 {
     /// <summary>Maximum number of steps per call. After a long frame, further steps are skipped.</summary>
-    private const int MostStepsAtOnce = 4;
+    private const int MaxStepsPerCall = 4;
 
     private readonly List<AvoidanceAgent> agents = [];
-    private readonly List<Vector3> chosen = [];
+    private readonly List<Vector3> newVelocities = [];
     private readonly List<AvoidedNeighbour> neighbours = [];
-    private float due;
+    private float pendingSteps;
 
     public float StepsPerSecond { get; set; } = 20f;
 
@@ -34,27 +34,27 @@ public sealed class AvoidanceWorld
     /// <summary>Advances the simulation by a number of seconds, in fixed steps.</summary>
     public void Advance(float seconds)
     {
-        due += seconds * StepsPerSecond;
-        for (var left = Math.Min((int)due, MostStepsAtOnce); left > 0; left--)
+        pendingSteps += seconds * StepsPerSecond;
+        for (var remaining = Math.Min((int)pendingSteps, MaxStepsPerCall); remaining > 0; remaining--)
         {
             Step();
         }
 
-        due -= MathF.Floor(due);
+        pendingSteps -= MathF.Floor(pendingSteps);
     }
 
     private void Step()
     {
-        chosen.Clear();
+        newVelocities.Clear();
         foreach (var agent in agents)
         {
             FindNeighbours(agent);
-            chosen.Add(new CourseSearch(agent, CollectionsMarshal.AsSpan(neighbours), SideBias).Find());
+            newVelocities.Add(new CourseSearch(agent, CollectionsMarshal.AsSpan(neighbours), SideBias).FindBest());
         }
 
         for (var i = 0; i < agents.Count; i++)
         {
-            agents[i].Velocity = chosen[i];
+            agents[i].Velocity = newVelocities[i];
         }
     }
 

@@ -9,7 +9,7 @@ internal readonly struct AvoidedNeighbour
     {
         (Way, Course, GivesWay) = (other.Place - agent.Place, other.Course, other.Avoids(agent));
         Distance = agent.Radius + other.Radius;
-        IsTouched = Way.Length() < agent.BodyRadius + other.BodyRadius;
+        IsOverlapping = Way.Length() < agent.BodyRadius + other.BodyRadius;
     }
 
     /// <summary>Vector from the agent to the other one.</summary>
@@ -23,5 +23,5 @@ internal readonly struct AvoidedNeighbour
     public float Distance { get; }
 
     /// <summary>True if the agents' bodies overlap.</summary>
-    public bool IsTouched { get; }
+    public bool IsOverlapping { get; }
 }

@@ -4,12 +4,12 @@ namespace FleetEngine;
 /// Base class of tasks that run their child tasks in order until one returns the decisive result. A running child
 /// continues in the next frame.
 /// </summary>
-/// <param name="decisive">
+/// <param name="decisiveResult">
 /// Result that ends the group at once. If no child returns it, the group returns the opposite result.
 /// </param>
-public abstract class BehaviorGroup(BehaviorResult decisive) : BehaviorTask
+public abstract class BehaviorGroup(BehaviorResult decisiveResult) : BehaviorTask
 {
-    private int current;
+    private int currentIndex;
 
     public IReadOnlyList<BehaviorTask> Tasks { get; set; } = [];
 
@@ -22,27 +22,27 @@ public abstract class BehaviorGroup(BehaviorResult decisive) : BehaviorTask
 
     internal sealed override void Stop()
     {
-        if (current < Tasks.Count)
+        if (currentIndex < Tasks.Count)
         {
-            Tasks[current].Stop();
+            Tasks[currentIndex].Stop();
         }
 
         base.Stop();
     }
 
-    protected sealed override void OnStart() => current = 0;
+    protected sealed override void OnStart() => currentIndex = 0;
 
     protected sealed override BehaviorResult OnUpdate()
     {
-        for (; current < Tasks.Count; current++)
+        for (; currentIndex < Tasks.Count; currentIndex++)
         {
-            var result = Tasks[current].Run();
-            if (result == BehaviorResult.Running || result == decisive)
+            var result = Tasks[currentIndex].Run();
+            if (result == BehaviorResult.Running || result == decisiveResult)
             {
                 return result;
             }
         }
 
-        return decisive == BehaviorResult.Failure ? BehaviorResult.Success : BehaviorResult.Failure;
+        return decisiveResult == BehaviorResult.Failure ? BehaviorResult.Success : BehaviorResult.Failure;
     }
 }

@@ -12,7 +12,7 @@ public abstract class Asset : EngineObject
 
     public sealed override string Name
     {
-        get => IsGone ? "" : name;
+        get => IsDestroyed ? "" : name;
         set => name = value;
     }
 
@@ -23,14 +23,14 @@ public abstract class Asset : EngineObject
     {
     }
 
-    internal override void Doom() => IsDoomed = true;
+    internal override void MarkDestroyed() => IsDestroyRequested = true;
 
-    internal override void Perish()
+    internal override void FinishDestroy()
     {
-        if (!IsGone)
+        if (!IsDestroyed)
         {
             EngineHost.Guard(OnDestroyed);
-            IsGone = true;
+            IsDestroyed = true;
         }
     }
 }

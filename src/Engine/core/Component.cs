@@ -11,7 +11,7 @@ namespace FleetEngine;
 /// </summary>
 public abstract class Component : EngineObject
 {
-    internal const string StartName = nameof(OnStarted);
+    internal const string OnStartedName = nameof(OnStarted);
 
     private SceneObject? owner;
     private bool enabled = true;
@@ -19,7 +19,7 @@ public abstract class Component : EngineObject
     private bool isRunning;
     private List<Routine>? routines;
 
-    internal TickPlaces TickPlaces;
+    internal TickIndices TickIndices;
 
     /// <summary>The object that this component belongs to.</summary>
     public SceneObject Owner =>
@@ -37,10 +37,10 @@ public abstract class Component : EngineObject
     /// <summary>The component's own state. It is only active if its object is active in the hierarchy too.</summary>
     public bool Enabled
     {
-        get => enabled && !IsGone;
+        get => enabled && !IsDestroyed;
         set
         {
-            if (enabled != value && !IsUsedTooLate())
+            if (enabled != value && !IsUsedAfterDestroy())
             {
                 enabled = value;
                 RefreshState();
@@ -48,7 +48,7 @@ public abstract class Component : EngineObject
         }
     }
 
-    public bool IsActiveAndEnabled => enabled && !IsDoomed && Owner.ActiveInHierarchy;
+    public bool IsActiveAndEnabled => enabled && !IsDestroyRequested && Owner.ActiveInHierarchy;
 
     /// <summary>True once <see cref="OnStarted"/> was called.</summary>
     internal bool WasStarted { get; private set; }
@@ -65,7 +65,7 @@ public abstract class Component : EngineObject
     public Routine StartRoutine(IEnumerator steps)
     {
         var routine = new Routine(steps, this);
-        if (IsDoomed || !Owner.ActiveInHierarchy)
+        if (IsDestroyRequested || !Owner.ActiveInHierarchy)
         {
             EngineLog.Warning($"A coroutine of {Transform.Path} can't be started: the object is inactive.");
             routine.Stop();
@@ -94,7 +94,7 @@ public abstract class Component : EngineObject
 
     public T? GetComponent<T>() where T : class => Owner.GetComponent<T>();
 
-    public override string ToString() => IsGone || owner is null ? "" : $"{Transform.Path} ({GetType().Name})";
+    public override string ToString() => IsDestroyed || owner is null ? "" : $"{Transform.Path} ({GetType().Name})";
 
     /// <summary>
     /// Called before all other callbacks. Other components of an instantiated template have their values by then, but
@@ -123,53 +123,53 @@ public abstract class Component : EngineObject
     {
     }
 
-    internal void Attach(SceneObject to)
+    internal void Attach(SceneObject newOwner)
     {
-        owner = to;
+        owner = newOwner;
         Class = ComponentClass.Of(GetType());
-        IsGone = to.IsGone;
-        if (!IsGone)
+        IsDestroyed = newOwner.IsDestroyed;
+        if (!IsDestroyed)
         {
-            Attached();
+            OnAttached();
         }
     }
 
     /// <summary>
     /// Called after the owner is set and before all other callbacks. Only for the engine's own components.
     /// </summary>
-    private protected virtual void Attached()
+    private protected virtual void OnAttached()
     {
     }
 
     /// <summary>Calls OnCreated, OnEnabled or OnDisabled if the active state has changed.</summary>
     internal void RefreshState()
     {
-        var active = !IsDoomed && Owner.ActiveInHierarchy;
+        var active = !IsDestroyRequested && Owner.ActiveInHierarchy;
         if (active && !wasCreated)
         {
             wasCreated = true;
             Guard(static self => self.OnCreated());
-            active = !IsDoomed && Owner.ActiveInHierarchy;
+            active = !IsDestroyRequested && Owner.ActiveInHierarchy;
         }
 
         SetRunning(active && enabled && wasCreated);
     }
 
-    private void SetRunning(bool running)
+    private void SetRunning(bool shouldRun)
     {
-        if (running == isRunning)
+        if (shouldRun == isRunning)
         {
             return;
         }
 
-        isRunning = running;
-        SetTicking(running && WasStarted);
-        if (running)
+        isRunning = shouldRun;
+        SetTicking(shouldRun && WasStarted);
+        if (shouldRun)
         {
             Guard(static self => self.OnEnabled());
-            if (isRunning && Class.IsCalled)
+            if (isRunning && Class.HasCallbacks)
             {
-                EngineHost.Current.Ticks.Join(this);
+                EngineHost.Current.Ticks.Add(this);
             }
         }
         else
@@ -180,7 +180,7 @@ public abstract class Component : EngineObject
 
     internal void Start()
     {
-        if (isRunning && !WasStarted && !IsDoomed)
+        if (isRunning && !WasStarted && !IsDestroyRequested)
         {
             WasStarted = true;
             IsTicking = true;
@@ -188,49 +188,49 @@ public abstract class Component : EngineObject
         }
     }
 
-    internal void Forget(Routine routine) => routines?.Remove(routine);
+    internal void RemoveRoutine(Routine routine) => routines?.Remove(routine);
 
-    internal override void Doom()
+    internal override void MarkDestroyed()
     {
-        IsDoomed = true;
+        IsDestroyRequested = true;
         SetTicking(false);
     }
 
-    private void SetTicking(bool ticking)
+    private void SetTicking(bool shouldTick)
     {
-        if (IsTicking && !ticking)
+        if (IsTicking && !shouldTick)
         {
             EngineHost.Current.Ticks.Leave(this);
         }
 
-        IsTicking = ticking;
+        IsTicking = shouldTick;
     }
 
     /// <summary>
     /// First step of destruction: disables the component and stops its routines. Called for all components of an object
     /// before the first one is destroyed.
     /// </summary>
-    internal void Retire()
+    internal void Deactivate()
     {
         SetRunning(false);
         StopAllRoutines();
     }
 
-    internal override void Perish()
+    internal override void FinishDestroy()
     {
-        if (IsGone)
+        if (IsDestroyed)
         {
             return;
         }
 
-        Retire();
+        Deactivate();
         if (wasCreated)
         {
             wasCreated = false;
             Guard(static self => self.OnDestroyed());
         }
 
-        IsGone = true;
+        IsDestroyed = true;
         Owner.Remove(this);
     }
 

@@ -16,7 +16,7 @@ internal enum FrameCallbackKinds : byte
 /// <summary>Cached reflection data of a component class. Thread-safe.</summary>
 internal sealed class ComponentClass
 {
-    private static readonly ConcurrentDictionary<Type, ComponentClass> known = [];
+    private static readonly ConcurrentDictionary<Type, ComponentClass> classesByType = [];
 
     private readonly Lazy<ComponentCopier> copier;
 
@@ -28,7 +28,7 @@ internal sealed class ComponentClass
             | (typeof(ILateUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Late : 0)
             | (typeof(IPhysicsUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Physics : 0)
             | (typeof(ICameraRendered).IsAssignableFrom(type) ? FrameCallbackKinds.Picture : 0);
-        IsCalled = Callbacks != 0 || type.GetMethod(Component.StartName, BindingFlags.Instance | BindingFlags.NonPublic, [])!
+        HasCallbacks = Callbacks != 0 || type.GetMethod(Component.OnStartedName, BindingFlags.Instance | BindingFlags.NonPublic, [])!
             .DeclaringType != typeof(Component);
     }
 
@@ -37,21 +37,21 @@ internal sealed class ComponentClass
     public FrameCallbackKinds Callbacks { get; }
 
     /// <summary>True if the class has frame callbacks or overrides OnStarted. Most classes have neither.</summary>
-    public bool IsCalled { get; }
+    public bool HasCallbacks { get; }
 
     public ComponentCopier Copier => copier.Value;
 
-    public static ComponentClass Of(Type type) => known.GetOrAdd(type, static type => new ComponentClass(type));
+    public static ComponentClass Of(Type type) => classesByType.GetOrAdd(type, static type => new ComponentClass(type));
 
     /// <summary>
     /// Compiles the copy functions of these component classes ahead, so that the first copy isn't slow. Ignores names of
     /// other classes.
     /// </summary>
-    public static void Prepare(IEnumerable<string> names)
+    public static void PrepareCopiers(IEnumerable<string> names)
     {
         foreach (var name in names)
         {
-            if (ObjectTypes.Find(name) is { IsAbstract: false } type && type.IsSubclassOf(typeof(Component)))
+            if (ObjectTypes.FindType(name) is { IsAbstract: false } type && type.IsSubclassOf(typeof(Component)))
             {
                 _ = Of(type).Copier;
             }

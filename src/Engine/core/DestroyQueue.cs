@@ -3,19 +3,19 @@ namespace FleetEngine;
 /// <summary>Queue of objects to be destroyed at the end of the frame or after a delay.</summary>
 internal sealed class DestroyQueue
 {
-    private readonly List<EngineObject> doomed = [];
-    private readonly List<(EngineObject Thing, double Due)> delayed = [];
+    private readonly List<EngineObject> pendingObjects = [];
+    private readonly List<(EngineObject Thing, double Due)> delayedObjects = [];
 
-    public void Bury(EngineObject thing, float delay)
+    public void Enqueue(EngineObject target, float delay)
     {
         if (delay > 0f)
         {
-            delayed.Add((thing, Clock.Now + delay));
+            delayedObjects.Add((target, Clock.Now + delay));
             return;
         }
 
-        thing.Doom();
-        doomed.Add(thing);
+        target.MarkDestroyed();
+        pendingObjects.Add(target);
     }
 
     /// <summary>
@@ -23,24 +23,24 @@ internal sealed class DestroyQueue
     /// </summary>
     public void Empty()
     {
-        for (var i = delayed.Count - 1; i >= 0; i--)
+        for (var i = delayedObjects.Count - 1; i >= 0; i--)
         {
-            if (delayed[i].Due <= Clock.Now)
+            if (delayedObjects[i].Due <= Clock.Now)
             {
-                var thing = delayed[i].Thing;
-                delayed.RemoveAt(i);
-                EngineObject.Destroy(thing);
+                var target = delayedObjects[i].Thing;
+                delayedObjects.RemoveAt(i);
+                EngineObject.Destroy(target);
             }
         }
 
-        for (var i = 0; i < doomed.Count; i++)
+        for (var i = 0; i < pendingObjects.Count; i++)
         {
-            if (!doomed[i].IsGone)
+            if (!pendingObjects[i].IsDestroyed)
             {
-                doomed[i].Perish();
+                pendingObjects[i].FinishDestroy();
             }
         }
 
-        doomed.Clear();
+        pendingObjects.Clear();
     }
 }

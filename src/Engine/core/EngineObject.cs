@@ -9,7 +9,7 @@ public abstract class EngineObject
 {
     private static int lastInstanceId;
 
-    private bool reportedLateUse;
+    private bool hasReportedLateUse;
 
     private protected EngineObject() => InstanceId = ++lastInstanceId;
 
@@ -19,59 +19,59 @@ public abstract class EngineObject
     public abstract string Name { get; set; }
 
     /// <summary>True once destruction was requested. The last callbacks may still run in this frame.</summary>
-    internal bool IsDoomed { get; private protected set; }
+    internal bool IsDestroyRequested { get; private protected set; }
 
     /// <summary>True once the last callbacks have run and the object was removed from the hierarchy.</summary>
-    internal bool IsGone
+    internal bool IsDestroyed
     {
         get;
         private protected set
         {
             field = value;
-            IsDoomed |= value;
+            IsDestroyRequested |= value;
         }
     }
 
     /// <summary>The copy of this object. Only set while its tree is being copied.</summary>
-    internal EngineObject? Twin { get; set; }
+    internal EngineObject? CopyInProgress { get; set; }
 
     /// <summary>False if the object is null, destroyed or about to be destroyed.</summary>
-    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] EngineObject? thing) =>
-        thing is { IsDoomed: false };
+    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] EngineObject? target) =>
+        target is { IsDestroyRequested: false };
 
     /// <summary>
     /// Destroys an object with all its children, or a single component. <see cref="Exists"/> returns false at once. The
     /// object is removed from the hierarchy at the end of the frame, after its OnDisabled and OnDestroyed callbacks.
     /// </summary>
-    /// <param name="thing">Ignored if null or already destroyed.</param>
+    /// <param name="target">Ignored if null or already destroyed.</param>
     /// <param name="delay">Time to wait first, in scaled seconds.</param>
-    public static void Destroy(EngineObject? thing, float delay = 0f)
+    public static void Destroy(EngineObject? target, float delay = 0f)
     {
-        if (Exists(thing) && CanGoAlone(thing))
+        if (Exists(target) && CanDestroyAlone(target))
         {
-            EngineHost.Current.DestroyQueue.Bury(thing, delay);
+            EngineHost.Current.DestroyQueue.Enqueue(target, delay);
         }
     }
 
     /// <summary>Destroys an object immediately, callbacks included.</summary>
-    public static void DestroyNow(EngineObject? thing)
+    public static void DestroyNow(EngineObject? target)
     {
-        if (thing is { IsGone: false } && CanGoAlone(thing))
+        if (target is { IsDestroyed: false } && CanDestroyAlone(target))
         {
-            thing.Doom();
-            thing.Perish();
+            target.MarkDestroyed();
+            target.FinishDestroy();
         }
     }
 
     /// <summary>Marks this object and its children as about to be destroyed.</summary>
-    internal abstract void Doom();
+    internal abstract void MarkDestroyed();
 
     /// <summary>Runs the last callbacks and removes the object from the hierarchy.</summary>
-    internal abstract void Perish();
+    internal abstract void FinishDestroy();
 
-    private static bool CanGoAlone(EngineObject thing)
+    private static bool CanDestroyAlone(EngineObject target)
     {
-        if (thing is not Transform transform)
+        if (target is not Transform transform)
         {
             return true;
         }
@@ -81,14 +81,14 @@ public abstract class EngineObject
     }
 
     /// <summary>True if the object is destroyed. Logs a warning the first time.</summary>
-    private protected bool IsUsedTooLate()
+    private protected bool IsUsedAfterDestroy()
     {
-        if (IsGone && !reportedLateUse)
+        if (IsDestroyed && !hasReportedLateUse)
         {
-            reportedLateUse = true;
+            hasReportedLateUse = true;
             EngineLog.Warning($"A destroyed {GetType().Name} is still used.");
         }
 
-        return IsGone;
+        return IsDestroyed;
     }
 }

@@ -25,12 +25,12 @@ public interface IPhysicsUpdate
 }
 
 /// <summary>
-/// Called after each camera has finished drawing. <see cref="Immediate"/> and <see cref="DebugLines"/> can still add to
+/// Called after each camera has finished drawing. <see cref="ImmediateDrawing"/> and <see cref="DebugLines"/> can still add to
 /// its image.
 /// </summary>
 public interface ICameraRendered
 {
-    void PictureDrawn(Camera camera);
+    void OnImageDrawn(Camera camera);
 }
 
 /// <summary>Called when the application pauses, gains or loses focus, or quits.</summary>

@@ -10,26 +10,26 @@ namespace FleetEngine;
 public sealed class Routine : IWait
 {
     private readonly Component owner;
-    private readonly Stack<IEnumerator> steps = new();
-    private object? pending;
-    private int pausedInFrame;
+    private readonly Stack<IEnumerator> callStack = new();
+    private object? yieldedValue;
+    private int yieldFrame;
 
     internal Routine(IEnumerator steps, Component owner)
     {
         this.owner = owner;
-        this.steps.Push(steps);
+        this.callStack.Push(steps);
     }
 
     public bool IsRunning { get; private set; } = true;
 
     /// <summary>True if the routine waits for the end of a frame, not for the next frame.</summary>
-    internal bool WaitsForEndOfFrame => ReferenceEquals(pending, Wait.EndOfFrame);
+    internal bool WaitsForEndOfFrame => ReferenceEquals(yieldedValue, Wait.EndOfFrame);
 
     /// <summary>
     /// False in the frame in which the routine yielded null or any other value that isn't a wait: it continues in the
     /// next frame.
     /// </summary>
-    internal bool IsDue => pending is IWait || WaitsForEndOfFrame || pausedInFrame != Clock.Frame;
+    internal bool IsDue => yieldedValue is IWait || WaitsForEndOfFrame || yieldFrame != Clock.Frame;
 
     /// <summary>Ends the routine. The routine may call this itself.</summary>
     public void Stop()
@@ -37,37 +37,37 @@ public sealed class Routine : IWait
         if (IsRunning)
         {
             IsRunning = false;
-            pending = null;
-            owner.Forget(this);
+            yieldedValue = null;
+            owner.RemoveRoutine(this);
         }
     }
 
-    bool IWait.Advance() => IsRunning;
+    bool IWait.KeepWaiting() => IsRunning;
 
     /// <summary>Runs the routine until its next wait, unless the current wait isn't over.</summary>
     internal void Resume()
     {
-        if (pending is IWait wait && IsPending(wait))
+        if (yieldedValue is IWait wait && IsPending(wait))
         {
             return;
         }
 
-        pending = null;
-        while (IsRunning && Step())
+        yieldedValue = null;
+        while (IsRunning && RunStep())
         {
         }
     }
 
     /// <summary>Runs one step. Returns false if the routine has to wait or has ended.</summary>
-    private bool Step()
+    private bool RunStep()
     {
         try
         {
-            var current = steps.Peek();
-            if (!current.MoveNext())
+            var enumerator = callStack.Peek();
+            if (!enumerator.MoveNext())
             {
-                steps.Pop();
-                if (steps.Count == 0)
+                callStack.Pop();
+                if (callStack.Count == 0)
                 {
                     Stop();
                 }
@@ -75,16 +75,16 @@ public sealed class Routine : IWait
                 return IsRunning;
             }
 
-            switch (current.Current)
+            switch (enumerator.Current)
             {
                 case IEnumerator inner:
-                    steps.Push(inner);
+                    callStack.Push(inner);
                     return true;
-                case IWait wait when !wait.Advance():
+                case IWait wait when !wait.KeepWaiting():
                     return true;
-                case var next:
-                    pending = next;
-                    pausedInFrame = Clock.Frame;
+                case var yielded:
+                    yieldedValue = yielded;
+                    yieldFrame = Clock.Frame;
                     return false;
             }
         }
@@ -100,7 +100,7 @@ public sealed class Routine : IWait
     {
         try
         {
-            return wait.Advance();
+            return wait.KeepWaiting();
         }
         catch (Exception error)
         {

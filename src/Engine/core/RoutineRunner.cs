@@ -4,9 +4,9 @@ namespace FleetEngine;
 internal sealed class RoutineRunner
 {
     private List<Routine> routines = [];
-    private List<Routine> running = [];
-    private List<Action> nextFrame = [];
-    private List<Action> continuing = [];
+    private List<Routine> runningRoutines = [];
+    private List<Action> nextFrameContinuations = [];
+    private List<Action> currentContinuations = [];
 
     public void Start(Routine routine)
     {
@@ -17,35 +17,35 @@ internal sealed class RoutineRunner
         }
     }
 
-    public void ContinueNextFrame(Action continuation) => nextFrame.Add(continuation);
+    public void ContinueNextFrame(Action continuation) => nextFrameContinuations.Add(continuation);
 
     /// <summary>
-    /// Called at the start of a frame. Code that awaited this frame will continue in <see cref="Run()"/>.
+    /// Called at the start of a frame. Code that awaited this frame will continue in <see cref="RunRoutines()"/>.
     /// </summary>
-    public void BeginFrame() => (nextFrame, continuing) = (continuing, nextFrame);
+    public void BeginFrame() => (nextFrameContinuations, currentContinuations) = (currentContinuations, nextFrameContinuations);
 
     /// <summary>Runs all routines that are due, except those that wait for the end of the frame.</summary>
-    public void Run()
+    public void RunRoutines()
     {
-        foreach (var continuation in continuing)
+        foreach (var continuation in currentContinuations)
         {
             EngineHost.Guard(continuation);
         }
 
-        continuing.Clear();
-        Run(atEndOfFrame: false);
+        currentContinuations.Clear();
+        RunRoutines(atEndOfFrame: false);
     }
 
-    public void RunEndOfFrame() => Run(atEndOfFrame: true);
+    public void RunEndOfFrame() => RunRoutines(atEndOfFrame: true);
 
     /// <summary>
     /// Routines started during the loop are added to the list after it, and first run in the next call.
     /// </summary>
-    private void Run(bool atEndOfFrame)
+    private void RunRoutines(bool atEndOfFrame)
     {
-        (routines, running) = (running, routines);
-        var started = routines.Count;
-        foreach (var routine in running)
+        (routines, runningRoutines) = (runningRoutines, routines);
+        var firstNewIndex = routines.Count;
+        foreach (var routine in runningRoutines)
         {
             if (routine.IsRunning && routine.IsDue && routine.WaitsForEndOfFrame == atEndOfFrame)
             {
@@ -53,13 +53,13 @@ internal sealed class RoutineRunner
             }
         }
 
-        running.RemoveAll(static routine => !routine.IsRunning);
-        for (var i = started; i < routines.Count; i++)
+        runningRoutines.RemoveAll(static routine => !routine.IsRunning);
+        for (var i = firstNewIndex; i < routines.Count; i++)
         {
-            running.Add(routines[i]);
+            runningRoutines.Add(routines[i]);
         }
 
         routines.Clear();
-        (routines, running) = (running, routines);
+        (routines, runningRoutines) = (runningRoutines, routines);
     }
 }

@@ -36,12 +36,12 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Copies tag, layer, active state and local transform.</summary>
-    internal void TakeOver(SceneObject original)
+    internal void CopySettings(SceneObject original)
     {
         tag = original.tag;
         layer = original.layer;
         active = original.active;
         IsHidden = original.IsHidden;
-        Transform.TakeOver(original.Transform);
+        Transform.CopyFrom(original.Transform);
     }
 }

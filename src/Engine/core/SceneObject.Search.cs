@@ -13,11 +13,11 @@ public sealed partial class SceneObject
     /// </summary>
     public static SceneObject? Find(string nameOrPath)
     {
-        var rooted = nameOrPath.StartsWith('/');
+        var isRooted = nameOrPath.StartsWith('/');
         var names = nameOrPath.Trim('/').Split('/');
         foreach (var root in Scenes.AllRoots())
         {
-            if (FindActive(root, names, rooted) is { } found)
+            if (FindActive(root, names, isRooted) is { } found)
             {
                 return found;
             }
@@ -26,14 +26,14 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public static SceneObject? FindWithTag(string tag) => FindActive(thing => thing.tag == tag);
+    public static SceneObject? FindWithTag(string tag) => FindActive(sceneObject => sceneObject.tag == tag);
 
     /// <summary>Adds all active objects with a tag to a list.</summary>
-    public static void FindAllWithTag(string tag, List<SceneObject> results) => FindActive(thing =>
+    public static void FindAllWithTag(string tag, List<SceneObject> results) => FindActive(sceneObject =>
     {
-        if (thing.tag == tag)
+        if (sceneObject.tag == tag)
         {
-            results.Add(thing);
+            results.Add(sceneObject);
         }
 
         return false;
@@ -41,12 +41,12 @@ public sealed partial class SceneObject
 
     /// <summary>Finds a component on active objects of the loaded scenes. The component itself may be disabled.</summary>
     public static T? FindComponent<T>() where T : class =>
-        FindActive(static thing => thing.GetComponent<T>() is not null)?.GetComponent<T>();
+        FindActive(static sceneObject => sceneObject.GetComponent<T>() is not null)?.GetComponent<T>();
 
     /// <summary>Adds all components of a class on active objects to a list.</summary>
-    public static void FindComponents<T>(List<T> results) where T : class => FindActive(thing =>
+    public static void FindComponents<T>(List<T> results) where T : class => FindActive(sceneObject =>
     {
-        thing.GetComponents(results);
+        sceneObject.GetComponents(results);
         return false;
     });
 
@@ -69,7 +69,7 @@ public sealed partial class SceneObject
 
     /// <summary>Finds a component by class name, with or without namespace.</summary>
     public Component? GetComponent(string typeName) =>
-        components.Find(component => Exists(component) && ObjectTypes.IsNamed(component.GetType(), typeName));
+        components.Find(component => Exists(component) && ObjectTypes.HasName(component.GetType(), typeName));
 
     /// <summary>Adds this object's components of a class to a list, in the order in which they were added.</summary>
     public void GetComponents<T>(List<T> results) where T : class
@@ -86,9 +86,9 @@ public sealed partial class SceneObject
     /// <summary>Finds the first component of a class on this object or its descendants.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {
-        if ((includeInactive || ActiveInHierarchy) && GetComponent<T>() is { } own)
+        if ((includeInactive || ActiveInHierarchy) && GetComponent<T>() is { } component)
         {
-            return own;
+            return component;
         }
 
         for (var i = 0; i < Transform.ChildCount; i++)
@@ -126,9 +126,9 @@ public sealed partial class SceneObject
     /// <summary>Finds the first component of a class on this object or its ancestors.</summary>
     public T? GetComponentInParent<T>(bool includeInactive = false) where T : class
     {
-        for (var place = Transform; place is not null; place = place.Parent)
+        for (var transform = Transform; transform is not null; transform = transform.Parent)
         {
-            if ((includeInactive || place.Owner.ActiveInHierarchy) && place.Owner.GetComponent<T>() is { } found)
+            if ((includeInactive || transform.Owner.ActiveInHierarchy) && transform.Owner.GetComponent<T>() is { } found)
             {
                 return found;
             }
@@ -150,21 +150,21 @@ public sealed partial class SceneObject
         return null;
     }
 
-    private static SceneObject? FindActive(SceneObject place, Predicate<SceneObject> matches)
+    private static SceneObject? FindActive(SceneObject parent, Predicate<SceneObject> matches)
     {
-        if (!place.ActiveInHierarchy || place.IsDoomed || place.IsHidden)
+        if (!parent.ActiveInHierarchy || parent.IsDestroyRequested || parent.IsHidden)
         {
             return null;
         }
 
-        if (matches(place))
+        if (matches(parent))
         {
-            return place;
+            return parent;
         }
 
-        for (var i = 0; i < place.Transform.ChildCount; i++)
+        for (var i = 0; i < parent.Transform.ChildCount; i++)
         {
-            if (FindActive(place.Transform.GetChild(i).Owner, matches) is { } found)
+            if (FindActive(parent.Transform.GetChild(i).Owner, matches) is { } found)
             {
                 return found;
             }
@@ -173,32 +173,32 @@ public sealed partial class SceneObject
         return null;
     }
 
-    private static SceneObject? FindActive(SceneObject place, ReadOnlySpan<string> names, bool here)
+    private static SceneObject? FindActive(SceneObject parent, ReadOnlySpan<string> names, bool includeSelf)
     {
-        if (!place.ActiveInHierarchy || place.IsDoomed || place.IsHidden)
+        if (!parent.ActiveInHierarchy || parent.IsDestroyRequested || parent.IsHidden)
         {
             return null;
         }
 
-        if (place.name == names[0])
+        if (parent.objectName == names[0])
         {
             if (names.Length == 1)
             {
-                return place;
+                return parent;
             }
 
-            for (var i = 0; i < place.Transform.ChildCount; i++)
+            for (var i = 0; i < parent.Transform.ChildCount; i++)
             {
-                if (FindActive(place.Transform.GetChild(i).Owner, names[1..], here: true) is { } found)
+                if (FindActive(parent.Transform.GetChild(i).Owner, names[1..], includeSelf: true) is { } found)
                 {
                     return found;
                 }
             }
         }
 
-        for (var i = 0; !here && i < place.Transform.ChildCount; i++)
+        for (var i = 0; !includeSelf && i < parent.Transform.ChildCount; i++)
         {
-            if (FindActive(place.Transform.GetChild(i).Owner, names, here: false) is { } found)
+            if (FindActive(parent.Transform.GetChild(i).Owner, names, includeSelf: false) is { } found)
             {
                 return found;
             }

@@ -9,7 +9,7 @@ namespace FleetEngine;
 public sealed partial class SceneObject : EngineObject
 {
     private readonly List<Component> components = [];
-    private string name;
+    private string objectName;
     private string tag = "";
     private bool active = true;
     private bool isDormant;
@@ -22,7 +22,7 @@ public sealed partial class SceneObject : EngineObject
 
     private SceneObject(string name, Transform? parent, bool isDormant, bool isTemplate = false)
     {
-        this.name = name;
+        this.objectName = name;
         this.isDormant = isDormant;
         Transform = new Transform();
         components.Add(Transform);
@@ -34,7 +34,7 @@ public sealed partial class SceneObject : EngineObject
         }
         else if (!isTemplate)
         {
-            Scenes.Current.Adopt(this);
+            Scenes.Current.AddRoot(this);
         }
 
         Refresh();
@@ -44,14 +44,14 @@ public sealed partial class SceneObject : EngineObject
 
     public override string Name
     {
-        get => IsGone ? "" : name;
-        set => name = IsUsedTooLate() ? "" : value;
+        get => IsDestroyed ? "" : objectName;
+        set => objectName = IsUsedAfterDestroy() ? "" : value;
     }
 
     public string Tag
     {
-        get => IsGone ? "" : tag;
-        set => tag = IsUsedTooLate() ? "" : value;
+        get => IsDestroyed ? "" : tag;
+        set => tag = IsUsedAfterDestroy() ? "" : value;
     }
 
     /// <summary>Layer index from 0 to 31, see <see cref="Layers"/>. New objects get their parent's layer.</summary>
@@ -61,7 +61,7 @@ public sealed partial class SceneObject : EngineObject
         set
         {
             layer = value is >= 0 and < 32 ? value : throw new ArgumentOutOfRangeException(nameof(value));
-            Transform.Follower?.LayerChanged();
+            Transform.Observer?.OnLayerChanged();
         }
     }
 
@@ -70,10 +70,10 @@ public sealed partial class SceneObject : EngineObject
     /// </summary>
     public bool Active
     {
-        get => active && !IsGone;
+        get => active && !IsDestroyed;
         set
         {
-            if (active != value && !IsUsedTooLate())
+            if (active != value && !IsUsedAfterDestroy())
             {
                 active = value;
                 Refresh();
@@ -87,17 +87,17 @@ public sealed partial class SceneObject : EngineObject
     public bool IsHidden { get; set; }
 
     /// <summary>Scene that contains the object. The current scene if it is in none, as for templates.</summary>
-    public Scene Scene => Transform.Root.Owner.HomeScene ?? Scenes.Current;
+    public Scene Scene => Transform.Root.Owner.RootScene ?? Scenes.Current;
 
     /// <summary>
     /// True if the object belongs to a scene. False for templates and for objects that are still being loaded.
     /// </summary>
-    public bool IsInScene => Transform.Root.Owner.HomeScene is not null;
+    public bool IsInScene => Transform.Root.Owner.RootScene is not null;
 
     public IReadOnlyList<Component> Components => components;
 
     /// <summary>Scene whose root objects include this one. Null for all other objects.</summary>
-    internal Scene? HomeScene { get; set; }
+    internal Scene? RootScene { get; set; }
 
     /// <summary>
     /// Creates an object whose callbacks don't run until <see cref="Wake"/> is called, so that its tree can be completed
@@ -140,12 +140,12 @@ public sealed partial class SceneObject : EngineObject
     }
 
     /// <summary>Keeps the root object of this tree when another scene is loaded.</summary>
-    public void KeepAcrossScenes() => Scenes.Kept.Adopt(Transform.Root.Owner);
+    public void KeepAcrossScenes() => Scenes.PersistentScene.AddRoot(Transform.Root.Owner);
 
     /// <summary>Calls a method with one string parameter, by name, on every component that has it.</summary>
-    public void SendMessage(string method, string text)
+    public void SendMessage(string method, string argument)
     {
-        if (!TrySendMessage(method, text))
+        if (!TrySendMessage(method, argument))
         {
             EngineLog.Warning($"{Transform.Path} has no component with the message handler {method}.");
         }
@@ -155,19 +155,19 @@ public sealed partial class SceneObject : EngineObject
     /// Like <see cref="SendMessage"/>, but calls a method without parameters if the text is null. Returns false if no
     /// component has the method.
     /// </summary>
-    internal bool TrySendMessage(string method, string? text)
+    internal bool TrySendMessage(string method, string? argument)
     {
         const BindingFlags AnyInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        var heard = false;
-        Type[] parameters = text is null ? [] : [typeof(string)];
+        var wasHandled = false;
+        Type[] parameters = argument is null ? [] : [typeof(string)];
         foreach (var component in components.ToArray())
         {
-            if (component.GetType().GetMethod(method, AnyInstance, parameters) is { } found)
+            if (component.GetType().GetMethod(method, AnyInstance, parameters) is { } handler)
             {
-                heard = true;
+                wasHandled = true;
                 try
                 {
-                    found.Invoke(component, text is null ? [] : [text]);
+                    handler.Invoke(component, argument is null ? [] : [argument]);
                 }
                 catch (TargetInvocationException error)
                 {
@@ -176,7 +176,7 @@ public sealed partial class SceneObject : EngineObject
             }
         }
 
-        return heard;
+        return wasHandled;
     }
 
     public void SetLayerWithChildren(int value)
@@ -191,10 +191,10 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Changes the layer of this object and of all children that have the same layer.</summary>
     internal void MoveToLayer(int value)
     {
-        var before = layer;
+        var previousLayer = layer;
         for (var i = 0; i < Transform.ChildCount; i++)
         {
-            if (Transform.GetChild(i).Owner is var child && child.layer == before)
+            if (Transform.GetChild(i).Owner is var child && child.layer == previousLayer)
             {
                 child.MoveToLayer(value);
             }
@@ -203,7 +203,7 @@ public sealed partial class SceneObject : EngineObject
         Layer = value;
     }
 
-    public override string ToString() => IsGone ? "" : Transform.Path;
+    public override string ToString() => IsDestroyed ? "" : Transform.Path;
 
     internal void Remove(Component component) => components.Remove(component);
 
@@ -212,7 +212,7 @@ public sealed partial class SceneObject : EngineObject
     /// </summary>
     internal void Refresh()
     {
-        ActiveInHierarchy = active && !isDormant && !IsDoomed
+        ActiveInHierarchy = active && !isDormant && !IsDestroyRequested
             && (Transform.Parent is not { } parent || parent.Owner.ActiveInHierarchy);
         for (var i = 0; i < components.Count; i++)
         {
@@ -233,69 +233,69 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
-    internal override void Doom()
+    internal override void MarkDestroyed()
     {
-        IsDoomed = true;
+        IsDestroyRequested = true;
         foreach (var component in components)
         {
-            component.Doom();
+            component.MarkDestroyed();
         }
 
         for (var i = 0; i < Transform.ChildCount; i++)
         {
-            Transform.GetChild(i).Owner.Doom();
+            Transform.GetChild(i).Owner.MarkDestroyed();
         }
     }
 
-    internal override void Perish()
+    internal override void FinishDestroy()
     {
-        if (IsGone)
+        if (IsDestroyed)
         {
             return;
         }
 
-        Retire();
-        PerishTree();
-        Transform.LeaveParent();
+        Deactivate();
+        FinishDestroyTree();
+        Transform.RemoveFromParent();
     }
 
-    private void Retire()
+    private void Deactivate()
     {
         for (var i = 0; i < components.Count; i++)
         {
-            components[i].Retire();
+            components[i].Deactivate();
         }
 
         for (var i = 0; i < Transform.ChildCount; i++)
         {
-            Transform.GetChild(i).Owner.Retire();
+            Transform.GetChild(i).Owner.Deactivate();
         }
     }
 
-    private void PerishTree()
+    private void FinishDestroyTree()
     {
         // The transform is always the first component. Destroy it last, because the others may still need their position.
         while (components.Count > 1)
         {
-            components[1].Perish();
+            components[1].FinishDestroy();
         }
 
         while (Transform.ChildCount > 0)
         {
             var child = Transform.GetChild(Transform.ChildCount - 1);
-            child.Owner.PerishTree();
-            child.LeaveParent();
+            child.Owner.FinishDestroyTree();
+            child.RemoveFromParent();
         }
 
         ActiveInHierarchy = false;
-        HomeScene?.Release(this);
-        IsGone = true;
-        Transform.Perish();
+        RootScene?.Release(this);
+        IsDestroyed = true;
+        Transform.FinishDestroy();
     }
 
     internal T Add<T>(T component) where T : Component
     {
-        if (!IsUsedTooLate())
+        if (!IsUsedAfterDestroy())
         {
             components.Add(component);
         }

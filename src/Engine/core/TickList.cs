@@ -3,7 +3,7 @@ namespace FleetEngine;
 /// <summary>
 /// Calls one kind of frame callback on a component. Implemented by structs, so that the compiler can inline the call.
 /// </summary>
-internal interface ITickCall<TSelf>
+internal interface ITickCallback<TSelf>
 {
     /// <summary>Call for the slot of a removed component. Does nothing.</summary>
     static abstract TSelf Idle { get; }
@@ -13,7 +13,7 @@ internal interface ITickCall<TSelf>
     static abstract TSelf To(Component component);
 
     /// <summary>Field in which the component stores its position in the list.</summary>
-    static abstract ref int PlaceOf(Component component);
+    static abstract ref int IndexOf(Component component);
 
     void Invoke();
 }
@@ -23,41 +23,41 @@ internal interface ITickCall<TSelf>
 /// the next one; removed ones are no longer called. Exceptions are logged and don't end the pass.
 /// </summary>
 internal sealed class TickList<TCall>
-    where TCall : struct, ITickCall<TCall>
+    where TCall : struct, ITickCallback<TCall>
 {
-    private const int Nowhere = 0;
-    private const int Joining = -1;
+    private const int NoIndex = 0;
+    private const int PendingIndex = -1;
 
-    private readonly List<Component> joining = [];
+    private readonly List<Component> pendingComponents = [];
 
     // A removed component keeps its slot until the next pass, with a call that does nothing.
     private (Component Component, TCall Call)[] slots = new (Component, TCall)[64];
     private int count;
-    private int holes;
+    private int removedCount;
 
-    public void Join(Component component)
+    public void Add(Component component)
     {
-        if ((component.Class.Callbacks & TCall.Kind) != 0 && TCall.PlaceOf(component) == Nowhere)
+        if ((component.Class.Callbacks & TCall.Kind) != 0 && TCall.IndexOf(component) == NoIndex)
         {
-            TCall.PlaceOf(component) = Joining;
-            joining.Add(component);
+            TCall.IndexOf(component) = PendingIndex;
+            pendingComponents.Add(component);
         }
     }
 
     public void Leave(Component component)
     {
-        ref var place = ref TCall.PlaceOf(component);
-        if (place > 0)
+        ref var index = ref TCall.IndexOf(component);
+        if (index > 0)
         {
-            slots[place - 1].Call = TCall.Idle;
-            holes++;
-            place = Nowhere;
+            slots[index - 1].Call = TCall.Idle;
+            removedCount++;
+            index = NoIndex;
         }
     }
 
-    public void Run()
+    public void InvokeCallbacks()
     {
-        Arrange();
+        UpdateSlots();
         for (var i = 0; i < count; i++)
         {
             try
@@ -74,78 +74,78 @@ internal sealed class TickList<TCall>
         }
     }
 
-    private void Arrange()
+    private void UpdateSlots()
     {
-        if (holes > 0)
+        if (removedCount > 0)
         {
-            CloseHoles();
+            RemoveEmptySlots();
         }
 
-        if (joining.Count > 0)
+        if (pendingComponents.Count > 0)
         {
-            Merge();
+            MergePending();
         }
     }
 
-    private void CloseHoles()
+    private void RemoveEmptySlots()
     {
-        var kept = 0;
+        var keptCount = 0;
         for (var i = 0; i < count; i++)
         {
-            if (TCall.PlaceOf(slots[i].Component) == i + 1)
+            if (TCall.IndexOf(slots[i].Component) == i + 1)
             {
-                Put(kept++, slots[i]);
+                SetSlot(keptCount++, slots[i]);
             }
         }
 
-        Array.Clear(slots, kept, count - kept);
-        (count, holes) = (kept, 0);
+        Array.Clear(slots, keptCount, count - keptCount);
+        (count, removedCount) = (keptCount, 0);
     }
 
     /// <summary>
     /// Merges new components into the sorted slots, starting at the end, so that each slot moves only once.
     /// </summary>
-    private void Merge()
+    private void MergePending()
     {
-        joining.RemoveAll(static component =>
+        pendingComponents.RemoveAll(static component =>
         {
-            var left = !component.IsTicking;
-            if (left)
+            var isRemoved = !component.IsTicking;
+            if (isRemoved)
             {
-                TCall.PlaceOf(component) = Nowhere;
+                TCall.IndexOf(component) = NoIndex;
             }
 
-            return left;
+            return isRemoved;
         });
-        joining.Sort(ComponentOrder.Compare);
+        pendingComponents.Sort(ComponentOrder.Compare);
 
-        var target = count + joining.Count;
-        if (target > slots.Length)
+        var writeIndex = count + pendingComponents.Count;
+        if (writeIndex > slots.Length)
         {
-            Array.Resize(ref slots, Math.Max(slots.Length * 2, target));
+            Array.Resize(ref slots, Math.Max(slots.Length * 2, writeIndex));
         }
 
-        var old = count - 1;
-        count = target;
-        for (var next = joining.Count - 1; next >= 0;)
+        var lastIndex = count - 1;
+        count = writeIndex;
+        for (var pendingIndex = pendingComponents.Count - 1; pendingIndex >= 0;)
         {
-            if (old >= 0 && ComponentOrder.Compare(slots[old].Component, joining[next]) > 0)
+            if (lastIndex >= 0 && ComponentOrder.Compare(slots[lastIndex].Component, pendingComponents[pendingIndex]) > 0)
             {
-                Put(--target, slots[old--]);
+                SetSlot(--writeIndex, slots[lastIndex--]);
             }
             else
             {
-                var component = joining[next--];
-                Put(--target, (component, TCall.To(component)));
+                var component = pendingComponents[pendingIndex--];
+                SetSlot(--writeIndex, (component, TCall.To(component)));
             }
         }
 
-        joining.Clear();
+        pendingComponents.Clear();
     }
 
-    private void Put(int index, (Component Component, TCall Call) slot)
+    private void SetSlot(int index, (Component Component, TCall Call) slot)
     {
         slots[index] = slot;
-        TCall.PlaceOf(slot.Component) = index + 1;
+        TCall.IndexOf(slot.Component) = index + 1;
     }
 }

@@ -18,13 +18,13 @@ public sealed partial class Transform
     {
         get
         {
-            var place = this;
-            while (place.Parent is { } parent)
+            var transform = this;
+            while (transform.Parent is { } parent)
             {
-                place = parent;
+                transform = parent;
             }
 
-            return place;
+            return transform;
         }
     }
 
@@ -38,15 +38,15 @@ public sealed partial class Transform
     {
         get
         {
-            if (IsGone)
+            if (IsDestroyed)
             {
                 return "";
             }
 
             var path = new StringBuilder(Owner.Name);
-            for (var place = Parent; place is not null; place = place.Parent)
+            for (var ancestor = Parent; ancestor is not null; ancestor = ancestor.Parent)
             {
-                path.Insert(0, '/').Insert(0, place.Owner.Name);
+                path.Insert(0, '/').Insert(0, ancestor.Owner.Name);
             }
 
             return path.ToString();
@@ -59,18 +59,18 @@ public sealed partial class Transform
     /// </summary>
     public int SiblingIndex
     {
-        get => Parent is null ? Owner.HomeScene?.IndexOf(Owner) ?? 0 : Parent.Children.IndexOf(this);
+        get => Parent is null ? Owner.RootScene?.IndexOf(Owner) ?? 0 : Parent.Children.IndexOf(this);
         set
         {
             if (Parent is null)
             {
-                Owner.HomeScene?.Move(Owner, value);
+                Owner.RootScene?.Move(Owner, value);
                 return;
             }
 
             Parent.RemoveChild(this);
             Parent.InsertChild(Math.Clamp(value, 0, Parent.ChildCount), this);
-            Parent.Follower?.ChildrenChanged();
+            Parent.Observer?.OnChildrenChanged();
         }
     }
 
@@ -82,21 +82,21 @@ public sealed partial class Transform
     /// <summary>Finds a descendant by its path from here ("a/b/c"). It may be inactive.</summary>
     public Transform? Find(string path)
     {
-        var place = this;
+        var transform = this;
         foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
-            place = place.FindChild(name);
-            if (place is null)
+            transform = transform.FindChild(name);
+            if (transform is null)
             {
                 return null;
             }
         }
 
-        return place;
+        return transform;
     }
 
     /// <summary>Finds this object or a descendant by name, depth-first.</summary>
-    public Transform? FindDeep(string name, bool includeInactive = true)
+    public Transform? FindRecursive(string name, bool includeInactive = true)
     {
         if (!Exists(this) || !includeInactive && !Owner.ActiveInHierarchy)
         {
@@ -110,7 +110,7 @@ public sealed partial class Transform
 
         foreach (var child in Children)
         {
-            if (child.FindDeep(name, includeInactive) is { } found)
+            if (child.FindRecursive(name, includeInactive) is { } found)
             {
                 return found;
             }
@@ -127,12 +127,12 @@ public sealed partial class Transform
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
         parent = Exists(parent) ? parent : null;
-        if (parent == Parent && (parent is not null || Owner.HomeScene is not null) || IsUsedTooLate() || IsDoomed)
+        if (parent == Parent && (parent is not null || Owner.RootScene is not null) || IsUsedAfterDestroy() || IsDestroyRequested)
         {
             return;
         }
 
-        if (parent is not null && parent.IsBelow(this))
+        if (parent is not null && parent.IsSelfOrDescendantOf(this))
         {
             EngineLog.Error($"{Path} can't be its own parent or descendant.");
             return;
@@ -141,28 +141,28 @@ public sealed partial class Transform
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, LossyScale) : default;
         var scene = Owner.Scene;
         TreeVersion++;
-        LeaveParent();
+        RemoveFromParent();
         Parent = parent;
         if (parent is null)
         {
-            scene.Adopt(Owner);
+            scene.AddRoot(Owner);
         }
         else
         {
             parent.InsertChild(parent.ChildCount, this);
-            parent.Follower?.ChildrenChanged();
+            parent.Observer?.OnChildrenChanged();
         }
 
-        stale = Stale.None;
-        Invalidate();
+        staleValues = StaleValues.None;
+        InvalidateWorldValues();
         if (keepWorld)
         {
             SetPositionAndRotation(position, rotation);
-            var outer = parent?.LossyScale ?? Vector3.One;
-            LocalScale = new Vector3(Ratio(scale.X, outer.X), Ratio(scale.Y, outer.Y), Ratio(scale.Z, outer.Z));
+            var parentScale = parent?.LossyScale ?? Vector3.One;
+            LocalScale = new Vector3(Ratio(scale.X, parentScale.X), Ratio(scale.Y, parentScale.Y), Ratio(scale.Z, parentScale.Z));
         }
 
-        Follower?.ParentChanged(keepWorld);
+        Observer?.OnParentChanged(keepWorld);
         Owner.Refresh();
 
         static float Ratio(float inner, float outer) => outer == 0f ? 1f : inner / outer;
@@ -182,11 +182,11 @@ public sealed partial class Transform
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
     /// <summary>True if this transform is the given one or a descendant of it.</summary>
-    public bool IsBelow(Transform other)
+    public bool IsSelfOrDescendantOf(Transform other)
     {
-        for (var place = this; place is not null; place = place.Parent)
+        for (var ancestor = this; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (place == other)
+            if (ancestor == other)
             {
                 return true;
             }
@@ -195,17 +195,17 @@ public sealed partial class Transform
         return false;
     }
 
-    internal void LeaveParent()
+    internal void RemoveFromParent()
     {
         if (Parent is { } parent)
         {
             Parent = null;
             parent.RemoveChild(this);
-            parent.Follower?.ChildrenChanged();
+            parent.Observer?.OnChildrenChanged();
         }
         else
         {
-            Owner.HomeScene?.Release(Owner);
+            Owner.RootScene?.Release(Owner);
         }
     }
 
@@ -226,9 +226,9 @@ public sealed partial class Transform
     {
         if (ChildCount == (children?.Length ?? 1))
         {
-            var more = new Transform[ChildCount * 2];
-            Children.CopyTo(more);
-            (children, onlyChild) = (more, null!);
+            var larger = new Transform[ChildCount * 2];
+            Children.CopyTo(larger);
+            (children, onlyChild) = (larger, null!);
         }
 
         ChildCount++;

@@ -10,7 +10,7 @@ public sealed partial class Transform : Component
 {
     // Fields needed to update a moving hierarchy are declared together to reduce cache misses, which take most of the
     // time.
-    private Stale stale;
+    private StaleValues staleValues;
     private bool hasChanged = true;
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
@@ -24,7 +24,7 @@ public sealed partial class Transform : Component
 
     /// <summary>World values that must be recomputed.</summary>
     [Flags]
-    private enum Stale : byte
+    private enum StaleValues : byte
     {
         None = 0,
         Place = 1,
@@ -33,13 +33,13 @@ public sealed partial class Transform : Component
     }
 
     /// <summary>Receives the changes of this transform.</summary>
-    internal ITransformFollower? Follower { get; set; }
+    internal ITransformObserver? Observer { get; set; }
 
     /// <summary>
     /// Called when the world transform changes, then not again until it was read. The change is still in progress, so
     /// handlers must not read the new values until later.
     /// </summary>
-    internal Action? PlaceChanged { get; set; }
+    internal Action? WorldChanged { get; set; }
 
     public Vector3 LocalPosition
     {
@@ -49,8 +49,8 @@ public sealed partial class Transform : Component
             if (localPosition != value && CanChange())
             {
                 localPosition = value;
-                Invalidate();
-                Follower?.Moved();
+                InvalidateWorldValues();
+                Observer?.OnMoved();
             }
         }
     }
@@ -60,12 +60,12 @@ public sealed partial class Transform : Component
         get => localRotation;
         set
         {
-            var rotation = Maths.Valid(value);
+            var rotation = Maths.EnsureValid(value);
             if (localRotation != rotation && CanChange())
             {
                 localRotation = rotation;
-                Invalidate();
-                Follower?.Moved();
+                InvalidateWorldValues();
+                Observer?.OnMoved();
             }
         }
     }
@@ -78,8 +78,8 @@ public sealed partial class Transform : Component
             if (localScale != value && CanChange())
             {
                 localScale = value;
-                Invalidate();
-                Follower?.Moved();
+                InvalidateWorldValues();
+                Observer?.OnMoved();
             }
         }
     }
@@ -106,9 +106,9 @@ public sealed partial class Transform : Component
     {
         get
         {
-            if ((stale & Stale.Rotation) != 0)
+            if ((staleValues & StaleValues.Rotation) != 0)
             {
-                stale &= ~Stale.Rotation;
+                staleValues &= ~StaleValues.Rotation;
                 worldRotation = Parent is { } parent
                     ? Quaternion.Normalize(parent.Rotation * localRotation)
                     : localRotation;
@@ -119,7 +119,7 @@ public sealed partial class Transform : Component
 
         set => LocalRotation = Parent is null
             ? value
-            : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * Maths.Valid(value));
+            : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * Maths.EnsureValid(value));
     }
 
     public Vector3 Euler
@@ -135,8 +135,8 @@ public sealed partial class Transform : Component
     {
         get
         {
-            var unturned = LocalToWorld * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Rotation));
-            return new Vector3(unturned.M11, unturned.M22, unturned.M33);
+            var unrotated = LocalToWorld * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Rotation));
+            return new Vector3(unrotated.M11, unrotated.M22, unrotated.M33);
         }
     }
 
@@ -225,11 +225,11 @@ public sealed partial class Transform : Component
             return Vector3.Transform(world, inverse);
         }
 
-        var turned = Vector3.Transform(world - Position, Quaternion.Conjugate(Rotation));
+        var rotated = Vector3.Transform(world - Position, Quaternion.Conjugate(Rotation));
         var scale = LossyScale;
-        return new Vector3(Divide(turned.X, scale.X), Divide(turned.Y, scale.Y), Divide(turned.Z, scale.Z));
+        return new Vector3(Divide(rotated.X, scale.X), Divide(rotated.Y, scale.Y), Divide(rotated.Z, scale.Z));
 
-        static float Divide(float value, float by) => by == 0f ? 0f : value / by;
+        static float Divide(float value, float divisor) => divisor == 0f ? 0f : value / divisor;
     }
 
     /// <summary>Sets position and rotation in world space.</summary>
@@ -242,55 +242,55 @@ public sealed partial class Transform : Component
     /// <summary>Faces a world point. Has no effect if the object is at that point.</summary>
     public void LookAt(Vector3 point, Vector3? up = null)
     {
-        var way = point - Position;
-        if (Maths.Normalize(way) != Vector3.Zero)
+        var direction = point - Position;
+        if (Maths.Normalize(direction) != Vector3.Zero)
         {
-            Rotation = Maths.LookRotation(way, up ?? Maths.Up);
+            Rotation = Maths.LookRotation(direction, up ?? Maths.Up);
         }
     }
 
     /// <summary>Adds a rotation in degrees, about the object's own axes or those of the world.</summary>
-    public void Rotate(Vector3 euler, bool inWorld = false) => Turn(Maths.Euler(euler), inWorld);
+    public void Rotate(Vector3 euler, bool inWorld = false) => Rotate(Maths.Euler(euler), inWorld);
 
     public void Rotate(Vector3 axis, float degrees, bool inWorld = false) =>
-        Turn(Maths.AngleAxis(degrees, axis), inWorld);
+        Rotate(Maths.AngleAxis(degrees, axis), inWorld);
 
     /// <summary>Moves the object on a circle about a world point, and rotates it by the same angle.</summary>
     public void RotateAround(Vector3 point, Vector3 axis, float degrees)
     {
-        var turn = Maths.AngleAxis(degrees, axis);
-        Position = point + Vector3.Transform(Position - point, turn);
-        Turn(turn, inWorld: true);
+        var rotation = Maths.AngleAxis(degrees, axis);
+        Position = point + Vector3.Transform(Position - point, rotation);
+        Rotate(rotation, inWorld: true);
     }
 
-    public void Translate(Vector3 way, bool inWorld = false) =>
-        Position += inWorld ? way : TransformDirection(way);
+    public void Translate(Vector3 offset, bool inWorld = false) =>
+        Position += inWorld ? offset : TransformDirection(offset);
 
     /// <summary>Copies the local values of another transform.</summary>
-    internal void TakeOver(Transform original)
+    internal void CopyFrom(Transform original)
     {
         (localPosition, localRotation, localScale) =
             (original.localPosition, original.localRotation, original.localScale);
-        Invalidate();
+        InvalidateWorldValues();
     }
 
-    internal override void Perish()
+    internal override void FinishDestroy()
     {
-        base.Perish();
+        base.FinishDestroy();
         (localPosition, localScale, localRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
         (localToWorld, worldRotation) = (Matrix4x4.Identity, Quaternion.Identity);
-        stale = Stale.None;
+        staleValues = StaleValues.None;
     }
 
-    private void Turn(Quaternion turn, bool inWorld)
+    private void Rotate(Quaternion rotation, bool inWorld)
     {
         if (inWorld)
         {
-            Rotation = Quaternion.Normalize(turn * Rotation);
+            Rotation = Quaternion.Normalize(rotation * Rotation);
         }
         else
         {
-            LocalRotation = Quaternion.Normalize(localRotation * turn);
+            LocalRotation = Quaternion.Normalize(localRotation * rotation);
         }
     }
 
@@ -298,15 +298,15 @@ public sealed partial class Transform : Component
     /// False, with a logged warning, if the object is destroyed. The check is skipped for outdated transforms, which
     /// can't be destroyed.
     /// </summary>
-    private bool CanChange() => stale == Stale.All || !IsUsedTooLate();
+    private bool CanChange() => staleValues == StaleValues.All || !IsUsedAfterDestroy();
 
     /// <summary>
     /// Marks the world values of this transform and its descendants as outdated. If they are all outdated already, the
     /// descendants have been marked and notified too.
     /// </summary>
-    private void Invalidate()
+    private void InvalidateWorldValues()
     {
-        if (stale != Stale.All)
+        if (staleValues != StaleValues.All)
         {
             InvalidateAll();
         }
@@ -314,26 +314,26 @@ public sealed partial class Transform : Component
 
     private void InvalidateAll()
     {
-        stale = Stale.All;
+        staleValues = StaleValues.All;
         hasChanged = true;
-        PlaceChanged?.Invoke();
+        WorldChanged?.Invoke();
         foreach (var child in Children)
         {
-            child.Invalidate();
+            child.InvalidateWorldValues();
         }
     }
 
     private void Update()
     {
-        if ((stale & Stale.Place) != 0)
+        if ((staleValues & StaleValues.Place) != 0)
         {
-            Compose();
+            ComputeLocalToWorld();
         }
     }
 
-    private void Compose()
+    private void ComputeLocalToWorld()
     {
-        stale &= ~Stale.Place;
+        staleValues &= ~StaleValues.Place;
         if (Parent is not { } parent)
         {
             localToWorld = LocalToParent;
@@ -341,15 +341,15 @@ public sealed partial class Transform : Component
         }
 
         parent.Update();
-        ref readonly var outer = ref parent.localToWorld;
+        ref readonly var parentMatrix = ref parent.localToWorld;
         localToWorld.W =
-            outer.X * localPosition.X + outer.Y * localPosition.Y + outer.Z * localPosition.Z + outer.W;
+            parentMatrix.X * localPosition.X + parentMatrix.Y * localPosition.Y + parentMatrix.Z * localPosition.Z + parentMatrix.W;
         if (localRotation.IsIdentity)
         {
             // Fast path, because most objects aren't rotated relative to their parent.
-            localToWorld.X = outer.X * localScale.X;
-            localToWorld.Y = outer.Y * localScale.Y;
-            localToWorld.Z = outer.Z * localScale.Z;
+            localToWorld.X = parentMatrix.X * localScale.X;
+            localToWorld.Y = parentMatrix.Y * localScale.Y;
+            localToWorld.Z = parentMatrix.Z * localScale.Z;
             return;
         }
 
@@ -358,8 +358,8 @@ public sealed partial class Transform : Component
         var (xx, yy, zz) = (q.X * x, q.Y * y, q.Z * z);
         var (xy, xz, yz) = (q.X * y, q.X * z, q.Y * z);
         var (wx, wy, wz) = (q.W * x, q.W * y, q.W * z);
-        localToWorld.X = (outer.X * (1f - yy - zz) + outer.Y * (xy + wz) + outer.Z * (xz - wy)) * localScale.X;
-        localToWorld.Y = (outer.X * (xy - wz) + outer.Y * (1f - xx - zz) + outer.Z * (yz + wx)) * localScale.Y;
-        localToWorld.Z = (outer.X * (xz + wy) + outer.Y * (yz - wx) + outer.Z * (1f - xx - yy)) * localScale.Z;
+        localToWorld.X = (parentMatrix.X * (1f - yy - zz) + parentMatrix.Y * (xy + wz) + parentMatrix.Z * (xz - wy)) * localScale.X;
+        localToWorld.Y = (parentMatrix.X * (xy - wz) + parentMatrix.Y * (1f - xx - zz) + parentMatrix.Z * (yz + wx)) * localScale.Y;
+        localToWorld.Z = (parentMatrix.X * (xz + wy) + parentMatrix.Y * (yz - wx) + parentMatrix.Z * (1f - xx - yy)) * localScale.Z;
     }
 }

@@ -7,7 +7,7 @@ namespace FleetEngine;
 public interface IWait
 {
     /// <summary>Called once a frame. Returns true while the wait isn't over.</summary>
-    bool Advance();
+    bool KeepWaiting();
 }
 
 /// <summary>Standard waits for routines.</summary>
@@ -19,24 +19,24 @@ public static class Wait
     /// <summary>Waits for a time in scaled seconds, which pauses while the time scale is 0.</summary>
     public static IWait Seconds(float seconds)
     {
-        var due = Clock.Now + seconds;
-        return new Condition(() => Clock.Now < due);
+        var endTime = Clock.Now + seconds;
+        return new ConditionWait(() => Clock.Now < endTime);
     }
 
     /// <summary>Waits for a time in real seconds, independent of the time scale.</summary>
     public static IWait RealSeconds(float seconds)
     {
-        var due = Clock.RealNow + seconds;
-        return new Condition(() => Clock.RealNow < due);
+        var endTime = Clock.RealNow + seconds;
+        return new ConditionWait(() => Clock.RealNow < endTime);
     }
 
-    public static IWait Until(Func<bool> isOver) => new Condition(() => !isOver());
+    public static IWait Until(Func<bool> isOver) => new ConditionWait(() => !isOver());
 
     /// <summary>"await Wait.NextFrame()" continues in the next frame, just before the routines run.</summary>
     public static FrameAwaitable NextFrame() => default;
 
-    private sealed class Condition(Func<bool> isPending) : IWait
+    private sealed class ConditionWait(Func<bool> isPending) : IWait
     {
-        public bool Advance() => isPending();
+        public bool KeepWaiting() => isPending();
     }
 }

@@ -11,13 +11,13 @@ public static class Clock
     /// <summary>Duration of a physics step in scaled seconds.</summary>
     public const float PhysicsStep = 0.02f;
 
-    private const double LongestCatchUp = 1.0 / 3.0;
+    private const double MaxCatchUpSeconds = 1.0 / 3.0;
 
-    private static double physicsDebt;
+    private static double pendingPhysicsSeconds;
     private static double simulatedNow;
-    private static long? realStart;
-    private static double rateSeconds;
-    private static int rateFrames;
+    private static long? realStartTimestamp;
+    private static double measuredSeconds;
+    private static int measuredFrames;
 
     /// <summary>Duration of the current frame in scaled seconds.</summary>
     public static float Delta { get; private set; }
@@ -35,10 +35,10 @@ public static class Clock
     /// simulated and advances only by the frames and by <see cref="AdvanceReal"/>.
     /// </summary>
     public static double RealNow =>
-        realStart is { } start ? Stopwatch.GetElapsedTime(start).TotalSeconds : simulatedNow;
+        realStartTimestamp is { } start ? Stopwatch.GetElapsedTime(start).TotalSeconds : simulatedNow;
 
     /// <summary>True if frames follow the system clock (<see cref="EngineHost.RunRealTime"/>).</summary>
-    internal static bool IsRealTime => realStart is not null;
+    internal static bool IsRealTime => realStartTimestamp is not null;
 
     /// <summary>Number of the current frame, starting at 1.</summary>
     public static int Frame { get; private set; }
@@ -71,18 +71,18 @@ public static class Clock
     public static void AdvanceReal(double seconds) => simulatedNow += seconds;
 
     /// <summary>Schedules the next physics step one full step from now, so that simulations are repeatable.</summary>
-    public static void RestartPhysics() => physicsDebt = 0;
+    public static void RestartPhysics() => pendingPhysicsSeconds = 0;
 
     internal static void Reset()
     {
         (Delta, UnscaledDelta, Now, UnscaledNow, Frame, Scale) = (0f, 0f, 0, 0, 0, 1f);
         (EffectDelta, EffectNow, EffectScale) = (0f, 0, 1f);
-        (physicsDebt, simulatedNow, realStart, MeasuredFrameRate, rateSeconds, rateFrames) = (0, 0, null, 0f, 0, 0);
+        (pendingPhysicsSeconds, simulatedNow, realStartTimestamp, MeasuredFrameRate, measuredSeconds, measuredFrames) = (0, 0, null, 0f, 0, 0);
     }
 
     /// <summary>Switches <see cref="RealNow"/> to the system clock, continuing from its current value.</summary>
-    internal static void FollowRealTime() =>
-        realStart ??= Stopwatch.GetTimestamp() - (long)(simulatedNow * Stopwatch.Frequency);
+    internal static void UseRealTime() =>
+        realStartTimestamp ??= Stopwatch.GetTimestamp() - (long)(simulatedNow * Stopwatch.Frequency);
 
     internal static void BeginFrame(double seconds)
     {
@@ -94,30 +94,30 @@ public static class Clock
         EffectDelta = Delta * EffectScale;
         EffectNow += seconds * Scale * EffectScale;
         simulatedNow += seconds;
-        physicsDebt = Math.Min(physicsDebt + seconds * Scale, LongestCatchUp);
-        MeasureRate(seconds);
+        pendingPhysicsSeconds = Math.Min(pendingPhysicsSeconds + seconds * Scale, MaxCatchUpSeconds);
+        MeasureFrameRate(seconds);
     }
 
-    internal static bool TakePhysicsStep()
+    internal static bool TryTakePhysicsStep()
     {
         // The tolerance compensates for rounding errors, which would otherwise delay a step.
-        if (physicsDebt + 1e-9 < PhysicsStep)
+        if (pendingPhysicsSeconds + 1e-9 < PhysicsStep)
         {
             return false;
         }
 
-        physicsDebt -= PhysicsStep;
+        pendingPhysicsSeconds -= PhysicsStep;
         return true;
     }
 
-    private static void MeasureRate(double seconds)
+    private static void MeasureFrameRate(double seconds)
     {
-        rateSeconds += seconds;
-        rateFrames++;
-        if (rateSeconds >= 0.5)
+        measuredSeconds += seconds;
+        measuredFrames++;
+        if (measuredSeconds >= 0.5)
         {
-            MeasuredFrameRate = (float)(rateFrames / rateSeconds);
-            (rateSeconds, rateFrames) = (0, 0);
+            MeasuredFrameRate = (float)(measuredFrames / measuredSeconds);
+            (measuredSeconds, measuredFrames) = (0, 0);
         }
     }
 }

@@ -10,11 +10,11 @@ public sealed partial class EngineHost : IDisposable
 {
     private static EngineHost? current;
 
-    private readonly List<Action>[] systems =
+    private readonly List<Action>[] callbacksByPhase =
         [.. Enum.GetValues<FramePhase>().Select(static _ => new List<Action>())];
 
-    private readonly List<IDisposable> closing = [];
-    private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
+    private readonly List<IDisposable> ownedServices = [];
+    private readonly SynchronizationContext? previousContext = SynchronizationContext.Current;
     private GlyphAtlas? glyphs;
     private bool hasStarted;
 
@@ -27,31 +27,31 @@ public sealed partial class EngineHost : IDisposable
 
         current = this;
         Services = services;
-        MainThread.MoveHere();
+        MainThread.UseCurrentThread();
         Clock.Reset();
         Scenes.Reset();
-        CarriedAssets.Begin(services.Folders.Package);
+        ApplicationAssets.Begin(services.Folders.Package);
         App.Reset();
         ScreenOptions.Reset();
         FrameTimings.Reset();
         Input.Reset(services.Input);
-        AddSystem(FramePhase.Input, Input.Step);
+        AddSystem(FramePhase.Input, Input.Update);
         Tweens.Reset();
-        AddSystem(FramePhase.Animation, Tweens.Step);
+        AddSystem(FramePhase.Animation, Tweens.Update);
         Atmosphere.Reset();
-        Camera.ForgetListeners();
+        Camera.ClearListeners();
         Drawing = Own(new DrawingSystem(services.Graphics));
         Ui = new UiSystem();
-        Input.Ui = Ui.Hits;
-        AddSystem(FramePhase.Input, Ui.Pointers.Step);
-        AddSystem(FramePhase.Rendering, Ui.Prepare);
+        Input.UiHitTester = Ui.Hits;
+        AddSystem(FramePhase.Input, Ui.Pointers.UpdatePointers);
+        AddSystem(FramePhase.Rendering, Ui.UpdateCanvases);
         Drawing.Add(Ui);
         AddSystem(FramePhase.Rendering, Drawing.RenderFrame);
-        Sounds.Reset(Own(services.Audio));
-        AddSystem(FramePhase.LateUpdate, Sounds.Step);
+        AudioPlayback.Reset(Own(services.Audio));
+        AddSystem(FramePhase.LateUpdate, AudioPlayback.Update);
         Own(new WebTransfers());
         Preferences = new PreferenceStore(Path.Combine(services.Folders.Persistent, "preferences.json"));
-        AddSystem(FramePhase.Physics, Physics.Step);
+        AddSystem(FramePhase.Physics, Physics.SimulateStep);
     }
 
     public static EngineHost Current => current ?? throw new InvalidOperationException("No engine is running.");
@@ -77,7 +77,7 @@ public sealed partial class EngineHost : IDisposable
 
     internal RoutineRunner Routines { get; } = new();
 
-    internal Ticks Ticks { get; } = new();
+    internal TickScheduler Ticks { get; } = new();
 
     internal PhysicsWorld Physics { get; } = new();
 
@@ -95,11 +95,11 @@ public sealed partial class EngineHost : IDisposable
     }
 
     /// <summary>Adds a callback to a phase of every frame, after those added before.</summary>
-    public void AddSystem(FramePhase phase, Action step) => systems[(int)phase].Add(step);
+    public void AddSystem(FramePhase phase, Action callback) => callbacksByPhase[(int)phase].Add(callback);
 
     /// <summary>
     /// Runs the start hooks and loads the first scene, unless this was done already. Called by the first frame. To load
-    /// while the window opens, call it earlier on another thread, then call <see cref="MainThreadQueue.MoveHere"/> on the
+    /// while the window opens, call it earlier on another thread, then call <see cref="MainThreadQueue.UseCurrentThread"/> on the
     /// main thread.
     /// </summary>
     public void Start()
@@ -115,9 +115,9 @@ public sealed partial class EngineHost : IDisposable
             Guard(hook);
         }
 
-        if (Services.FirstScene is { } name && Scenes.Find(name) is { } first)
+        if (Services.FirstScene is { } name && Scenes.Find(name) is { } firstScene)
         {
-            Scenes.Activate(first, additive: false);
+            Scenes.ActivateScene(firstScene, additive: false);
         }
     }
 
@@ -145,22 +145,22 @@ public sealed partial class EngineHost : IDisposable
 
         App.BeginQuit();
         Scenes.DestroyAll();
-        CarriedAssets.End();
+        ApplicationAssets.End();
         Guard(Preferences.Save);
-        foreach (var service in closing.AsEnumerable().Reverse())
+        foreach (var service in ownedServices.AsEnumerable().Reverse())
         {
             Guard(service.Dispose);
         }
 
         Window.Dispose();
-        SynchronizationContext.SetSynchronizationContext(outerContext);
+        SynchronizationContext.SetSynchronizationContext(previousContext);
         current = null;
     }
 
     /// <summary>Registers a service to be disposed with the engine, in reverse order of registration.</summary>
     public T Own<T>(T service) where T : IDisposable
     {
-        closing.Add(service);
+        ownedServices.Add(service);
         return service;
     }
 
@@ -183,7 +183,7 @@ public sealed partial class EngineHost : IDisposable
         Routines.BeginFrame();
 
         Window.Poll();
-        App.FollowWindow(Window);
+        App.HandleWindowState(Window);
         if (App.IsQuitting)
         {
             return;
@@ -191,56 +191,56 @@ public sealed partial class EngineHost : IDisposable
 
         RunSystems(FramePhase.Input);
 
-        MainThread.Drain();
-        Scenes.Step();
+        MainThread.RunQueuedWork();
+        Scenes.Update();
         RunSystems(FramePhase.MainThreadQueue);
 
-        while (Clock.TakePhysicsStep())
+        while (Clock.TryTakePhysicsStep())
         {
-            Ticks.RunPhysics();
+            Ticks.RunPhysicsUpdates();
             RunSystems(FramePhase.Physics);
         }
 
-        Ticks.RunFrame();
+        Ticks.RunFrameUpdates();
         RunSystems(FramePhase.Update);
-        Routines.Run();
+        Routines.RunRoutines();
         RunSystems(FramePhase.Routines);
         RunSystems(FramePhase.Animation);
-        Ticks.RunLate();
+        Ticks.RunLateUpdates();
         RunSystems(FramePhase.LateUpdate);
         RunSystems(FramePhase.Layout);
-        var draws = ScreenOptions.DrawsThisFrame && !App.IsPaused;
-        if (draws)
+        var isDrawn = ScreenOptions.IsFrameDrawn && !App.IsPaused;
+        if (isDrawn)
         {
             RunSystems(FramePhase.Rendering);
         }
 
         RunSystems(FramePhase.EndOfFrame);
         Routines.RunEndOfFrame();
-        if (draws)
+        if (isDrawn)
         {
-            Present(start);
+            PresentFrame(start);
         }
 
         DestroyQueue.Empty();
         RunSystems(FramePhase.Destruction);
     }
 
-    private void Present(long frameStart)
+    private void PresentFrame(long frameStart)
     {
-        var handedOver = Stopwatch.GetTimestamp();
-        Window.Present();
+        var presentStart = Stopwatch.GetTimestamp();
+        Window.SwapBuffers();
         FrameTimings.Add(new FrameTiming(
-            Stopwatch.GetElapsedTime(frameStart, handedOver).TotalMilliseconds,
-            Stopwatch.GetElapsedTime(handedOver).TotalMilliseconds));
+            Stopwatch.GetElapsedTime(frameStart, presentStart).TotalMilliseconds,
+            Stopwatch.GetElapsedTime(presentStart).TotalMilliseconds));
     }
 
     private void RunSystems(FramePhase phase)
     {
-        var steps = systems[(int)phase];
-        for (var i = 0; i < steps.Count; i++)
+        var callbacks = callbacksByPhase[(int)phase];
+        for (var i = 0; i < callbacks.Count; i++)
         {
-            Guard(steps[i]);
+            Guard(callbacks[i]);
         }
     }
 }

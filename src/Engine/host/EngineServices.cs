@@ -7,7 +7,7 @@ public sealed record EngineServices
 
     public IInputSource Input { get; init; } = new HeadlessInput();
 
-    public IAudioOutput Audio { get; init; } = new SilentOutput();
+    public IAudioOutput Audio { get; init; } = new NullAudioOutput();
 
     public IGraphicsDevice Graphics { get; init; } = new HeadlessGraphics();
 

@@ -4,21 +4,21 @@ namespace FleetEngine;
 public static class FrameTimings
 {
     private static readonly FrameTiming[] ring = new FrameTiming[16];
-    private static int drawn;
+    private static int drawnFrameCount;
 
     /// <summary>Copies the latest timings, newest first, and returns their number.</summary>
     public static int GetLatest(Span<FrameTiming> timings)
     {
-        var count = Math.Min(timings.Length, Math.Min(drawn, ring.Length));
+        var count = Math.Min(timings.Length, Math.Min(drawnFrameCount, ring.Length));
         for (var i = 0; i < count; i++)
         {
-            timings[i] = ring[(drawn - 1 - i) % ring.Length];
+            timings[i] = ring[(drawnFrameCount - 1 - i) % ring.Length];
         }
 
         return count;
     }
 
-    internal static void Add(FrameTiming timing) => ring[drawn++ % ring.Length] = timing;
+    internal static void Add(FrameTiming timing) => ring[drawnFrameCount++ % ring.Length] = timing;
 
-    internal static void Reset() => drawn = 0;
+    internal static void Reset() => drawnFrameCount = 0;
 }

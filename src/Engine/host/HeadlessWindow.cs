@@ -19,8 +19,8 @@ public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
 
     public string Clipboard { get; set; } = "";
 
-    /// <summary>Last web page passed to <see cref="ShowPage"/>.</summary>
-    public Uri? ShownPage { get; private set; }
+    /// <summary>Last web page passed to <see cref="OpenWebPage"/>.</summary>
+    public Uri? LastWebPage { get; private set; }
 
     public void Open()
     {
@@ -30,15 +30,15 @@ public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
     {
     }
 
-    public void Present()
+    public void SwapBuffers()
     {
     }
 
     public void Resize(int width, int height) => (Width, Height) = (width, height);
 
-    public bool ShowPage(Uri address)
+    public bool OpenWebPage(Uri address)
     {
-        ShownPage = address;
+        LastWebPage = address;
         return true;
     }
 

@@ -30,10 +30,10 @@ public interface IWindow : IDisposable
     void Poll();
 
     /// <summary>Shows the finished frame.</summary>
-    void Present();
+    void SwapBuffers();
 
     void Resize(int width, int height);
 
     /// <summary>Opens a web page in the user's browser. False if that fails.</summary>
-    bool ShowPage(Uri address);
+    bool OpenWebPage(Uri address);
 }

@@ -6,20 +6,20 @@ namespace FleetEngine;
 /// </summary>
 public sealed class MainThreadQueue : SynchronizationContext
 {
-    private readonly Lock gate = new();
-    private int mainThread = Environment.CurrentManagedThreadId;
-    private List<(SendOrPostCallback Work, object? State)> waiting = [];
-    private List<(SendOrPostCallback Work, object? State)> running = [];
+    private readonly Lock queueLock = new();
+    private int mainThreadId = Environment.CurrentManagedThreadId;
+    private List<(SendOrPostCallback Work, object? State)> queuedWork = [];
+    private List<(SendOrPostCallback Work, object? State)> runningWork = [];
 
-    public bool IsMainThread => Environment.CurrentManagedThreadId == mainThread;
+    public bool IsMainThread => Environment.CurrentManagedThreadId == mainThreadId;
 
     public void Post(Action work) => Post(static state => ((Action)state!)(), work);
 
     public override void Post(SendOrPostCallback d, object? state)
     {
-        lock (gate)
+        lock (queueLock)
         {
-            waiting.Add((d, state));
+            queuedWork.Add((d, state));
         }
     }
 
@@ -35,40 +35,40 @@ public sealed class MainThreadQueue : SynchronizationContext
             return;
         }
 
-        var done = new TaskCompletionSource();
+        var completion = new TaskCompletionSource();
         Post(() =>
         {
             try
             {
                 d(state);
-                done.SetResult();
+                completion.SetResult();
             }
             catch (Exception error)
             {
-                done.SetException(error);
+                completion.SetException(error);
             }
         });
-        done.Task.GetAwaiter().GetResult();
+        completion.Task.GetAwaiter().GetResult();
     }
 
     public override SynchronizationContext CreateCopy() => this;
 
     /// <summary>Makes the calling thread the main thread. The previous one must have finished its work.</summary>
-    public void MoveHere()
+    public void UseCurrentThread()
     {
-        mainThread = Environment.CurrentManagedThreadId;
+        mainThreadId = Environment.CurrentManagedThreadId;
         SetSynchronizationContext(this);
     }
 
     /// <summary>Runs the work that is queued now. Work added meanwhile runs in the next frame.</summary>
-    internal void Drain()
+    internal void RunQueuedWork()
     {
-        lock (gate)
+        lock (queueLock)
         {
-            (waiting, running) = (running, waiting);
+            (queuedWork, runningWork) = (runningWork, queuedWork);
         }
 
-        foreach (var (work, state) in running)
+        foreach (var (work, state) in runningWork)
         {
             try
             {
@@ -80,6 +80,6 @@ public sealed class MainThreadQueue : SynchronizationContext
             }
         }
 
-        running.Clear();
+        runningWork.Clear();
     }
 }

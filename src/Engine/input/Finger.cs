@@ -9,13 +9,13 @@ namespace FleetEngine;
 public sealed class Finger
 {
     private double downTime;
-    private double seenTime;
-    private Vector2 seenPosition;
+    private double lastTime;
+    private Vector2 lastInputPosition;
     private double upTime = double.NegativeInfinity;
     private double uiTapTime = double.NegativeInfinity;
-    private bool hasStrayed;
+    private bool hasMovedTooFar;
 
-    internal Finger(int index, bool isMadeUp = false) => (Index, IsMadeUp) = (index, isMadeUp);
+    internal Finger(int index, bool isSimulated = false) => (Index, IsSimulated) = (index, isSimulated);
 
     /// <summary>Number of the touch. 0 for the mouse and the first touch.</summary>
     public int Index { get; }
@@ -24,7 +24,7 @@ public sealed class Finger
     /// True for the simulated fingers of <see cref="WheelPinch"/> and <see cref="Fingers.MirrorKey"/>. They don't touch the UI
     /// and raise no events.
     /// </summary>
-    public bool IsMadeUp { get; private set; }
+    public bool IsSimulated { get; private set; }
 
     /// <summary>
     /// Current position. Setting it also changes where the next frame's <see cref="Delta"/> is measured from.
@@ -41,7 +41,7 @@ public sealed class Finger
 
     public FingerPhase Phase { get; private set; }
 
-    public bool WentDown => Phase == FingerPhase.Began;
+    public bool HasJustBegun => Phase == FingerPhase.Began;
 
     public bool IsDown => Phase != FingerPhase.Ended;
 
@@ -55,31 +55,31 @@ public sealed class Finger
 
     public bool IsOverUi { get; private set; }
 
-    /// <summary>UI objects under the finger, topmost first; see <see cref="Fingers.HitsAt"/>.</summary>
-    public IReadOnlyList<SceneObject> Hits => Fingers.HitsAt(Position);
+    /// <summary>UI objects under the finger, topmost first; see <see cref="Fingers.GetUiHits"/>.</summary>
+    public IReadOnlyList<SceneObject> Hits => Fingers.GetUiHits(Position);
 
     /// <summary>UI objects that are now under the position where the touch started, topmost first.</summary>
-    public IReadOnlyList<SceneObject> StartHits => Fingers.HitsAt(StartPosition);
+    public IReadOnlyList<SceneObject> StartHits => Fingers.GetUiHits(StartPosition);
 
-    internal void Begin(Vector2 at, double now, bool isMadeUp)
+    internal void Begin(Vector2 position, double now, bool isSimulated)
     {
-        IsMadeUp = isMadeUp;
-        var isNear = Vector2.Distance(at, StartPosition) <= Fingers.TapDistance;
+        IsSimulated = isSimulated;
+        var isNear = Vector2.Distance(position, StartPosition) <= Fingers.TapDistance;
         TapCount = isNear && now - upTime <= Fingers.TapSeconds ? TapCount : 0;
-        (Position, LastPosition, StartPosition, seenPosition) = (at, at, at, at);
-        (Phase, downTime, seenTime, hasStrayed) = (FingerPhase.Began, now, now, false);
-        IsOverUi = Fingers.IsUiAt(at);
-        StartedOverUi = IsOverUi || isNear && Fingers.IsRepeated(uiTapTime);
+        (Position, LastPosition, StartPosition, lastInputPosition) = (position, position, position, position);
+        (Phase, downTime, lastTime, hasMovedTooFar) = (FingerPhase.Began, now, now, false);
+        IsOverUi = Fingers.IsUiAt(position);
+        StartedOverUi = IsOverUi || isNear && Fingers.IsSecondClick(uiTapTime);
     }
 
-    internal void Move(Vector2 to, double now)
+    internal void Move(Vector2 position, double now)
     {
-        seenTime = now;
+        lastTime = now;
         LastPosition = Position;
-        Position = seenPosition = to;
-        Phase = LastPosition == Position ? FingerPhase.Still : FingerPhase.Moved;
-        hasStrayed |= Vector2.Distance(to, StartPosition) > Fingers.TapDistance;
-        IsOverUi = Fingers.IsUiAt(to);
+        Position = lastInputPosition = position;
+        Phase = LastPosition == Position ? FingerPhase.Stationary : FingerPhase.Moved;
+        hasMovedTooFar |= Vector2.Distance(position, StartPosition) > Fingers.TapDistance;
+        IsOverUi = Fingers.IsUiAt(position);
     }
 
     /// <summary>
@@ -90,19 +90,19 @@ public sealed class Finger
     internal bool End(double now)
     {
         LastPosition = Position;
-        Position = seenPosition;
+        Position = lastInputPosition;
         Phase = FingerPhase.Ended;
         upTime = now;
-        var isTap = !hasStrayed && seenTime - downTime <= Fingers.TapSeconds;
+        var isTap = !hasMovedTooFar && lastTime - downTime <= Fingers.TapSeconds;
         TapCount = isTap ? TapCount + 1 : 0;
         uiTapTime = isTap && IsOverUi ? now : uiTapTime;
         return isTap;
     }
 
     /// <summary>Sets the position and movement of a simulated finger.</summary>
-    internal void Place(Vector2 from, Vector2 to, FingerPhase phase, bool overUi)
+    internal void Place(Vector2 from, Vector2 to, FingerPhase phase, bool isOverUi)
     {
         (LastPosition, Position, StartPosition, Phase) = (from, to, from, phase);
-        StartedOverUi = IsOverUi = overUi;
+        StartedOverUi = IsOverUi = isOverUi;
     }
 }

@@ -5,7 +5,7 @@ public enum FingerPhase
     /// <summary>The finger touched the screen in this frame.</summary>
     Began,
     Moved,
-    Still,
+    Stationary,
 
     /// <summary>
     /// The finger was lifted in this frame. It is removed from <see cref="Fingers.All"/> in the next one.

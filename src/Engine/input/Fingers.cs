@@ -16,23 +16,23 @@ public static class Fingers
     /// </summary>
     private const double RepeatSeconds = 0.4;
 
-    private static readonly List<Finger> listed = [];
-    private static readonly List<Finger> known = [];
-    private static readonly List<Finger> tapsNow = [];
-    private static readonly List<SceneObject> foundHits = [];
+    private static readonly List<Finger> activeFingers = [];
+    private static readonly List<Finger> fingersByIndex = [];
+    private static readonly List<Finger> currentTaps = [];
+    private static readonly List<SceneObject> hitBuffer = [];
     private static WheelPinch wheelPinch = new();
 
     /// <summary>Raised when a touch begins, also over the UI, and before the UI handles it.</summary>
-    public static event Action<Finger>? WentDown;
+    public static event Action<Finger>? TouchBegan;
 
     /// <summary>Raised after a tap: a short touch that hardly moved.</summary>
     public static event Action<Finger>? Tapped;
 
     /// <summary>Raised after every UI hit test, with the objects found.</summary>
-    public static event Action<IReadOnlyList<SceneObject>>? UiSearched;
+    public static event Action<IReadOnlyList<SceneObject>>? UiHitTested;
 
     /// <summary>All touches, sorted by index. Includes touches over the UI and those released in this frame.</summary>
-    public static IReadOnlyList<Finger> All => listed;
+    public static IReadOnlyList<Finger> All => activeFingers;
 
     /// <summary>
     /// Maximum duration of a tap, and maximum pause between the taps of a double tap, in unscaled seconds.
@@ -52,94 +52,94 @@ public static class Fingers
     /// <summary>
     /// Returns the UI objects under a screen position, topmost first. The list is reused by the next call.
     /// </summary>
-    public static IReadOnlyList<SceneObject> HitsAt(Vector2 position)
+    public static IReadOnlyList<SceneObject> GetUiHits(Vector2 position)
     {
-        foundHits.Clear();
-        Input.Ui?.Collect(position, foundHits);
-        Callbacks.Raise(UiSearched, foundHits);
-        return foundHits;
+        hitBuffer.Clear();
+        Input.UiHitTester?.Collect(position, hitBuffer);
+        Callbacks.Raise(UiHitTested, hitBuffer);
+        return hitBuffer;
     }
 
     /// <summary>
     /// True if a touch that begins in this frame counts as the second click of a double click. It may have begun at any time
     /// since the last frame, and the player hasn't seen yet what the first click changed in a long frame.
     /// </summary>
-    internal static bool IsRepeated(double lastClickTime) =>
+    internal static bool IsSecondClick(double lastClickTime) =>
         Clock.UnscaledNow - Clock.UnscaledDelta - lastClickTime <= RepeatSeconds;
 
-    internal static bool IsUiAt(Vector2 position) => HitsAt(position).Count > 0;
+    internal static bool IsUiAt(Vector2 position) => GetUiHits(position).Count > 0;
 
     internal static void Reset()
     {
-        (WentDown, Tapped, UiSearched) = (null, null, null);
+        (TouchBegan, Tapped, UiHitTested) = (null, null, null);
         (TapSeconds, TapDistance, PinchPerNotch) = (0.25f, 15f, 0f);
-        listed.Clear();
-        known.Clear();
+        activeFingers.Clear();
+        fingersByIndex.Clear();
         wheelPinch = new WheelPinch();
     }
 
-    internal static void Step(InputReading reading)
+    internal static void Update(InputReading reading)
     {
         var touches = reading.Touches;
         var isMirrored = touches is [(0, _)] && Input.IsHeld(MirrorKey);
         if (isMirrored)
         {
-            reading.Touch(1, new Vector2(App.ScreenWidth, App.ScreenHeight) - touches[0].Position);
+            reading.AddTouch(1, new Vector2(App.ScreenWidth, App.ScreenHeight) - touches[0].Position);
         }
 
-        listed.RemoveAll(static finger => !finger.IsDown || !known.Contains(finger));
-        tapsNow.Clear();
+        activeFingers.RemoveAll(static finger => !finger.IsDown || !fingersByIndex.Contains(finger));
+        currentTaps.Clear();
         var now = Clock.UnscaledNow;
-        foreach (var finger in listed)
+        foreach (var finger in activeFingers)
         {
-            if (!reading.IsTouched(finger.Index) && finger.End(now) && !finger.IsMadeUp)
+            if (!reading.HasTouch(finger.Index) && finger.End(now) && !finger.IsSimulated)
             {
-                tapsNow.Add(finger);
+                currentTaps.Add(finger);
             }
         }
 
         foreach (var (index, position) in touches)
         {
-            var finger = Record(index);
-            if (listed.Contains(finger))
+            var finger = GetOrCreateFinger(index);
+            if (activeFingers.Contains(finger))
             {
                 finger.Move(position, now);
             }
             else
             {
-                finger.Begin(position, now, isMadeUp: isMirrored && index == 1);
-                listed.Add(finger);
+                finger.Begin(position, now, isSimulated: isMirrored && index == 1);
+                activeFingers.Add(finger);
             }
         }
 
-        listed.Sort(static (a, b) => a.Index.CompareTo(b.Index));
-        wheelPinch.Step(listed, reading.Pointer, Input.WheelForGame * PinchPerNotch);
-        Tell();
+        activeFingers.Sort(static (a, b) => a.Index.CompareTo(b.Index));
+        wheelPinch.UpdateFingers(activeFingers, reading.Pointer, Input.GameWheelNotches * PinchPerNotch);
+        RaiseEvents();
     }
 
-    private static void Tell()
+    private static void RaiseEvents()
     {
-        for (var i = 0; i < listed.Count; i++)
+        for (var i = 0; i < activeFingers.Count; i++)
         {
-            if (listed[i].WentDown && !listed[i].IsMadeUp)
+            if (activeFingers[i].HasJustBegun && !activeFingers[i].IsSimulated)
             {
-                Callbacks.Raise(WentDown, listed[i]);
+                Callbacks.Raise(TouchBegan, activeFingers[i]);
             }
         }
 
-        foreach (var finger in tapsNow)
+        foreach (var finger in currentTaps)
         {
             Callbacks.Raise(Tapped, finger);
         }
     }
 
-    private static Finger Record(int index)
+    private static Finger GetOrCreateFinger(int index)
     {
-        while (known.Count <= index)
+        while (fingersByIndex.Count <= index)
         {
-            known.Add(new Finger(known.Count));
+            fingersByIndex.Add(new Finger(fingersByIndex.Count));
         }
 
-        return known[index];
+        return fingersByIndex[index];
     }
 }

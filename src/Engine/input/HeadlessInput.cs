@@ -10,11 +10,11 @@ namespace FleetEngine;
 public sealed class HeadlessInput : IInputSource
 {
     private readonly Dictionary<int, Vector2> touches = [];
-    private readonly HashSet<int> unseen = [];
-    private readonly HashSet<int> lifting = [];
-    private readonly HashSet<Key> keys = [];
-    private readonly List<Key> struck = [];
-    private readonly StringBuilder typed = new();
+    private readonly HashSet<int> newTouches = [];
+    private readonly HashSet<int> releasedTouches = [];
+    private readonly HashSet<Key> heldKeys = [];
+    private readonly List<Key> pressedKeys = [];
+    private readonly StringBuilder typedText = new();
     private float wheel;
 
     public Vector2 Pointer { get; set; }
@@ -28,7 +28,7 @@ public sealed class HeadlessInput : IInputSource
     {
         if (touches.TryAdd(finger, default))
         {
-            unseen.Add(finger);
+            newTouches.Add(finger);
         }
 
         touches[finger] = new Vector2(x, y);
@@ -37,9 +37,9 @@ public sealed class HeadlessInput : IInputSource
 
     public void Lift(int finger)
     {
-        if (unseen.Contains(finger))
+        if (newTouches.Contains(finger))
         {
-            lifting.Add(finger);
+            releasedTouches.Add(finger);
         }
         else
         {
@@ -49,15 +49,15 @@ public sealed class HeadlessInput : IInputSource
 
     public void Press(Key key)
     {
-        keys.Add(key);
-        struck.Add(key);
+        heldKeys.Add(key);
+        pressedKeys.Add(key);
     }
 
-    public void Release(Key key) => keys.Remove(key);
+    public void Release(Key key) => heldKeys.Remove(key);
 
-    public void Type(string text) => typed.Append(text);
+    public void TypeText(string text) => typedText.Append(text);
 
-    public void TurnWheel(float notches) => wheel += notches;
+    public void ScrollWheel(float notches) => wheel += notches;
 
     public void Read(InputReading reading)
     {
@@ -65,32 +65,32 @@ public sealed class HeadlessInput : IInputSource
         (reading.Acceleration, reading.Attitude) = (Acceleration, Attitude);
         foreach (var (finger, position) in touches)
         {
-            reading.Touch(finger, position);
+            reading.AddTouch(finger, position);
         }
 
-        foreach (var finger in lifting)
+        foreach (var finger in releasedTouches)
         {
             touches.Remove(finger);
         }
 
-        unseen.Clear();
-        lifting.Clear();
-        foreach (var key in keys)
+        newTouches.Clear();
+        releasedTouches.Clear();
+        foreach (var key in heldKeys)
         {
             reading.Hold(key);
         }
 
-        foreach (var key in struck)
+        foreach (var key in pressedKeys)
         {
             reading.Strike(key);
         }
 
-        struck.Clear();
-        foreach (var character in typed.ToString().EnumerateRunes())
+        pressedKeys.Clear();
+        foreach (var character in typedText.ToString().EnumerateRunes())
         {
-            reading.Type(character);
+            reading.AddCharacter(character);
         }
 
-        typed.Clear();
+        typedText.Clear();
     }
 }

@@ -10,23 +10,23 @@ public static class Input
 
     private const float AxisPerNotch = 0.1f;
 
-    private static readonly InputReading reading = new();
-    private static bool[] held = [];
-    private static bool[] heldBefore = [];
+    private static readonly InputReading currentReading = new();
+    private static bool[] keysDown = [];
+    private static bool[] previousKeysDown = [];
     private static IInputSource source = new HeadlessInput();
-    private static Composition composition = new();
+    private static CompositionDetector composition = new();
 
     /// <summary>The UI's hit tests. Null until a UI exists.</summary>
-    public static IUiTargets? Ui { get; set; }
+    public static IUiHitTester? UiHitTester { get; set; }
 
     /// <summary>Mouse position in pixels from the bottom left, whether or not a button is down.</summary>
-    public static Vector2 PointerPosition => reading.Pointer;
+    public static Vector2 PointerPosition => currentReading.Pointer;
 
     /// <summary>
     /// Wheel notches in this frame, for the UI. Game code should use <see cref="GetAxis"/>, which is 0 while the UI
     /// scrolls.
     /// </summary>
-    public static float WheelNotches => reading.Wheel;
+    public static float WheelNotches => currentReading.Wheel;
 
     /// <summary>Text typed in this frame, without control characters such as line breaks.</summary>
     public static string TypedText { get; private set; } = "";
@@ -38,24 +38,24 @@ public static class Input
     public static bool IsComposing { get; private set; }
 
     /// <summary>True in frames in which the player touches the screen, moves the mouse, turns the wheel or types.</summary>
-    public static bool IsUsed { get; private set; }
+    public static bool HasActivity { get; private set; }
 
     /// <summary>Gravity in the device's own axes. Without a sensor, the device counts as lying flat.</summary>
-    public static Vector3 Acceleration => AccelerationOverride ?? reading.Acceleration;
+    public static Vector3 Acceleration => AccelerationOverride ?? currentReading.Acceleration;
 
     /// <summary>Replaces the sensor's value, for tests. Null uses the sensor.</summary>
     public static Vector3? AccelerationOverride { get; set; }
 
-    public static Quaternion Attitude => reading.Attitude;
+    public static Quaternion Attitude => currentReading.Attitude;
 
-    public static bool IsHeld(Key key) => held[(int)key];
+    public static bool IsHeld(Key key) => keysDown[(int)key];
 
-    public static bool WentDown(Key key) => held[(int)key] && !heldBefore[(int)key];
+    public static bool WasPressed(Key key) => keysDown[(int)key] && !previousKeysDown[(int)key];
 
-    public static bool WentUp(Key key) => !held[(int)key] && heldBefore[(int)key];
+    public static bool WasReleased(Key key) => !keysDown[(int)key] && previousKeysDown[(int)key];
 
     /// <summary>True in the frame in which the key went down, and when it auto-repeats while held.</summary>
-    public static bool IsStruck(Key key) => reading.Struck.Contains(key);
+    public static bool IsPressedOrRepeated(Key key) => currentReading.KeyPresses.Contains(key);
 
     /// <summary>
     /// Returns the value of an input axis. The mouse wheel axis is 0 while the pointer is over a UI element that scrolls.
@@ -64,49 +64,49 @@ public static class Input
     {
         if (name == WheelAxis)
         {
-            return WheelForGame * AxisPerNotch;
+            return GameWheelNotches * AxisPerNotch;
         }
 
         EngineLog.Warning($"Unknown input axis '{name}'.");
         return 0f;
     }
 
-    internal static float WheelForGame { get; private set; }
+    internal static float GameWheelNotches { get; private set; }
 
-    internal static void Reset(IInputSource from)
+    internal static void Reset(IInputSource newSource)
     {
-        source = from;
-        Ui = null;
+        source = newSource;
+        UiHitTester = null;
         TypedText = "";
-        WheelForGame = 0f;
-        (composition, IsComposing, IsUsed) = (new Composition(), false, false);
-        reading.Clear();
-        reading.Pointer = default;
-        held = new bool[reading.Held.Length];
-        heldBefore = new bool[reading.Held.Length];
+        GameWheelNotches = 0f;
+        (composition, IsComposing, HasActivity) = (new CompositionDetector(), false, false);
+        currentReading.Clear();
+        currentReading.Pointer = default;
+        keysDown = new bool[currentReading.Held.Length];
+        previousKeysDown = new bool[currentReading.Held.Length];
         Fingers.Reset();
     }
 
     /// <summary>Reads the input source. Runs first in every frame.</summary>
-    internal static void Step()
+    internal static void Update()
     {
-        var pointer = reading.Pointer;
-        reading.Clear();
-        source.Read(reading);
-        IsUsed = reading.Touches.Count > 0 || reading.Pointer != pointer || reading.Wheel != 0f
-            || reading.Struck.Count > 0 || reading.Typed.Length > 0;
+        var previousPointer = currentReading.Pointer;
+        currentReading.Clear();
+        source.Read(currentReading);
+        HasActivity = currentReading.Touches.Count > 0 || currentReading.Pointer != previousPointer || currentReading.Wheel != 0f
+            || currentReading.KeyPresses.Count > 0 || currentReading.TypedText.Length > 0;
 
-        (held, heldBefore) = (heldBefore, held);
-        reading.Held.CopyTo(held, 0);
-        foreach (var key in reading.Struck)
+        (keysDown, previousKeysDown) = (previousKeysDown, keysDown);
+        currentReading.Held.CopyTo(keysDown, 0);
+        foreach (var key in currentReading.KeyPresses)
         {
             // A key pressed and released between two frames is no longer held, but must still be reported.
-            held[(int)key] = true;
+            keysDown[(int)key] = true;
         }
 
-        TypedText = reading.Typed.Length == 0 ? "" : reading.Typed.ToString();
-        IsComposing = composition.Step();
-        WheelForGame = reading.Wheel != 0f && Ui?.TakesWheel(reading.Pointer) != true ? reading.Wheel : 0f;
-        Fingers.Step(reading);
+        TypedText = currentReading.TypedText.Length == 0 ? "" : currentReading.TypedText.ToString();
+        IsComposing = composition.DetectComposition();
+        GameWheelNotches = currentReading.Wheel != 0f && UiHitTester?.CanScrollAt(currentReading.Pointer) != true ? currentReading.Wheel : 0f;
+        Fingers.Update(currentReading);
     }
 }

@@ -8,11 +8,11 @@ public sealed class InputReading
 {
     internal bool[] Held { get; } = new bool[Enum.GetValues<Key>().Length];
 
-    internal List<Key> Struck { get; } = [];
+    internal List<Key> KeyPresses { get; } = [];
 
     internal List<(int Index, Vector2 Position)> Touches { get; } = [];
 
-    internal StringBuilder Typed { get; } = new();
+    internal StringBuilder TypedText { get; } = new();
 
     /// <summary>Mouse position in pixels from the bottom left, whether or not a button is down.</summary>
     public Vector2 Pointer { get; set; }
@@ -27,7 +27,7 @@ public sealed class InputReading
     public Quaternion Attitude { get; set; }
 
     /// <summary>Reports a touch that is down. The mouse with its button down is finger 0.</summary>
-    public void Touch(int index, Vector2 position) => Touches.Add((index, position));
+    public void AddTouch(int index, Vector2 position) => Touches.Add((index, position));
 
     /// <summary>Reports a key that is down.</summary>
     public void Hold(Key key) => Held[(int)key] = true;
@@ -35,11 +35,11 @@ public sealed class InputReading
     /// <summary>
     /// Reports a key press since the last reading, including auto-repeats and keys that are already up again.
     /// </summary>
-    public void Strike(Key key) => Struck.Add(key);
+    public void Strike(Key key) => KeyPresses.Add(key);
 
-    public void Type(Rune character) => Typed.Append(character);
+    public void AddCharacter(Rune character) => TypedText.Append(character);
 
-    internal bool IsTouched(int index)
+    internal bool HasTouch(int index)
     {
         foreach (var touch in Touches)
         {
@@ -55,9 +55,9 @@ public sealed class InputReading
     internal void Clear()
     {
         Array.Clear(Held);
-        Struck.Clear();
+        KeyPresses.Clear();
         Touches.Clear();
-        Typed.Clear();
+        TypedText.Clear();
         (Wheel, Acceleration, Attitude) = (0f, -Vector3.UnitZ, Quaternion.Identity);
     }
 }

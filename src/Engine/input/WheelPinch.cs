@@ -9,48 +9,48 @@ namespace FleetEngine;
 internal sealed class WheelPinch
 {
     private const float Distance = 400f;
-    private const float SharePerSecond = 12f;
+    private const float FractionPerSecond = 12f;
 
     /// <summary>
     /// Seconds before the fingers are released after their last movement, so that the next notch continues the same
     /// gesture.
     /// </summary>
-    private const float Patience = 0.15f;
+    private const float ReleaseDelay = 0.15f;
 
-    private readonly Finger[] fingers = [new(0, isMadeUp: true), new(1, isMadeUp: true)];
-    private float pixelsLeft;
-    private float secondsLeft;
+    private readonly Finger[] fingers = [new(0, isSimulated: true), new(1, isSimulated: true)];
+    private float remainingPixels;
+    private float remainingSeconds;
 
     /// <summary>Adds the simulated fingers, unless there are real touches.</summary>
-    public void Step(List<Finger> listed, Vector2 pointer, float pixels)
+    public void UpdateFingers(List<Finger> activeFingers, Vector2 pointer, float pixels)
     {
-        if (listed.Count > 0)
+        if (activeFingers.Count > 0)
         {
-            (pixelsLeft, secondsLeft) = (0f, 0f);
+            (remainingPixels, remainingSeconds) = (0f, 0f);
             return;
         }
 
-        pixelsLeft += pixels;
-        if (pixelsLeft != 0f)
+        remainingPixels += pixels;
+        if (remainingPixels != 0f)
         {
-            secondsLeft = Patience;
+            remainingSeconds = ReleaseDelay;
         }
-        else if (secondsLeft <= 0f)
+        else if (remainingSeconds <= 0f)
         {
             return;
         }
 
-        var spread = pixelsLeft * MathF.Min(Clock.UnscaledDelta * SharePerSecond, 1f);
-        spread = MathF.Abs(pixelsLeft) < 1f ? pixelsLeft : Math.Clamp(spread, -Distance / 2f, Distance / 2f);
-        pixelsLeft -= spread;
-        secondsLeft -= Clock.UnscaledDelta;
-        var phase = secondsLeft <= 0f ? FingerPhase.Ended : spread == 0f ? FingerPhase.Still : FingerPhase.Moved;
-        var overUi = Fingers.IsUiAt(pointer);
+        var pixelChange = remainingPixels * MathF.Min(Clock.UnscaledDelta * FractionPerSecond, 1f);
+        pixelChange = MathF.Abs(remainingPixels) < 1f ? remainingPixels : Math.Clamp(pixelChange, -Distance / 2f, Distance / 2f);
+        remainingPixels -= pixelChange;
+        remainingSeconds -= Clock.UnscaledDelta;
+        var phase = remainingSeconds <= 0f ? FingerPhase.Ended : pixelChange == 0f ? FingerPhase.Stationary : FingerPhase.Moved;
+        var isOverUi = Fingers.IsUiAt(pointer);
         for (var i = 0; i < fingers.Length; i++)
         {
-            var side = new Vector2(i == 0 ? -0.5f : 0.5f, 0f);
-            fingers[i].Place(pointer + side * Distance, pointer + side * (Distance + spread), phase, overUi);
-            listed.Add(fingers[i]);
+            var direction = new Vector2(i == 0 ? -0.5f : 0.5f, 0f);
+            fingers[i].Place(pointer + direction * Distance, pointer + direction * (Distance + pixelChange), phase, isOverUi);
+            activeFingers.Add(fingers[i]);
         }
     }
 }

@@ -31,20 +31,20 @@ public record struct Bounds(Vector3 Center, Vector3 Extents)
         return FromCorners(min, max);
     }
 
-    public readonly Bounds Including(Bounds other) =>
+    public readonly Bounds Union(Bounds other) =>
         FromCorners(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
     public readonly bool Contains(Vector3 point)
     {
-        var way = Vector3.Abs(point - Center);
-        return way.X <= Extents.X && way.Y <= Extents.Y && way.Z <= Extents.Z;
+        var offset = Vector3.Abs(point - Center);
+        return offset.X <= Extents.X && offset.Y <= Extents.Y && offset.Z <= Extents.Z;
     }
 
     public readonly bool Overlaps(Bounds other)
     {
-        var way = Vector3.Abs(other.Center - Center);
-        var reach = Extents + other.Extents;
-        return way.X <= reach.X && way.Y <= reach.Y && way.Z <= reach.Z;
+        var offset = Vector3.Abs(other.Center - Center);
+        var combinedExtents = Extents + other.Extents;
+        return offset.X <= combinedExtents.X && offset.Y <= combinedExtents.Y && offset.Z <= combinedExtents.Z;
     }
 
     public readonly Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);

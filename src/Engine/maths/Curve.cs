@@ -53,10 +53,10 @@ public sealed class Curve
             (low, high) = keys[middle].Time <= time ? (middle, high) : (low, middle);
         }
 
-        return Between(keys[low], keys[high], time);
+        return Interpolate(keys[low], keys[high], time);
     }
 
-    private static float Between(CurveKey from, CurveKey to, float time)
+    private static float Interpolate(CurveKey from, CurveKey to, float time)
     {
         if (float.IsInfinity(from.OutSlope) || float.IsInfinity(to.InSlope))
         {

@@ -39,10 +39,10 @@ public sealed class Gradient
 
         var (before, after) = (colors[Math.Max(next - 1, 0)], colors[Math.Min(next, colors.Length - 1)]);
         var color = Color.Lerp(before.Color, after.Color, Maths.InverseLerp(before.Time, after.Time, time));
-        return color with { A = AlphaAt(time) };
+        return color with { A = EvaluateAlpha(time) };
     }
 
-    private float AlphaAt(float time)
+    private float EvaluateAlpha(float time)
     {
         var next = 0;
         while (next < alphas.Length && alphas[next].Time <= time)

@@ -52,7 +52,7 @@ public static class Maths
     /// <summary>Angle between two orientations, 0 to 180.</summary>
     public static float Angle(Quaternion from, Quaternion to)
     {
-        var dot = MathF.Min(MathF.Abs(Quaternion.Dot(Valid(from), Valid(to))), 1f);
+        var dot = MathF.Min(MathF.Abs(Quaternion.Dot(EnsureValid(from), EnsureValid(to))), 1f);
         return dot > 1f - 1e-6f ? 0f : PortableMath.Acos(dot) * 2f * RadiansToDegrees;
     }
 
@@ -74,7 +74,7 @@ public static class Maths
     /// <summary>Converts a rotation to Euler angles, each in [0, 360).</summary>
     public static Vector3 ToEuler(Quaternion rotation)
     {
-        var q = Valid(rotation);
+        var q = EnsureValid(rotation);
         var sinPitch = Math.Clamp(2f * (q.W * q.X - q.Y * q.Z), -1f, 1f);
         Vector3 radians;
         if (MathF.Abs(sinPitch) > 0.999999f)
@@ -172,10 +172,10 @@ public static class Maths
     {
         if (IsZero(from))
         {
-            return Valid(to);
+            return EnsureValid(to);
         }
 
-        (to, fraction) = (Valid(to), Clamp01(fraction));
+        (to, fraction) = (EnsureValid(to), Clamp01(fraction));
         var cos = Quaternion.Dot(from, to);
         (to, cos) = cos < 0f ? (-to, -cos) : (to, cos);
         if (cos > 1f - 1e-6f)
@@ -184,14 +184,14 @@ public static class Maths
         }
 
         var angle = PortableMath.Acos(cos);
-        var whole = PortableMath.Sin(angle);
-        return from * (PortableMath.Sin((1f - fraction) * angle) / whole)
-            + to * (PortableMath.Sin(fraction * angle) / whole);
+        var sine = PortableMath.Sin(angle);
+        return from * (PortableMath.Sin((1f - fraction) * angle) / sine)
+            + to * (PortableMath.Sin(fraction * angle) / sine);
     }
 
     /// <summary>Normalised linear interpolation, with the same special cases as <see cref="Slerp"/>.</summary>
     public static Quaternion Nlerp(Quaternion from, Quaternion to, float fraction) =>
-        IsZero(from) ? Valid(to) : Quaternion.Lerp(from, Valid(to), Clamp01(fraction));
+        IsZero(from) ? EnsureValid(to) : Quaternion.Lerp(from, EnsureValid(to), Clamp01(fraction));
 
     public static float Lerp(float from, float to, float fraction) => from + (to - from) * Clamp01(fraction);
 
@@ -219,9 +219,9 @@ public static class Maths
         var stiffness = 2f / MathF.Max(smoothSeconds, 1e-4f);
         var decay = PortableMath.Exp(-stiffness * seconds);
         var distance = current - target;
-        var push = (velocity + stiffness * distance) * seconds;
-        velocity = (velocity - stiffness * push) * decay;
-        var next = target + (distance + push) * decay;
+        var acceleration = (velocity + stiffness * distance) * seconds;
+        velocity = (velocity - stiffness * acceleration) * decay;
+        var next = target + (distance + acceleration) * decay;
         if (distance < 0f == next > target)
         {
             velocity = 0f;
@@ -231,16 +231,16 @@ public static class Maths
         return next;
     }
 
-    public static float MoveTowards(float current, float target, float maximumStep) =>
-        MathF.Abs(target - current) <= maximumStep
+    public static float MoveTowards(float current, float target, float maxStep) =>
+        MathF.Abs(target - current) <= maxStep
             ? target
-            : current + MathF.Sign(target - current) * maximumStep;
+            : current + MathF.Sign(target - current) * maxStep;
 
-    public static Vector3 MoveTowards(Vector3 current, Vector3 target, float maximumStep)
+    public static Vector3 MoveTowards(Vector3 current, Vector3 target, float maxStep)
     {
-        var way = target - current;
-        var length = way.Length();
-        return length <= maximumStep || length == 0f ? target : current + way / length * maximumStep;
+        var offset = target - current;
+        var length = offset.Length();
+        return length <= maxStep || length == 0f ? target : current + offset / length * maxStep;
     }
 
     public static float Clamp01(float value) => value > 0f ? MathF.Min(value, 1f) : 0f;
@@ -253,7 +253,7 @@ public static class Maths
         value is > -2147483904f and < 2147483648f ? (int)value : int.MinValue;
 
     /// <summary>Returns the rotation, or identity for the all-zero quaternion.</summary>
-    public static Quaternion Valid(Quaternion rotation) => IsZero(rotation) ? Quaternion.Identity : rotation;
+    public static Quaternion EnsureValid(Quaternion rotation) => IsZero(rotation) ? Quaternion.Identity : rotation;
 
     private static bool IsZero(Quaternion q) => q is { X: 0f, Y: 0f, Z: 0f, W: 0f };
 }

@@ -17,7 +17,7 @@ public sealed class RandomSource
     /// Global generator for visual effects and sounds. Separate from <see cref="Shared"/>, because the number of effects
     /// varies between runs and would change the sequence of code that seeds the shared generator.
     /// </summary>
-    public static RandomSource Looks { get; } = new(Environment.TickCount);
+    public static RandomSource Effects { get; } = new(Environment.TickCount);
 
     /// <summary>Complete internal state. Save and restore it to repeat a sequence.</summary>
     public ulong State { get; set; }
@@ -41,13 +41,13 @@ public sealed class RandomSource
             return from;
         }
 
-        var span = (ulong)Math.Abs((long)to - from);
-        var offset = (long)(Next() * span >> 32);
+        var range = (ulong)Math.Abs((long)to - from);
+        var offset = (long)(Next() * range >> 32);
         return (int)(to > from ? from + offset : from - offset);
     }
 
     /// <summary>Random direction, uniformly distributed.</summary>
-    public Vector3 UnitVector()
+    public Vector3 NextDirection()
     {
         var z = Range(-1f, 1f);
         var (sin, cos) = PortableMath.SinCos(Range(0f, MathF.Tau));
@@ -56,14 +56,14 @@ public sealed class RandomSource
     }
 
     /// <summary>Random point inside the unit sphere, uniformly distributed.</summary>
-    public Vector3 InsideBall() => UnitVector() * PortableMath.Cbrt(Value);
+    public Vector3 NextPointInSphere() => NextDirection() * PortableMath.Cbrt(Value);
 
     private ulong Next()
     {
         State += 0x9E3779B97F4A7C15;
-        var mixed = State;
-        mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9;
-        mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
-        return (mixed ^ (mixed >> 31)) >> 32;
+        var result = State;
+        result = (result ^ (result >> 30)) * 0xBF58476D1CE4E5B9;
+        result = (result ^ (result >> 27)) * 0x94D049BB133111EB;
+        return (result ^ (result >> 31)) >> 32;
     }
 }

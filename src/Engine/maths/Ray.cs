@@ -18,16 +18,16 @@ public readonly record struct Ray
     public Vector3 GetPoint(float distance) => Origin + Direction * distance;
 
     /// <summary>Intersects the ray with a box. The distance is 0 if the ray starts inside.</summary>
-    public bool MeetsBox(Bounds box, out float distance)
+    public bool Intersects(Bounds box, out float distance)
     {
         float near = 0f, far = float.MaxValue;
         distance = 0f;
         for (var axis = 0; axis < 3; axis++)
         {
-            float start = Origin[axis], way = Direction[axis], low = box.Min[axis], high = box.Max[axis];
-            if (MathF.Abs(way) < 1e-9f)
+            float origin = Origin[axis], direction = Direction[axis], min = box.Min[axis], max = box.Max[axis];
+            if (MathF.Abs(direction) < 1e-9f)
             {
-                if (start < low || start > high)
+                if (origin < min || origin > max)
                 {
                     return false;
                 }
@@ -35,8 +35,8 @@ public readonly record struct Ray
                 continue;
             }
 
-            var first = (low - start) / way;
-            var second = (high - start) / way;
+            var first = (min - origin) / direction;
+            var second = (max - origin) / direction;
             near = MathF.Max(near, MathF.Min(first, second));
             far = MathF.Min(far, MathF.Max(first, second));
             if (near > far)

@@ -37,7 +37,7 @@ public record struct Rect(float X, float Y, float Width, float Height)
     }
 
     /// <summary>Smallest rectangle that contains both. Rectangles of size 0 are ignored.</summary>
-    public readonly Rect Including(Rect other)
+    public readonly Rect Union(Rect other)
     {
         if (Size == Vector2.Zero || other.Size == Vector2.Zero)
         {
@@ -48,11 +48,11 @@ public record struct Rect(float X, float Y, float Width, float Height)
     }
 
     /// <summary>Axis-aligned bounds of this rectangle after a transformation.</summary>
-    public readonly Rect Transformed(in Matrix4x4 place)
+    public readonly Rect Transformed(in Matrix4x4 matrix)
     {
-        var (a, b) = (Vector2.Transform(Min, place), Vector2.Transform(Max, place));
-        var c = Vector2.Transform(new Vector2(X, Y + Height), place);
-        var d = Vector2.Transform(new Vector2(X + Width, Y), place);
+        var (a, b) = (Vector2.Transform(Min, matrix), Vector2.Transform(Max, matrix));
+        var c = Vector2.Transform(new Vector2(X, Y + Height), matrix);
+        var d = Vector2.Transform(new Vector2(X + Width, Y), matrix);
         return FromCorners(
             Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }

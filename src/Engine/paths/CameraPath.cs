@@ -37,19 +37,19 @@ public sealed class CameraPath : Component
 
     internal PathCurve Curve => curve ??= new PathCurve(Points);
 
-    public Vector3 PositionAt(float place) => Transform.TransformPoint(Curve.PositionAt(place));
+    public Vector3 PositionAt(float fraction) => Transform.TransformPoint(Curve.PositionAt(fraction));
 
-    public Quaternion RotationAt(float place) => Transform.Rotation * Curve.RotationAt(place);
+    public Quaternion RotationAt(float fraction) => Transform.Rotation * Curve.RotationAt(fraction);
 
     /// <summary>Direction of travel, as a unit vector in world space.</summary>
-    public Vector3 DirectionAt(float place) => Maths.Normalize(Transform.TransformVector(Curve.DirectionAt(place)));
+    public Vector3 DirectionAt(float fraction) => Maths.Normalize(Transform.TransformVector(Curve.DirectionAt(fraction)));
 
-    public float SpeedAt(float place) => Curve.SpeedAt(place);
+    public float SpeedAt(float fraction) => Curve.SpeedAt(fraction);
 
     /// <summary>
     /// Raises the events located after <paramref name="from"/>, up to and including <paramref name="to"/>.
     /// </summary>
-    internal void Pass(float from, float to)
+    internal void RaiseEvents(float from, float to)
     {
         for (var i = 0; i < Events.Count; i++)
         {

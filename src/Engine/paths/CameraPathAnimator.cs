@@ -3,10 +3,10 @@ namespace FleetEngine;
 /// <summary>Moves an object along a <see cref="CameraPath"/> at the speeds of its points. Uses scaled time.</summary>
 public sealed class CameraPathAnimator : Component
 {
-    private Tween? flight;
+    private Tween? tween;
 
     /// <summary>Position up to which the path's events have been raised.</summary>
-    private float told;
+    private float lastEventPosition;
 
     /// <summary>Raised when the end of the path is reached, but not after <see cref="Stop"/>.</summary>
     public event Action? Finished;
@@ -32,14 +32,14 @@ public sealed class CameraPathAnimator : Component
     /// <summary>Progress along the path, 0 to 1.</summary>
     public float Place { get; private set; }
 
-    public bool IsPlaying => flight is { IsPlaying: true };
+    public bool IsPlaying => tween is { IsPlaying: true };
 
     /// <summary>Resumes after a pause, otherwise starts from the beginning.</summary>
     public void Play()
     {
-        if (flight is { IsAlive: true })
+        if (tween is { IsAlive: true })
         {
-            flight.Play();
+            tween.Play();
             return;
         }
 
@@ -49,50 +49,50 @@ public sealed class CameraPathAnimator : Component
             return;
         }
 
-        (Place, told) = (0f, -1f);
+        (Place, lastEventPosition) = (0f, -1f);
         var path = Path;
-        flight = Tweens
-            .FromTo(0f, path.Duration, path.Duration, seconds => MoveTo(path, path.Curve.PlaceAfter(seconds)))
+        tween = Tweens
+            .FromTo(0f, path.Duration, path.Duration, seconds => MoveTo(path, path.Curve.GetFractionAtTime(seconds)))
             .SetEase(Ease.Linear)
             .SetOwner(path)
             .OnComplete(() => Callbacks.Raise(Finished));
     }
 
-    public void Pause() => flight?.Pause();
+    public void Pause() => tween?.Pause();
 
     public void Stop()
     {
-        flight?.Kill();
+        tween?.Kill();
         Place = 0f;
     }
 
     protected override void OnDisabled() => Stop();
 
-    private void MoveTo(CameraPath path, float place)
+    private void MoveTo(CameraPath path, float fraction)
     {
-        var last = told;
-        Place = told = place;
+        var previousPosition = lastEventPosition;
+        Place = lastEventPosition = fraction;
         if (Exists(AnimatedObject))
         {
-            AnimatedObject.Position = path.PositionAt(place);
+            AnimatedObject.Position = path.PositionAt(fraction);
             Turn(AnimatedObject, path);
         }
 
-        path.Pass(last, place);
+        path.RaiseEvents(previousPosition, fraction);
     }
 
-    private void Turn(Transform moved, CameraPath path)
+    private void Turn(Transform target, CameraPath path)
     {
         switch (Orientation)
         {
             case PathOrientation.Points:
-                moved.Rotation = path.RotationAt(Place);
+                target.Rotation = path.RotationAt(Place);
                 break;
             case PathOrientation.AlongPath:
-                moved.Forward = path.DirectionAt(Place);
+                target.Forward = path.DirectionAt(Place);
                 break;
             case PathOrientation.FollowTransform when Exists(OrientationTarget):
-                moved.LookAt(OrientationTarget.Position);
+                target.LookAt(OrientationTarget.Position);
                 break;
         }
     }

@@ -15,10 +15,10 @@ public sealed class BoxCollider : SolidCollider
         set
         {
             size = value;
-            MarkStale();
+            MarkChanged();
         }
     }
 
-    private protected override void Shape(ref Solid solid, Vector3 scale) =>
-        solid.Half = Vector3.Abs(size) * scale * 0.5f;
+    private protected override void UpdateShape(ref Solid solid, Vector3 scale) =>
+        solid.HalfSize = Vector3.Abs(size) * scale * 0.5f;
 }

@@ -8,12 +8,12 @@ namespace FleetEngine;
 /// </summary>
 public abstract class Collider : Component
 {
-    private readonly Action markStale;
+    private readonly Action onWorldChanged;
     private PhysicsWorld? world;
     private RigidBody? body;
     private int bodyVersion = -1;
 
-    protected Collider() => markStale = MarkStale;
+    protected Collider() => onWorldChanged = MarkChanged;
 
     /// <summary>
     /// True for a trigger: bodies pass through it and raise <see cref="ITriggerEvents"/>. Rays hit it like any other
@@ -30,7 +30,7 @@ public abstract class Collider : Component
             if (bodyVersion != Transform.TreeVersion)
             {
                 bodyVersion = Transform.TreeVersion;
-                body = RigidBody.Above(Transform);
+                body = RigidBody.FindInParents(Transform);
             }
 
             return body;
@@ -42,7 +42,7 @@ public abstract class Collider : Component
     {
         get
         {
-            Settle();
+            UpdateShape();
             return WorldBounds;
         }
     }
@@ -50,17 +50,17 @@ public abstract class Collider : Component
     /// <summary>Index in the physics world's array, and leaf node in its tree. Both are set by the physics world.</summary>
     internal int Index { get; set; }
 
-    internal int Leaf { get; set; } = BoxTree.None;
+    internal int Leaf { get; set; } = AabbTree.None;
 
     /// <summary>Index in the physics world's list of colliders to update; negative if this one is up to date.</summary>
-    internal int StalePlace { get; set; } = -1;
+    internal int ChangedIndex { get; set; } = -1;
 
     internal Bounds WorldBounds { get; private protected set; }
 
     /// <summary>Point of the collider closest to the given point. A point inside is returned as it is.</summary>
     public Vector3 ClosestPoint(Vector3 point)
     {
-        Settle();
+        UpdateShape();
         return FindClosest(point);
     }
 
@@ -69,32 +69,32 @@ public abstract class Collider : Component
 
     internal abstract Vector3 FindClosest(Vector3 point);
 
-    /// <param name="part">Part of the surface that was hit, to pass to <see cref="NormalAt"/>.</param>
-    internal abstract bool Meets(Vector3 origin, Vector3 direction, float length, out float distance, out int part);
+    /// <param name="surfaceIndex">Part of the surface that was hit, to pass to <see cref="NormalAt"/>.</param>
+    internal abstract bool Raycast(Vector3 origin, Vector3 direction, float length, out float distance, out int surfaceIndex);
 
     /// <summary>Surface normal. Points outwards, but may point to either side for an open surface.</summary>
-    internal abstract Vector3 NormalAt(Vector3 point, int part);
+    internal abstract Vector3 NormalAt(Vector3 point, int surfaceIndex);
 
     protected sealed override void OnEnabled()
     {
         world = EngineHost.Current.Physics;
-        world.Add(this);
-        Transform.PlaceChanged += markStale;
+        world.AddCollider(this);
+        Transform.WorldChanged += onWorldChanged;
     }
 
     protected sealed override void OnDisabled()
     {
-        Transform.PlaceChanged -= markStale;
-        world?.Remove(this);
+        Transform.WorldChanged -= onWorldChanged;
+        world?.RemoveCollider(this);
         world = null;
     }
 
     /// <summary>
     /// Marks the collider's shape as changed, so that the next query updates it. Call after every change.
     /// </summary>
-    private protected void MarkStale() => world?.MarkStale(this);
+    private protected void MarkChanged() => world?.MarkChanged(this);
 
-    private void Settle()
+    private void UpdateShape()
     {
         if (world is null)
         {
@@ -102,7 +102,7 @@ public abstract class Collider : Component
         }
         else
         {
-            world.Settle();
+            world.UpdateChangedColliders();
         }
     }
 }

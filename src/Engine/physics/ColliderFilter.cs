@@ -1,11 +1,11 @@
 namespace FleetEngine;
 
 /// <summary>Decides which colliders a query considers.</summary>
-internal readonly struct ColliderFilter(int mask, bool triggers = true, bool bodies = true)
+internal readonly struct ColliderFilter(int layerMask, bool includeTriggers = true, bool includeBodies = true)
 {
-    public bool Takes(Collider collider) =>
-        (mask & 1 << collider.Owner.Layer) != 0
-        && (triggers || !collider.IsTrigger)
-        && (bodies || collider.Body is null)
+    public bool Accepts(Collider collider) =>
+        (layerMask & 1 << collider.Owner.Layer) != 0
+        && (includeTriggers || !collider.IsTrigger)
+        && (includeBodies || collider.Body is null)
         && EngineObject.Exists(collider);
 }

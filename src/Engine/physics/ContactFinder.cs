@@ -3,7 +3,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>Contact point of two solids, with its penetration depth.</summary>
-internal readonly record struct Overlap(Vector3 Point, float Depth);
+internal readonly record struct PenetrationPoint(Vector3 Point, float Depth);
 
 /// <summary>Finds the contact points of two overlapping solids.</summary>
 internal static class ContactFinder
@@ -11,30 +11,30 @@ internal static class ContactFinder
     /// <summary>
     /// Maximum number of contact points: clipping a face of four corners at four edges leaves at most eight.
     /// </summary>
-    public const int MostOverlaps = 8;
+    public const int MaxContactPoints = 8;
 
     /// <param name="normal">
-    /// Direction from the first solid to the second, found by <see cref="AxisSearch"/> along with the depth.
+    /// Direction from the first solid to the second, found by <see cref="SeparatingAxisTest"/> along with the depth.
     /// </param>
-    public static int Find(in Solid a, in Solid b, Vector3 normal, float depth, Span<Overlap> overlaps)
+    public static int FindContactPoints(in Solid a, in Solid b, Vector3 normal, float depth, Span<PenetrationPoint> points)
     {
-        if (a.IsBall || b.IsBall)
+        if (a.IsSphere || b.IsSphere)
         {
-            overlaps[0] = new Overlap(
-                b.IsBall
+            points[0] = new PenetrationPoint(
+                b.IsSphere
                     ? b.Center - normal * (b.Radius - depth / 2f)
                     : a.Center + normal * (a.Radius - depth / 2f),
                 depth);
             return 1;
         }
 
-        var count = Steepness(a, normal) >= Steepness(b, normal)
-            ? Clip(a, b, normal, depth, overlaps)
-            : Clip(b, a, -normal, depth, overlaps);
+        var count = GetAlignment(a, normal) >= GetAlignment(b, normal)
+            ? Clip(a, b, normal, depth, points)
+            : Clip(b, a, -normal, depth, points);
         if (count == 0)
         {
             // Edge against edge: use the midpoint between the closest corners.
-            overlaps[0] = new Overlap((Corner(a, normal) + Corner(b, -normal)) / 2f, depth);
+            points[0] = new PenetrationPoint((GetCorner(a, normal) + GetCorner(b, -normal)) / 2f, depth);
             count = 1;
         }
 
@@ -42,16 +42,16 @@ internal static class ContactFinder
     }
 
     /// <summary>How directly a face of the box points along the normal; 1 if exactly.</summary>
-    private static float Steepness(in Solid box, Vector3 normal)
+    private static float GetAlignment(in Solid box, Vector3 normal)
     {
-        var along = Vector3.Abs(box.ToAxes(normal));
-        return MathF.Max(along.X, MathF.Max(along.Y, along.Z));
+        var localNormal = Vector3.Abs(box.ToLocal(normal));
+        return MathF.Max(localNormal.X, MathF.Max(localNormal.Y, localNormal.Z));
     }
 
-    private static Vector3 Corner(in Solid box, Vector3 way) =>
-        box.Center + box.FromAxes(box.Half * SignsOf(box.ToAxes(way)));
+    private static Vector3 GetCorner(in Solid box, Vector3 direction) =>
+        box.Center + box.ToWorld(box.HalfSize * GetSigns(box.ToLocal(direction)));
 
-    private static Vector3 SignsOf(Vector3 value) =>
+    private static Vector3 GetSigns(Vector3 value) =>
         new(MathF.CopySign(1f, value.X), MathF.CopySign(1f, value.Y), MathF.CopySign(1f, value.Z));
 
     private static int LongestAxis(Vector3 value)
@@ -63,83 +63,83 @@ internal static class ContactFinder
     /// <summary>
     /// Clips the opposing face of the other box to this box's face, and keeps the corners that lie inside this box.
     /// </summary>
-    private static int Clip(in Solid box, in Solid other, Vector3 normal, float depth, Span<Overlap> overlaps)
+    private static int Clip(in Solid box, in Solid other, Vector3 normal, float depth, Span<PenetrationPoint> points)
     {
-        var facing = box.ToAxes(normal);
-        var up = LongestAxis(facing);
-        var side = MathF.Sign(facing[up]);
+        var localNormal = box.ToLocal(normal);
+        var faceAxis = LongestAxis(localNormal);
+        var faceSign = MathF.Sign(localNormal[faceAxis]);
 
-        Span<Vector3> corners = stackalloc Vector3[MostOverlaps];
-        Span<Vector3> cut = stackalloc Vector3[MostOverlaps];
-        var count = FaceTowards(other, -normal, corners);
+        Span<Vector3> corners = stackalloc Vector3[MaxContactPoints];
+        Span<Vector3> clipped = stackalloc Vector3[MaxContactPoints];
+        var count = FindFace(other, -normal, corners);
         for (var i = 0; i < count; i++)
         {
-            corners[i] = box.ToAxes(corners[i] - box.Center);
+            corners[i] = box.ToLocal(corners[i] - box.Center);
         }
 
-        for (var turn = 1; turn <= 2; turn++)
+        for (var axisOffset = 1; axisOffset <= 2; axisOffset++)
         {
-            var axis = (up + turn) % 3;
-            count = CutOff(corners[..count], axis, 1f, box.Half[axis], cut);
-            count = CutOff(cut[..count], axis, -1f, box.Half[axis], corners);
+            var axis = (faceAxis + axisOffset) % 3;
+            count = ClipPolygon(corners[..count], axis, 1f, box.HalfSize[axis], clipped);
+            count = ClipPolygon(clipped[..count], axis, -1f, box.HalfSize[axis], corners);
         }
 
-        var kept = 0;
+        var keptCount = 0;
         foreach (var corner in corners[..count])
         {
-            var within = box.Half[up] - corner[up] * side;
-            if (within >= 0f)
+            var penetration = box.HalfSize[faceAxis] - corner[faceAxis] * faceSign;
+            if (penetration >= 0f)
             {
-                overlaps[kept++] = new Overlap(box.Center + box.FromAxes(corner), MathF.Min(within, depth));
+                points[keptCount++] = new PenetrationPoint(box.Center + box.ToWorld(corner), MathF.Min(penetration, depth));
             }
         }
 
-        return kept;
+        return keptCount;
     }
 
-    private static int FaceTowards(in Solid box, Vector3 way, Span<Vector3> corners)
+    private static int FindFace(in Solid box, Vector3 direction, Span<Vector3> corners)
     {
-        var facing = box.ToAxes(way);
-        var up = LongestAxis(facing);
-        int one = (up + 1) % 3, two = (up + 2) % 3;
+        var localDirection = box.ToLocal(direction);
+        var faceAxis = LongestAxis(localDirection);
+        int firstAxis = (faceAxis + 1) % 3, secondAxis = (faceAxis + 2) % 3;
         for (var i = 0; i < 4; i++)
         {
-            var place = box.Half;
-            place[up] = MathF.CopySign(place[up], facing[up]);
-            place[one] *= i is 0 or 3 ? 1f : -1f;
-            place[two] *= i < 2 ? 1f : -1f;
-            corners[i] = box.Center + box.FromAxes(place);
+            var position = box.HalfSize;
+            position[faceAxis] = MathF.CopySign(position[faceAxis], localDirection[faceAxis]);
+            position[firstAxis] *= i is 0 or 3 ? 1f : -1f;
+            position[secondAxis] *= i < 2 ? 1f : -1f;
+            corners[i] = box.Center + box.ToWorld(position);
         }
 
         return 4;
     }
 
     /// <summary>Clips a polygon at a plane perpendicular to an axis.</summary>
-    private static int CutOff(ReadOnlySpan<Vector3> corners, int axis, float side, float limit, Span<Vector3> kept)
+    private static int ClipPolygon(ReadOnlySpan<Vector3> corners, int axis, float sign, float maxDistance, Span<Vector3> clipped)
     {
         var count = 0;
         for (var i = 0; i < corners.Length; i++)
         {
             Vector3 from = corners[i], to = corners[(i + 1) % corners.Length];
-            float fromOut = from[axis] * side - limit, toOut = to[axis] * side - limit;
-            if (fromOut <= 0f)
+            float fromDistance = from[axis] * sign - maxDistance, toDistance = to[axis] * sign - maxDistance;
+            if (fromDistance <= 0f)
             {
-                Keep(from, kept);
+                AddPoint(from, clipped);
             }
 
-            if (fromOut < 0f && toOut > 0f || fromOut > 0f && toOut < 0f)
+            if (fromDistance < 0f && toDistance > 0f || fromDistance > 0f && toDistance < 0f)
             {
-                Keep(Vector3.Lerp(from, to, fromOut / (fromOut - toOut)), kept);
+                AddPoint(Vector3.Lerp(from, to, fromDistance / (fromDistance - toDistance)), clipped);
             }
         }
 
         return count;
 
-        void Keep(Vector3 corner, Span<Vector3> into)
+        void AddPoint(Vector3 corner, Span<Vector3> output)
         {
-            if (count < into.Length)
+            if (count < output.Length)
             {
-                into[count++] = corner;
+                output[count++] = corner;
             }
         }
     }

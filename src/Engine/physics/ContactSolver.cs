@@ -8,45 +8,45 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class ContactSolver
 {
-    private const int Passes = 8;
+    private const int Iterations = 8;
 
     /// <summary>Fraction of the penetration corrected per step. Higher values make stacked bodies jitter.</summary>
-    private const float PushShare = 0.3f;
+    private const float CorrectionFraction = 0.3f;
 
     /// <summary>Penetration that isn't corrected, so that resting bodies stay in contact.</summary>
-    private const float KeptDepth = 0.01f;
+    private const float AllowedDepth = 0.01f;
 
     private readonly List<Contact> contacts = [];
 
-    public void Add(BodyMotion a, BodyMotion b, Overlap overlap, Vector3 normal)
+    public void AddContact(BodyMotion a, BodyMotion b, PenetrationPoint point, Vector3 normal)
     {
-        Vector3 armA = overlap.Point - a.Center, armB = overlap.Point - b.Center;
-        var ease = a.Ease(normal, armA) + b.Ease(normal, armB);
-        var straightEase = a.Ease(normal, Vector3.Zero) + b.Ease(normal, Vector3.Zero);
-        if (ease > 0f)
+        Vector3 leverArmA = point.Point - a.Center, leverArmB = point.Point - b.Center;
+        var inverseMass = a.GetInverseMass(normal, leverArmA) + b.GetInverseMass(normal, leverArmB);
+        var linearInverseMass = a.GetInverseMass(normal, Vector3.Zero) + b.GetInverseMass(normal, Vector3.Zero);
+        if (inverseMass > 0f)
         {
             contacts.Add(new Contact
             {
                 A = a,
                 B = b,
-                ArmA = armA,
-                ArmB = armB,
+                LeverArmA = leverArmA,
+                LeverArmB = leverArmB,
                 Normal = normal,
-                Weight = 1f / ease,
-                PushWeight = straightEase > 0f ? 1f / straightEase : 0f,
-                PushSpeed = MathF.Max(0f, overlap.Depth - KeptDepth) * (PushShare / Clock.PhysicsStep),
+                EffectiveMass = 1f / inverseMass,
+                CorrectionMass = linearInverseMass > 0f ? 1f / linearInverseMass : 0f,
+                CorrectionSpeed = MathF.Max(0f, point.Depth - AllowedDepth) * (CorrectionFraction / Clock.PhysicsStep),
             });
         }
     }
 
-    public void Solve()
+    public void SolveContacts()
     {
-        for (var pass = 0; pass < Passes; pass++)
+        for (var iteration = 0; iteration < Iterations; iteration++)
         {
             foreach (ref var contact in CollectionsMarshal.AsSpan(contacts))
             {
                 contact.Stop();
-                contact.Part();
+                contact.Separate();
             }
         }
 
@@ -56,15 +56,15 @@ internal sealed class ContactSolver
     private struct Contact
     {
         public BodyMotion A, B;
-        public Vector3 ArmA, ArmB;
+        public Vector3 LeverArmA, LeverArmB;
 
         /// <summary>Direction in which the bodies push each other, from a to b.</summary>
         public Vector3 Normal;
-        public float Weight;
+        public float EffectiveMass;
         public float Impulse;
-        public float PushWeight;
-        public float PushSpeed;
-        public float PushImpulse;
+        public float CorrectionMass;
+        public float CorrectionSpeed;
+        public float CorrectionImpulse;
 
         /// <summary>
         /// Stops the bodies from moving closer together, which may also make them rotate. The accumulated impulse only
@@ -72,30 +72,30 @@ internal sealed class ContactSolver
         /// </summary>
         public void Stop()
         {
-            var leaving = Vector3.Dot(B.Velocity.At(ArmB) - A.Velocity.At(ArmA), Normal);
-            var impulse = Normal * Add(ref Impulse, -leaving * Weight);
-            A.Strike(-impulse, ArmA);
-            B.Strike(impulse, ArmB);
+            var separationSpeed = Vector3.Dot(B.Velocity.At(LeverArmB) - A.Velocity.At(LeverArmA), Normal);
+            var impulse = Normal * AddImpulse(ref Impulse, -separationSpeed * EffectiveMass);
+            A.ApplyImpulse(-impulse, LeverArmA);
+            B.ApplyImpulse(impulse, LeverArmB);
         }
 
         /// <summary>
         /// Separates the bodies without rotating them. With rotation, two ships steered into each other would align side by
         /// side and could no longer turn away.
         /// </summary>
-        public void Part()
+        public void Separate()
         {
-            var leaving = Vector3.Dot(B.Push - A.Push, Normal);
-            var impulse = Normal * Add(ref PushImpulse, (PushSpeed - leaving) * PushWeight);
-            A.Push -= impulse * A.InverseMass;
-            B.Push += impulse * B.InverseMass;
+            var separationSpeed = Vector3.Dot(B.SeparationVelocity - A.SeparationVelocity, Normal);
+            var impulse = Normal * AddImpulse(ref CorrectionImpulse, (CorrectionSpeed - separationSpeed) * CorrectionMass);
+            A.SeparationVelocity -= impulse * A.InverseMass;
+            B.SeparationVelocity += impulse * B.InverseMass;
         }
 
         /// <summary>Adds to the accumulated impulse, which can't become negative, and returns the actual change.</summary>
-        private static float Add(ref float sum, float impulse)
+        private static float AddImpulse(ref float sum, float impulse)
         {
-            var before = sum;
-            sum = MathF.Max(0f, before + impulse);
-            return sum - before;
+            var previousSum = sum;
+            sum = MathF.Max(0f, previousSum + impulse);
+            return sum - previousSum;
         }
     }
 }

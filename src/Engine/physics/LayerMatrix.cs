@@ -7,25 +7,25 @@ internal sealed class LayerMatrix
 
     public LayerMatrix() => Array.Fill(masks, Layers.All);
 
-    public bool Meet(int layer, int other) => (masks[layer] & 1 << other) != 0;
+    public bool CanCollide(int layer, int other) => (masks[layer] & 1 << other) != 0;
 
-    public void Set(int layer, int other, bool meet)
+    public void SetCollision(int layer, int other, bool canCollide)
     {
-        SetOneWay(layer, other, meet);
-        SetOneWay(other, layer, meet);
+        SetOneWay(layer, other, canCollide);
+        SetOneWay(other, layer, canCollide);
     }
 
-    public void Set(int layer, int mask)
+    public void SetCollisionMask(int layer, int mask)
     {
         for (var other = 0; other < masks.Length; other++)
         {
-            Set(layer, other, (mask & 1 << other) != 0);
+            SetCollision(layer, other, (mask & 1 << other) != 0);
         }
     }
 
-    private void SetOneWay(int layer, int other, bool meet)
+    private void SetOneWay(int layer, int other, bool canCollide)
     {
         var bit = 1 << other;
-        masks[layer] = meet ? masks[layer] | bit : masks[layer] & ~bit;
+        masks[layer] = canCollide ? masks[layer] | bit : masks[layer] & ~bit;
     }
 }

@@ -8,11 +8,11 @@ namespace FleetEngine;
 /// </summary>
 public sealed class MeshCollider : Collider
 {
-    private Vector3[] corners = [];
-    private BoxTree tree = new();
+    private Vector3[] triangleVertices = [];
+    private AabbTree tree = new();
     private Bounds localBounds;
-    private Matrix4x4 toWorld;
-    private Matrix4x4 toLocal;
+    private Matrix4x4 localToWorld;
+    private Matrix4x4 worldToLocal;
 
     /// <summary>
     /// Mesh that defines the shape. Its triangles are copied when this is set, so set it again after changing the mesh.
@@ -37,67 +37,67 @@ public sealed class MeshCollider : Collider
 
     internal override void Place()
     {
-        toWorld = Transform.LocalToWorld;
-        toLocal = Transform.WorldToLocal;
-        WorldBounds = localBounds.Transformed(toWorld);
+        localToWorld = Transform.LocalToWorld;
+        worldToLocal = Transform.WorldToLocal;
+        WorldBounds = localBounds.Transformed(localToWorld);
     }
 
-    internal override bool Meets(Vector3 origin, Vector3 direction, float length, out float distance, out int part)
+    internal override bool Raycast(Vector3 origin, Vector3 direction, float length, out float distance, out int surfaceIndex)
     {
         // The local direction isn't normalised, so distances along it are the same as in world space.
-        var search = new TriangleCast(
-            corners, Vector3.Transform(origin, toLocal), Vector3.TransformNormal(direction, toLocal));
-        tree.Cast(search.Origin, search.Direction, length, ref search);
-        (distance, part) = (search.Distance, search.Triangle);
-        return part >= 0;
+        var triangleCast = new TriangleCast(
+            triangleVertices, Vector3.Transform(origin, worldToLocal), Vector3.TransformNormal(direction, worldToLocal));
+        tree.Raycast(triangleCast.Origin, triangleCast.Direction, length, ref triangleCast);
+        (distance, surfaceIndex) = (triangleCast.Distance, triangleCast.Triangle);
+        return surfaceIndex >= 0;
     }
 
-    internal override Vector3 NormalAt(Vector3 point, int part)
+    internal override Vector3 NormalAt(Vector3 point, int surfaceIndex)
     {
-        var a = Vector3.Transform(corners[part], toWorld);
+        var a = Vector3.Transform(triangleVertices[surfaceIndex], localToWorld);
         return Maths.Normalize(Vector3.Cross(
-            Vector3.Transform(corners[part + 1], toWorld) - a, Vector3.Transform(corners[part + 2], toWorld) - a));
+            Vector3.Transform(triangleVertices[surfaceIndex + 1], localToWorld) - a, Vector3.Transform(triangleVertices[surfaceIndex + 2], localToWorld) - a));
     }
 
     internal override Vector3 FindClosest(Vector3 point)
     {
-        var (best, nearest) = (float.MaxValue, point);
-        for (var i = 0; i < corners.Length; i += 3)
+        var (minDistance, closestPoint) = (float.MaxValue, point);
+        for (var i = 0; i < triangleVertices.Length; i += 3)
         {
             var candidate = Triangle.ClosestPoint(
                 point,
-                Vector3.Transform(corners[i], toWorld),
-                Vector3.Transform(corners[i + 1], toWorld),
-                Vector3.Transform(corners[i + 2], toWorld));
+                Vector3.Transform(triangleVertices[i], localToWorld),
+                Vector3.Transform(triangleVertices[i + 1], localToWorld),
+                Vector3.Transform(triangleVertices[i + 2], localToWorld));
             var distance = Vector3.DistanceSquared(candidate, point);
-            if (distance < best)
+            if (distance < minDistance)
             {
-                (best, nearest) = (distance, candidate);
+                (minDistance, closestPoint) = (distance, candidate);
             }
         }
 
-        return nearest;
+        return closestPoint;
     }
 
     private void Read(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices)
     {
-        tree = new BoxTree();
-        corners = new Vector3[indices.Length];
-        for (var i = 0; i < corners.Length; i++)
+        tree = new AabbTree();
+        triangleVertices = new Vector3[indices.Length];
+        for (var i = 0; i < triangleVertices.Length; i++)
         {
-            corners[i] = vertices[indices[i]].Position;
+            triangleVertices[i] = vertices[indices[i]].Position;
         }
 
-        for (var first = 0; first < corners.Length; first += 3)
+        for (var firstVertex = 0; firstVertex < triangleVertices.Length; firstVertex += 3)
         {
-            tree.Add(Bounds.Around(corners.AsSpan(first, 3)), first);
+            tree.AddLeaf(Bounds.Around(triangleVertices.AsSpan(firstVertex, 3)), firstVertex);
         }
 
-        localBounds = Bounds.Around(corners);
-        MarkStale();
+        localBounds = Bounds.Around(triangleVertices);
+        MarkChanged();
     }
 
-    private struct TriangleCast(Vector3[] corners, Vector3 origin, Vector3 direction) : IRayVisitor
+    private struct TriangleCast(Vector3[] triangleVertices, Vector3 origin, Vector3 direction) : IRayVisitor
     {
         public readonly Vector3 Origin => origin;
 
@@ -107,13 +107,13 @@ public sealed class MeshCollider : Collider
 
         public int Triangle { get; private set; } = -1;
 
-        public float Visit(int item, float length)
+        public float Visit(int firstVertex, float length)
         {
-            if (FleetEngine.Triangle.Meets(
-                    origin, direction, corners[item], corners[item + 1], corners[item + 2], out var distance)
+            if (FleetEngine.Triangle.Raycast(
+                    origin, direction, triangleVertices[firstVertex], triangleVertices[firstVertex + 1], triangleVertices[firstVertex + 2], out var distance)
                 && distance <= length)
             {
-                (Distance, Triangle) = (distance, item);
+                (Distance, Triangle) = (distance, firstVertex);
                 return distance;
             }
 

@@ -4,22 +4,22 @@ namespace FleetEngine;
 
 /// <summary>Collects colliders that overlap a sphere, until the buffer is full.</summary>
 internal ref struct OverlapQuery(
-    ReadOnlySpan<Collider> colliders, Vector3 center, float radius, Span<Collider> found, ColliderFilter filter)
+    ReadOnlySpan<Collider> colliders, Vector3 center, float radius, Span<Collider> results, ColliderFilter filter)
     : IBoxVisitor
 {
     private readonly ReadOnlySpan<Collider> colliders = colliders;
-    private readonly Span<Collider> found = found;
+    private readonly Span<Collider> results = results;
 
     public int Count { get; private set; }
 
-    public void Visit(int item)
+    public void Visit(int colliderIndex)
     {
-        var collider = colliders[item];
-        if (Count < found.Length
-            && filter.Takes(collider)
+        var collider = colliders[colliderIndex];
+        if (Count < results.Length
+            && filter.Accepts(collider)
             && Vector3.DistanceSquared(collider.FindClosest(center), center) <= radius * radius)
         {
-            found[Count++] = collider;
+            results[Count++] = collider;
         }
     }
 }

@@ -21,23 +21,23 @@ public static class Physics
     private static PhysicsWorld World => EngineHost.Current.Physics;
 
     /// <summary>Finds the nearest collider hit by a ray. Colliders that contain the ray's origin are ignored.</summary>
-    public static bool Cast(Ray ray, out RayHit hit, float length = float.MaxValue, int mask = DefaultMask) =>
-        World.TryCast(ray, length, new ColliderFilter(mask), out hit);
+    public static bool Raycast(Ray ray, out RayHit hit, float length = float.MaxValue, int mask = DefaultMask) =>
+        World.TryRaycast(ray, length, new ColliderFilter(mask), out hit);
 
     /// <summary>
     /// Fills the buffer with the colliders hit by a ray, nearest first, and returns their number. If the buffer is too
     /// small, it gets the nearest ones.
     /// </summary>
-    public static int Cast(Ray ray, Span<RayHit> hits, float length = float.MaxValue, int mask = DefaultMask) =>
-        World.Cast(ray, hits, length, new ColliderFilter(mask));
+    public static int Raycast(Ray ray, Span<RayHit> hits, float length = float.MaxValue, int mask = DefaultMask) =>
+        World.Raycast(ray, hits, length, new ColliderFilter(mask));
 
     /// <summary>Fills the buffer with colliders that overlap a sphere, unsorted, and returns their number.</summary>
-    public static int Overlap(Vector3 center, float radius, Span<Collider> found, int mask = DefaultMask) =>
-        World.Overlap(center, radius, found, new ColliderFilter(mask));
+    public static int OverlapSphere(Vector3 center, float radius, Span<Collider> results, int mask = DefaultMask) =>
+        World.OverlapSphere(center, radius, results, new ColliderFilter(mask));
 
     /// <summary>Sets whether bodies on two layers collide. By default all layers do. Doesn't affect queries.</summary>
-    public static void SetLayersMeet(int layer, int other, bool meet) => World.Layers.Set(layer, other, meet);
+    public static void SetLayersCollide(int layer, int other, bool canCollide) => World.Layers.SetCollision(layer, other, canCollide);
 
     /// <summary>Makes a layer collide only with the layers in the mask.</summary>
-    public static void SetTouchMask(int layer, int mask) => World.Layers.Set(layer, mask);
+    public static void SetCollisionMask(int layer, int mask) => World.Layers.SetCollisionMask(layer, mask);
 }

@@ -7,29 +7,29 @@ internal sealed partial class PhysicsWorld
 {
     private readonly List<RigidBody> bodies = [];
     private readonly ContactSolver solver = new();
-    private readonly Touches touches = new();
-    private readonly List<Pair> pairs = [];
+    private readonly ContactTracker contacts = new();
+    private readonly List<Pair> candidatePairs = [];
 
-    public void Add(RigidBody body)
+    public void AddBody(RigidBody body)
     {
         bodies.Add(body);
         Transform.TreeVersion++;
     }
 
-    public void Remove(RigidBody body)
+    public void RemoveBody(RigidBody body)
     {
         bodies.Remove(body);
         Transform.TreeVersion++;
     }
 
-    public void Step()
+    public void SimulateStep()
     {
-        if (bodies.Count == 0 && touches.IsEmpty)
+        if (bodies.Count == 0 && contacts.IsEmpty)
         {
             return;
         }
 
-        Settle();
+        UpdateChangedColliders();
         foreach (var body in bodies)
         {
             body.BeginStep(Gravity);
@@ -37,38 +37,38 @@ internal sealed partial class PhysicsWorld
 
         foreach (var collider in Colliders)
         {
-            if (collider is SolidCollider part)
+            if (collider is SolidCollider solidCollider)
             {
-                part.Body?.Include(part);
+                solidCollider.Body?.AddCollider(solidCollider);
             }
         }
 
         foreach (var body in bodies)
         {
             var query = new PairQuery(this, body);
-            tree.Overlap(body.Bounds, ref query);
+            tree.FindOverlaps(body.Bounds, ref query);
         }
 
-        MeetPairs();
-        solver.Solve();
+        TestPairs();
+        solver.SolveContacts();
         foreach (var body in bodies)
         {
             body.EndStep();
         }
 
-        touches.Report();
+        contacts.RaiseEvents();
     }
 
     /// <summary>Computes a body's centre of mass and moment of inertia.</summary>
-    public void Weigh(RigidBody body)
+    public void UpdateMass(RigidBody body)
     {
-        Settle();
-        body.BeginWeighing();
+        UpdateChangedColliders();
+        body.BeginMassUpdate();
         foreach (var collider in Colliders)
         {
-            if (collider is SolidCollider part && part.Body == body)
+            if (collider is SolidCollider solidCollider && solidCollider.Body == body)
             {
-                body.Include(part);
+                body.AddCollider(solidCollider);
             }
         }
     }
@@ -76,90 +76,90 @@ internal sealed partial class PhysicsWorld
     /// <summary>Closest point on the colliders of a body; the body's position if it has none.</summary>
     public Vector3 ClosestPoint(RigidBody body, Vector3 point)
     {
-        Settle();
-        var (best, nearest) = (float.MaxValue, body.Position);
+        UpdateChangedColliders();
+        var (minDistance, closestPoint) = (float.MaxValue, body.Position);
         foreach (var collider in Colliders)
         {
             if (collider.Body == body)
             {
                 var candidate = collider.FindClosest(point);
                 var distance = Vector3.DistanceSquared(candidate, point);
-                if (distance < best)
+                if (distance < minDistance)
                 {
-                    (best, nearest) = (distance, candidate);
+                    (minDistance, closestPoint) = (distance, candidate);
                 }
             }
         }
 
-        return nearest;
+        return closestPoint;
     }
 
     /// <summary>
     /// Tests all pairs of colliders that may touch. They are sorted by age, because the order in which the tree finds
     /// pairs depends on colliders that were already removed. The simulation must be deterministic.
     /// </summary>
-    private void MeetPairs()
+    private void TestPairs()
     {
-        pairs.Sort(static (a, b) => (a.Own.InstanceId, a.Other.InstanceId).CompareTo(
-            (b.Own.InstanceId, b.Other.InstanceId)));
-        foreach (var (own, other) in pairs)
+        candidatePairs.Sort(static (a, b) => (a.Collider.InstanceId, a.Other.InstanceId).CompareTo(
+            (b.Collider.InstanceId, b.Other.InstanceId)));
+        foreach (var (collider, other) in candidatePairs)
         {
-            Meet(own, own.Body!, other);
+            TestPair(collider, collider.Body!, other);
         }
 
-        pairs.Clear();
+        candidatePairs.Clear();
     }
 
     /// <summary>Tests two colliders whose bounds overlap, and records their contact or trigger event.</summary>
-    private void Meet(SolidCollider own, RigidBody body, SolidCollider other)
+    private void TestPair(SolidCollider collider, RigidBody body, SolidCollider other)
     {
-        var isTrigger = own.IsTrigger || other.IsTrigger;
-        var (motion, otherMotion) = (body.SolverMotion, other.Body?.SolverMotion ?? BodyMotion.Fixed);
+        var isTrigger = collider.IsTrigger || other.IsTrigger;
+        var (motion, otherMotion) = (body.SolverMotion, other.Body?.SolverMotion ?? BodyMotion.Immovable);
         if (!isTrigger && motion == otherMotion)
         {
             return;
         }
 
-        var search = new AxisSearch(
-            own.Solid, other.Solid, isTrigger ? Vector3.One : Vector3.Max(motion.FreeWays, otherMotion.FreeWays));
-        if (!search.Touches())
+        var axisTest = new SeparatingAxisTest(
+            collider.Solid, other.Solid, isTrigger ? Vector3.One : Vector3.Max(motion.FreeDirections, otherMotion.FreeDirections));
+        if (!axisTest.TryFindOverlap())
         {
             return;
         }
 
         if (isTrigger)
         {
-            NoteTrigger(own, other);
-            NoteTrigger(other, own);
+            RecordTrigger(collider, other);
+            RecordTrigger(other, collider);
             return;
         }
 
-        Span<Overlap> overlaps = stackalloc Overlap[ContactFinder.MostOverlaps];
-        var normal = search.Normal;
-        var count = ContactFinder.Find(own.Solid, other.Solid, normal, search.Depth, overlaps);
-        var ownRecord = touches.Note(body.Owner, other, isTrigger: false);
-        var otherRecord = touches.Note(other.Body?.Owner ?? other.Owner, own, isTrigger: false);
-        foreach (var overlap in overlaps[..count])
+        Span<PenetrationPoint> points = stackalloc PenetrationPoint[ContactFinder.MaxContactPoints];
+        var normal = axisTest.Normal;
+        var count = ContactFinder.FindContactPoints(collider.Solid, other.Solid, normal, axisTest.Depth, points);
+        var contact = contacts.RecordContact(body.Owner, other, isTrigger: false);
+        var otherContact = contacts.RecordContact(other.Body?.Owner ?? other.Owner, collider, isTrigger: false);
+        foreach (var point in points[..count])
         {
-            ownRecord.Add(new ContactPoint(own, other, overlap.Point, -normal));
-            otherRecord.Add(new ContactPoint(other, own, overlap.Point, normal));
+            contact.Add(new ContactPoint(collider, other, point.Point, -normal));
+            otherContact.Add(new ContactPoint(other, collider, point.Point, normal));
             if (normal != Vector3.Zero)
             {
-                solver.Add(motion, otherMotion, overlap, normal);
+                solver.AddContact(motion, otherMotion, point, normal);
             }
         }
     }
 
-    private void NoteTrigger(Collider own, Collider other)
+    private void RecordTrigger(Collider collider, Collider other)
     {
-        touches.Note(own.Owner, other, isTrigger: true);
-        if (own.Body is { } body && body.Owner != own.Owner)
+        contacts.RecordContact(collider.Owner, other, isTrigger: true);
+        if (collider.Body is { } body && body.Owner != collider.Owner)
         {
-            touches.Note(body.Owner, other, isTrigger: true);
+            contacts.RecordContact(body.Owner, other, isTrigger: true);
         }
     }
 
-    private readonly record struct Pair(SolidCollider Own, SolidCollider Other);
+    private readonly record struct Pair(SolidCollider Collider, SolidCollider Other);
 
     /// <summary>
     /// Broad phase: finds colliders that may touch a body. For two bodies, the pair is added only once, by the one with the
@@ -167,22 +167,22 @@ internal sealed partial class PhysicsWorld
     /// </summary>
     private readonly struct PairQuery(PhysicsWorld world, RigidBody body) : IBoxVisitor
     {
-        public void Visit(int item)
+        public void Visit(int colliderIndex)
         {
-            if (world.colliders[item] is not SolidCollider other || other.Body == body)
+            if (world.colliders[colliderIndex] is not SolidCollider other || other.Body == body)
             {
                 return;
             }
 
-            foreach (var own in body.Parts)
+            foreach (var collider in body.Parts)
             {
-                if ((other.Body is null || own.InstanceId < other.InstanceId)
-                    && own.WorldBounds.Overlaps(other.WorldBounds)
-                    && world.Layers.Meet(own.Owner.Layer, other.Owner.Layer)
-                    && EngineObject.Exists(own)
+                if ((other.Body is null || collider.InstanceId < other.InstanceId)
+                    && collider.WorldBounds.Overlaps(other.WorldBounds)
+                    && world.Layers.CanCollide(collider.Owner.Layer, other.Owner.Layer)
+                    && EngineObject.Exists(collider)
                     && EngineObject.Exists(other))
                 {
-                    world.pairs.Add(new Pair(own, other));
+                    world.candidatePairs.Add(new Pair(collider, other));
                 }
             }
         }

@@ -5,113 +5,113 @@ namespace FleetEngine;
 /// <summary>All active colliders and bodies.</summary>
 internal sealed partial class PhysicsWorld
 {
-    private readonly BoxTree tree = new();
-    private readonly List<Collider> stale = [];
+    private readonly AabbTree tree = new();
+    private readonly List<Collider> changedColliders = [];
     private Collider[] colliders = new Collider[64];
-    private int count;
+    private int colliderCount;
 
     public Vector3 Gravity { get; set; } = new(0f, -9.81f, 0f);
 
     public LayerMatrix Layers { get; } = new();
 
-    private ReadOnlySpan<Collider> Colliders => colliders.AsSpan(0, count);
+    private ReadOnlySpan<Collider> Colliders => colliders.AsSpan(0, colliderCount);
 
     /// <summary>
     /// Adds a collider. The next query puts it into the tree, because most are still being positioned now, and many are
     /// removed before any query.
     /// </summary>
-    public void Add(Collider collider)
+    public void AddCollider(Collider collider)
     {
-        if (count == colliders.Length)
+        if (colliderCount == colliders.Length)
         {
-            Array.Resize(ref colliders, count * 2);
+            Array.Resize(ref colliders, colliderCount * 2);
         }
 
-        collider.Index = count;
-        colliders[count++] = collider;
-        MarkStale(collider);
+        collider.Index = colliderCount;
+        colliders[colliderCount++] = collider;
+        MarkChanged(collider);
     }
 
-    public void Remove(Collider collider)
+    public void RemoveCollider(Collider collider)
     {
-        var last = colliders[--count];
-        colliders[collider.Index] = last;
-        last.Index = collider.Index;
-        colliders[count] = null!;
-        if (last.Leaf != BoxTree.None)
+        var lastCollider = colliders[--colliderCount];
+        colliders[collider.Index] = lastCollider;
+        lastCollider.Index = collider.Index;
+        colliders[colliderCount] = null!;
+        if (lastCollider.Leaf != AabbTree.None)
         {
-            tree.Rename(last.Leaf, last.Index);
+            tree.SetItem(lastCollider.Leaf, lastCollider.Index);
         }
 
-        if (collider.Leaf != BoxTree.None)
+        if (collider.Leaf != AabbTree.None)
         {
-            tree.Remove(collider.Leaf);
-            collider.Leaf = BoxTree.None;
+            tree.RemoveLeaf(collider.Leaf);
+            collider.Leaf = AabbTree.None;
         }
 
-        if (collider.StalePlace >= 0)
+        if (collider.ChangedIndex >= 0)
         {
-            stale[collider.StalePlace] = stale[^1];
-            stale[^1].StalePlace = collider.StalePlace;
-            stale.RemoveAt(stale.Count - 1);
-            collider.StalePlace = -1;
+            changedColliders[collider.ChangedIndex] = changedColliders[^1];
+            changedColliders[^1].ChangedIndex = collider.ChangedIndex;
+            changedColliders.RemoveAt(changedColliders.Count - 1);
+            collider.ChangedIndex = -1;
         }
     }
 
-    public void MarkStale(Collider collider)
+    public void MarkChanged(Collider collider)
     {
-        if (collider.StalePlace < 0)
+        if (collider.ChangedIndex < 0)
         {
-            collider.StalePlace = stale.Count;
-            stale.Add(collider);
+            collider.ChangedIndex = changedColliders.Count;
+            changedColliders.Add(collider);
         }
     }
 
     /// <summary>Updates the shapes and the tree for changed transforms.</summary>
-    public void Settle()
+    public void UpdateChangedColliders()
     {
-        for (var i = 0; i < stale.Count; i++)
+        for (var i = 0; i < changedColliders.Count; i++)
         {
-            var collider = stale[i];
-            collider.StalePlace = -1;
+            var collider = changedColliders[i];
+            collider.ChangedIndex = -1;
             collider.Place();
-            if (collider.Leaf == BoxTree.None)
+            if (collider.Leaf == AabbTree.None)
             {
-                collider.Leaf = tree.Add(BoxOf(collider), collider.Index);
+                collider.Leaf = tree.AddLeaf(GetTreeBounds(collider), collider.Index);
             }
             else
             {
-                tree.Move(collider.Leaf, BoxOf(collider));
+                tree.Move(collider.Leaf, GetTreeBounds(collider));
             }
         }
 
-        stale.Clear();
+        changedColliders.Clear();
     }
 
-    public bool TryCast(Ray ray, float length, ColliderFilter filter, out RayHit hit)
+    public bool TryRaycast(Ray ray, float length, ColliderFilter filter, out RayHit hit)
     {
         hit = default;
-        return Cast(ray, new Span<RayHit>(ref hit), length, filter) > 0;
+        return Raycast(ray, new Span<RayHit>(ref hit), length, filter) > 0;
     }
 
-    public int Cast(Ray ray, Span<RayHit> hits, float length, ColliderFilter filter)
+    public int Raycast(Ray ray, Span<RayHit> hits, float length, ColliderFilter filter)
     {
         if (hits.IsEmpty || ray.Direction == Vector3.Zero)
         {
             return 0;
         }
 
-        Settle();
+        UpdateChangedColliders();
         var query = new RayQuery(Colliders, ray, hits, filter);
-        tree.Cast(ray.Origin, ray.Direction, length, ref query);
+        tree.Raycast(ray.Origin, ray.Direction, length, ref query);
         return query.Count;
     }
 
-    public int Overlap(Vector3 center, float radius, Span<Collider> found, ColliderFilter filter)
+    public int OverlapSphere(Vector3 center, float radius, Span<Collider> results, ColliderFilter filter)
     {
-        Settle();
-        var query = new OverlapQuery(Colliders, center, radius, found, filter);
-        tree.Overlap(new Bounds(center, new Vector3(radius)), ref query);
+        UpdateChangedColliders();
+        var query = new OverlapQuery(Colliders, center, radius, results, filter);
+        tree.FindOverlaps(new Bounds(center, new Vector3(radius)), ref query);
         return query.Count;
     }
 
@@ -119,7 +119,7 @@ internal sealed partial class PhysicsWorld
     /// Bounds of a collider for the tree. NaN or infinite bounds would corrupt those of all ancestors, so such a
     /// collider is put at the origin.
     /// </summary>
-    private static Bounds BoxOf(Collider collider) =>
+    private static Bounds GetTreeBounds(Collider collider) =>
         float.IsFinite(Vector3.Dot(collider.WorldBounds.Center, collider.WorldBounds.Extents))
             ? collider.WorldBounds
             : default;

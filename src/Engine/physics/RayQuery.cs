@@ -11,39 +11,39 @@ internal ref struct RayQuery(ReadOnlySpan<Collider> colliders, Ray ray, Span<Ray
 
     public int Count { get; private set; }
 
-    public float Visit(int item, float length)
+    public float Visit(int colliderIndex, float length)
     {
-        var collider = colliders[item];
-        if (!collider.Meets(ray.Origin, ray.Direction, length, out var distance, out var part)
-            || !filter.Takes(collider))
+        var collider = colliders[colliderIndex];
+        if (!collider.Raycast(ray.Origin, ray.Direction, length, out var distance, out var surfaceIndex)
+            || !filter.Accepts(collider))
         {
             return length;
         }
 
-        Insert(collider, distance, part);
+        InsertHit(collider, distance, surfaceIndex);
         return Count == hits.Length ? hits[^1].Distance : length;
     }
 
-    private void Insert(Collider collider, float distance, int part)
+    private void InsertHit(Collider collider, float distance, int surfaceIndex)
     {
-        var place = Count;
-        while (place > 0 && IsBefore(collider, distance, hits[place - 1]))
+        var index = Count;
+        while (index > 0 && IsNearer(collider, distance, hits[index - 1]))
         {
-            place--;
+            index--;
         }
 
-        if (place == hits.Length)
+        if (index == hits.Length)
         {
             return;
         }
 
         Count = Math.Min(Count + 1, hits.Length);
-        hits[place..(Count - 1)].CopyTo(hits[(place + 1)..]);
+        hits[index..(Count - 1)].CopyTo(hits[(index + 1)..]);
         var point = ray.GetPoint(distance);
-        var normal = collider.NormalAt(point, part);
-        hits[place] = new RayHit(point, Vector3.Dot(normal, ray.Direction) > 0f ? -normal : normal, distance, collider);
+        var normal = collider.NormalAt(point, surfaceIndex);
+        hits[index] = new RayHit(point, Vector3.Dot(normal, ray.Direction) > 0f ? -normal : normal, distance, collider);
     }
 
-    private static bool IsBefore(Collider collider, float distance, in RayHit hit) =>
+    private static bool IsNearer(Collider collider, float distance, in RayHit hit) =>
         distance < hit.Distance || distance == hit.Distance && collider.InstanceId < hit.Collider.InstanceId;
 }

@@ -70,43 +70,43 @@ public sealed class RigidBody : Component
     internal Bounds Bounds { get; private set; }
 
     /// <summary>Motion that contacts act on; immovable for a kinematic body.</summary>
-    internal BodyMotion SolverMotion => IsKinematic ? BodyMotion.Fixed : Motion;
+    internal BodyMotion SolverMotion => IsKinematic ? BodyMotion.Immovable : Motion;
 
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force) =>
-        Velocity += force * FactorOf(mode);
+        Velocity += force * GetVelocityFactor(mode);
 
     /// <summary>
     /// Applies an explosion force, strongest at the centre and zero at the radius. It acts on the closest point of the
     /// body's colliders, so the body may start to rotate.
     /// </summary>
     /// <param name="radius">0 for a force that is equal at any distance.</param>
-    /// <param name="lift">Moves the origin of the force down by this distance, to throw bodies upwards.</param>
+    /// <param name="upwardsOffset">Moves the origin of the force down by this distance, to throw bodies upwards.</param>
     public void AddExplosionForce(
-        float force, Vector3 center, float radius, float lift = 0f, ForceMode mode = ForceMode.Force)
+        float force, Vector3 center, float radius, float upwardsOffset = 0f, ForceMode mode = ForceMode.Force)
     {
-        EngineHost.Current.Physics.Weigh(this);
-        var struck = EngineHost.Current.Physics.ClosestPoint(this, center);
-        var strength = radius > 0f ? 1f - Vector3.Distance(struck, center) / radius : 1f;
-        var way = Maths.Normalize(struck - center + Maths.Up * lift);
-        if (way == Vector3.Zero)
+        EngineHost.Current.Physics.UpdateMass(this);
+        var closestPoint = EngineHost.Current.Physics.ClosestPoint(this, center);
+        var strength = radius > 0f ? 1f - Vector3.Distance(closestPoint, center) / radius : 1f;
+        var direction = Maths.Normalize(closestPoint - center + Maths.Up * upwardsOffset);
+        if (direction == Vector3.Zero)
         {
-            way = Maths.Normalize(Position - center);
+            direction = Maths.Normalize(Position - center);
         }
 
         if (strength > 0f)
         {
-            var change = way * (force * strength * FactorOf(mode));
-            Velocity += change;
-            AngularVelocity += Vector3.Cross(struck - Motion.Center, change * mass) * Motion.InverseInertia;
+            var velocityChange = direction * (force * strength * GetVelocityFactor(mode));
+            Velocity += velocityChange;
+            AngularVelocity += Vector3.Cross(closestPoint - Motion.Center, velocityChange * mass) * Motion.InverseInertia;
         }
     }
 
     /// <summary>Finds the nearest active body on an object or its ancestors.</summary>
-    internal static RigidBody? Above(Transform? place)
+    internal static RigidBody? FindInParents(Transform? transform)
     {
-        for (; place is not null; place = place.Parent)
+        for (; transform is not null; transform = transform.Parent)
         {
-            if (place.Owner.GetComponent<RigidBody>() is { IsActiveAndEnabled: true } body)
+            if (transform.Owner.GetComponent<RigidBody>() is { IsActiveAndEnabled: true } body)
             {
                 return body;
             }
@@ -116,10 +116,10 @@ public sealed class RigidBody : Component
     }
 
     /// <summary>
-    /// Resets the motion to the current position, mass and constraints. Call <see cref="Include"/> for each collider after
+    /// Resets the motion to the current position, mass and constraints. Call <see cref="AddCollider"/> for each collider after
     /// this.
     /// </summary>
-    internal void BeginWeighing()
+    internal void BeginMassUpdate()
     {
         Parts.Clear();
         Motion.Begin(
@@ -130,13 +130,13 @@ public sealed class RigidBody : Component
     }
 
     /// <summary>Adds a collider. Triggers have no mass.</summary>
-    internal void Include(SolidCollider part)
+    internal void AddCollider(SolidCollider collider)
     {
-        Bounds = Parts.Count == 0 ? part.WorldBounds : Bounds.Including(part.WorldBounds);
-        Parts.Add(part);
-        if (!part.IsTrigger)
+        Bounds = Parts.Count == 0 ? collider.WorldBounds : Bounds.Union(collider.WorldBounds);
+        Parts.Add(collider);
+        if (!collider.IsTrigger)
         {
-            Motion.Include(part.Solid);
+            Motion.AddCollider(collider.Solid);
         }
     }
 
@@ -144,9 +144,9 @@ public sealed class RigidBody : Component
     internal void BeginStep(Vector3 gravity)
     {
         const float Step = Clock.PhysicsStep;
-        BeginWeighing();
+        BeginMassUpdate();
         ref var velocity = ref Motion.Velocity;
-        velocity.Linear += UseGravity ? gravity * Motion.FreeWays * Step : Vector3.Zero;
+        velocity.Linear += UseGravity ? gravity * Motion.FreeDirections * Step : Vector3.Zero;
         velocity.Linear *= MathF.Max(0f, 1f - Drag * Step);
         velocity.Angular *= MathF.Max(0f, 1f - AngularDrag * Step);
     }
@@ -155,30 +155,30 @@ public sealed class RigidBody : Component
     internal void EndStep()
     {
         const float Step = Clock.PhysicsStep;
-        var spin = AngularVelocity.Length();
-        if (spin > MaximumAngularVelocity)
+        var angularSpeed = AngularVelocity.Length();
+        if (angularSpeed > MaximumAngularVelocity)
         {
-            AngularVelocity *= MaximumAngularVelocity / spin;
+            AngularVelocity *= MaximumAngularVelocity / angularSpeed;
         }
 
-        var way = Velocity + Motion.Push;
-        if (IsKinematic || way == Vector3.Zero && AngularVelocity == Vector3.Zero)
+        var velocity = Velocity + Motion.SeparationVelocity;
+        if (IsKinematic || velocity == Vector3.Zero && AngularVelocity == Vector3.Zero)
         {
             return;
         }
 
-        var turn = Maths.AngleAxis(AngularVelocity.Length() * Step * Maths.RadiansToDegrees, AngularVelocity);
-        var arm = Transform.Position - Motion.Center;
+        var rotation = Maths.AngleAxis(AngularVelocity.Length() * Step * Maths.RadiansToDegrees, AngularVelocity);
+        var offset = Transform.Position - Motion.Center;
         Transform.SetPositionAndRotation(
-            Transform.Position + way * Step + (Vector3.Transform(arm, turn) - arm),
-            Quaternion.Normalize(turn * Transform.Rotation));
+            Transform.Position + velocity * Step + (Vector3.Transform(offset, rotation) - offset),
+            Quaternion.Normalize(rotation * Transform.Rotation));
     }
 
-    protected override void OnEnabled() => EngineHost.Current.Physics.Add(this);
+    protected override void OnEnabled() => EngineHost.Current.Physics.AddBody(this);
 
-    protected override void OnDisabled() => EngineHost.Current.Physics.Remove(this);
+    protected override void OnDisabled() => EngineHost.Current.Physics.RemoveBody(this);
 
-    private float FactorOf(ForceMode mode) => mode switch
+    private float GetVelocityFactor(ForceMode mode) => mode switch
     {
         ForceMode.Force => Clock.PhysicsStep / mass,
         ForceMode.Acceleration => Clock.PhysicsStep,
@@ -188,8 +188,8 @@ public sealed class RigidBody : Component
 
     private Vector3 Free(BodyConstraints x, BodyConstraints y, BodyConstraints z)
     {
-        return new Vector3(Along(x), Along(y), Along(z));
+        return new Vector3(FreeFactor(x), FreeFactor(y), FreeFactor(z));
 
-        float Along(BodyConstraints frozen) => (Constraints & frozen) == 0 ? 1f : 0f;
+        float FreeFactor(BodyConstraints constraint) => (Constraints & constraint) == 0 ? 1f : 0f;
     }
 }

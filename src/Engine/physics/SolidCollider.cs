@@ -17,7 +17,7 @@ public abstract class SolidCollider : Collider
         set
         {
             center = value;
-            MarkStale();
+            MarkChanged();
         }
     }
 
@@ -38,21 +38,21 @@ public abstract class SolidCollider : Collider
             (Solid.X, Solid.Y, Solid.Z) = (Transform.Right, Transform.Up, Transform.Forward);
         }
 
-        Shape(ref Solid, scale);
+        UpdateShape(ref Solid, scale);
         WorldBounds = Solid.Bounds;
     }
 
     internal sealed override Vector3 FindClosest(Vector3 point) => Solid.ClosestPoint(point);
 
-    internal sealed override bool Meets(
-        Vector3 origin, Vector3 direction, float length, out float distance, out int part)
+    internal sealed override bool Raycast(
+        Vector3 origin, Vector3 direction, float length, out float distance, out int surfaceIndex)
     {
-        part = 0;
-        return Solid.Meets(origin, direction, length, out distance);
+        surfaceIndex = 0;
+        return Solid.Intersects(origin, direction, length, out distance);
     }
 
-    internal sealed override Vector3 NormalAt(Vector3 point, int part) => Solid.NormalAt(point);
+    internal sealed override Vector3 NormalAt(Vector3 point, int surfaceIndex) => Solid.NormalAt(point);
 
     /// <summary>Sets the size of the shape, given the object's scale along its axes.</summary>
-    private protected abstract void Shape(ref Solid solid, Vector3 scale);
+    private protected abstract void UpdateShape(ref Solid solid, Vector3 scale);
 }

@@ -3,12 +3,12 @@ namespace FleetEngine;
 /// <summary>The application: pause and quit, frame rate, screen, clipboard.</summary>
 public static class App
 {
-    private const int UsualFrameRate = 60;
+    private const int DefaultFrameRate = 60;
 
     private static bool isPaused;
     private static bool isFocused = true;
     private static bool isQuitRequested;
-    private static int targetFrameRate = UsualFrameRate;
+    private static int targetFrameRate = DefaultFrameRate;
     private static Rect? safeArea;
 
     /// <summary>True while an engine is running. Tools also use parts of the client without one.</summary>
@@ -23,15 +23,15 @@ public static class App
 
     /// <summary>
     /// Target frames per second, at least 30. Values above 60 are limited by the screen's refresh rate, multiplied by
-    /// <see cref="ScreenOptions.DrawEvery"/>.
+    /// <see cref="ScreenOptions.DrawInterval"/>.
     /// </summary>
     public static int TargetFrameRate
     {
-        get => targetFrameRate <= UsualFrameRate
+        get => targetFrameRate <= DefaultFrameRate
             ? targetFrameRate
             : Math.Min(
                 targetFrameRate,
-                Math.Max(EngineHost.Current.Window.RefreshRate, UsualFrameRate) * ScreenOptions.DrawEvery);
+                Math.Max(EngineHost.Current.Window.RefreshRate, DefaultFrameRate) * ScreenOptions.DrawInterval);
         set => targetFrameRate = Math.Max(value, 30);
     }
 
@@ -60,7 +60,7 @@ public static class App
 
     /// <summary>Opens a web page in the system's browser. Accepts only absolute http and https addresses.</summary>
     /// <returns>False if the address was rejected or no browser could be started.</returns>
-    public static bool OpenAddress(string address)
+    public static bool OpenWebPage(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
         {
@@ -68,28 +68,28 @@ public static class App
             return false;
         }
 
-        return EngineHost.Current.Window.ShowPage(uri);
+        return EngineHost.Current.Window.OpenWebPage(uri);
     }
 
     internal static void Reset()
     {
         (isPaused, isFocused, isQuitRequested, IsQuitting) = (false, true, false, false);
-        (targetFrameRate, safeArea) = (UsualFrameRate, null);
+        (targetFrameRate, safeArea) = (DefaultFrameRate, null);
     }
 
     /// <summary>Handles changes of the window state. Minimising the window pauses the application.</summary>
-    internal static void FollowWindow(IWindow window)
+    internal static void HandleWindowState(IWindow window)
     {
         if (isPaused != window.IsMinimized)
         {
             isPaused = window.IsMinimized;
-            Tell(static listener => listener.OnPause(isPaused));
+            Notify(static listener => listener.OnPause(isPaused));
         }
 
         if (isFocused != window.IsFocused)
         {
             isFocused = window.IsFocused;
-            Tell(static listener => listener.OnFocus(isFocused));
+            Notify(static listener => listener.OnFocus(isFocused));
         }
 
         if (isQuitRequested || window.IsCloseRequested)
@@ -103,11 +103,11 @@ public static class App
         if (!IsQuitting)
         {
             IsQuitting = true;
-            Tell(static listener => listener.OnQuit());
+            Notify(static listener => listener.OnQuit());
         }
     }
 
-    private static void Tell(Action<IApplicationEvents> message)
+    private static void Notify(Action<IApplicationEvents> callback)
     {
         var listeners = new List<IApplicationEvents>();
         foreach (var root in Scenes.AllRoots())
@@ -117,7 +117,7 @@ public static class App
 
         foreach (var listener in listeners)
         {
-            EngineHost.Guard(() => message(listener));
+            EngineHost.Guard(() => callback(listener));
         }
     }
 }

@@ -18,12 +18,12 @@ public enum Reachability
 /// <summary>Hardware and system information.</summary>
 public static class Device
 {
-    private const string HighestFrequency = "/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq";
+    private const string MaxFrequencyFile = "/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq";
 
-    private static long? networkAsked;
+    private static long? lastNetworkCheck;
     private static bool hasNetwork;
 
-    private static readonly Lazy<string> cpuName = new(() => ReadCpu("model name"));
+    private static readonly Lazy<string> cpuName = new(() => ReadCpuInfo("model name"));
 
     /// <summary>Replaces the detected network state, for tests. Null uses the real one.</summary>
     public static Reachability? ReachabilityOverride { get; set; }
@@ -37,9 +37,9 @@ public static class Device
 
     /// <summary>Maximum frequency, or the current one if the maximum is unknown. 0 if neither is available.</summary>
     public static int ProcessorMegahertz =>
-        File.Exists(HighestFrequency) && int.TryParse(File.ReadAllText(HighestFrequency), out var kilohertz)
+        File.Exists(MaxFrequencyFile) && int.TryParse(File.ReadAllText(MaxFrequencyFile), out var kilohertz)
             ? kilohertz / 1000
-            : float.TryParse(ReadCpu("cpu MHz"), System.Globalization.CultureInfo.InvariantCulture, out var value)
+            : float.TryParse(ReadCpuInfo("cpu MHz"), System.Globalization.CultureInfo.InvariantCulture, out var value)
                 ? (int)value
                 : 0;
 
@@ -52,7 +52,7 @@ public static class Device
     public static string OperatingSystemName => RuntimeInformation.OSDescription;
 
     /// <summary>Free space on the disk that holds the folder; <see cref="long.MaxValue"/> if unknown.</summary>
-    public static long FreeDiskBytes(string folder)
+    public static long GetFreeDiskBytes(string folder)
     {
         try
         {
@@ -70,7 +70,7 @@ public static class Device
     /// </summary>
     private static bool HasNetwork()
     {
-        if (networkAsked is { } asked && Stopwatch.GetElapsedTime(asked).TotalSeconds < 0.5)
+        if (lastNetworkCheck is { } lastCheck && Stopwatch.GetElapsedTime(lastCheck).TotalSeconds < 0.5)
         {
             return hasNetwork;
         }
@@ -84,11 +84,11 @@ public static class Device
             hasNetwork = true;
         }
 
-        networkAsked = Stopwatch.GetTimestamp();
+        lastNetworkCheck = Stopwatch.GetTimestamp();
         return hasNetwork;
     }
 
-    private static string ReadCpu(string key)
+    private static string ReadCpuInfo(string key)
     {
         const string Source = "/proc/cpuinfo";
         var line = File.Exists(Source) ? File.ReadLines(Source).FirstOrDefault(line => line.StartsWith(key)) : null;

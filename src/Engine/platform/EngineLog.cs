@@ -15,7 +15,7 @@ public enum LogLevel
 public static class EngineLog
 {
     private static readonly Lock gate = new();
-    private static StreamWriter? file;
+    private static StreamWriter? logFile;
 
     /// <summary>
     /// Sets the console to UTF-8. Otherwise Windows replaces characters that its legacy code pages lack by question
@@ -30,10 +30,10 @@ public static class EngineLog
     }
 
     /// <summary>Raised for every message, on the thread that writes it. Handlers must not throw.</summary>
-    public static event Action<LogLevel, string>? Written;
+    public static event Action<LogLevel, string>? MessageWritten;
 
     /// <summary>True to write to the console as well.</summary>
-    public static bool ToConsole { get; set; } = true;
+    public static bool WritesToConsole { get; set; } = true;
 
     /// <summary>Lowest level that is written to the console. The log file contains all messages.</summary>
     public static LogLevel ConsoleLevel { get; set; } = LogLevel.Info;
@@ -45,16 +45,16 @@ public static class EngineLog
     public static void Error(object? message) => Write(LogLevel.Error, message);
 
     /// <summary>Logs an exception with its stack trace, and where it happened, such as an object's path.</summary>
-    public static void Exception(Exception error, string? place = null) =>
-        Write(LogLevel.Error, string.IsNullOrEmpty(place) ? error.ToString() : $"{place}: {error}");
+    public static void Exception(Exception error, string? source = null) =>
+        Write(LogLevel.Error, string.IsNullOrEmpty(source) ? error.ToString() : $"{source}: {error}");
 
     /// <summary>Starts a new log file at this path. The previous file is renamed to ".old".</summary>
     public static void OpenFile(string path)
     {
         lock (gate)
         {
-            file?.Dispose();
-            file = null;
+            logFile?.Dispose();
+            logFile = null;
             try
             {
                 if (File.Exists(path))
@@ -62,7 +62,7 @@ public static class EngineLog
                     File.Move(path, path + ".old", overwrite: true);
                 }
 
-                file = new StreamWriter(path) { AutoFlush = true };
+                logFile = new StreamWriter(path) { AutoFlush = true };
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -76,18 +76,18 @@ public static class EngineLog
         var text = message?.ToString() ?? "";
         lock (gate)
         {
-            if (ToConsole && level >= ConsoleLevel)
+            if (WritesToConsole && level >= ConsoleLevel)
             {
                 TryWrite(level == LogLevel.Info ? Console.Out : Console.Error, text);
             }
 
-            if (file is not null)
+            if (logFile is not null)
             {
-                TryWrite(file, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {level,-7} {text}");
+                TryWrite(logFile, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {level,-7} {text}");
             }
         }
 
-        Written?.Invoke(level, text);
+        MessageWritten?.Invoke(level, text);
     }
 
     /// <summary>

@@ -7,7 +7,7 @@ namespace FleetEngine;
 public sealed record Folders(string Package, string Persistent, string Cache)
 {
     /// <summary>Creates the standard user folders for a product of this name.</summary>
-    public static Folders ForProduct(string product, string package)
+    public static Folders CreateForProduct(string product, string package)
     {
         var data = Path.Combine(
             Environment.GetFolderPath(
@@ -22,17 +22,17 @@ public sealed record Folders(string Package, string Persistent, string Cache)
     /// </summary>
     public static string FindPackage()
     {
-        var beside = Path.Combine(AppContext.BaseDirectory, "content", "app");
-        for (var place = new DirectoryInfo(AppContext.BaseDirectory); place is not null; place = place.Parent)
+        var folderBesideProgram = Path.Combine(AppContext.BaseDirectory, "content", "app");
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {
-            var built = Path.Combine(place.FullName, "out", "content", "app");
-            if (!Directory.Exists(beside) && Directory.Exists(built))
+            var buildOutput = Path.Combine(folder.FullName, "out", "content", "app");
+            if (!Directory.Exists(folderBesideProgram) && Directory.Exists(buildOutput))
             {
-                return built;
+                return buildOutput;
             }
         }
 
-        return beside;
+        return folderBesideProgram;
     }
 
     /// <summary>Creates all three folders below one folder, for tests and tools.</summary>

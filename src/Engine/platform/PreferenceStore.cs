@@ -61,24 +61,24 @@ public sealed class PreferenceStore
             document[key] = value switch
             {
                 int number => JsonValue.Create(number),
-                float number => JsonNode.Parse(Fraction(number)),
+                float number => JsonNode.Parse(FormatFloat(number)),
                 _ => JsonValue.Create((string)value),
             };
         }
 
         try
         {
-            var temporary = path + ".new";
-            using (var stream = new FileStream(temporary, FileMode.Create, FileAccess.Write))
+            var temporaryPath = path + ".new";
+            using (var stream = new FileStream(temporaryPath, FileMode.Create, FileAccess.Write))
             {
                 JsonSerializer.Serialize(stream, document, JsonSerializerOptions.Web);
                 stream.Flush(flushToDisk: true);
             }
 
-            File.Move(temporary, path, overwrite: true);
+            File.Move(temporaryPath, path, overwrite: true);
             isDirty = false;
         }
-        catch (Exception error) when (IsFileTrouble(error))
+        catch (Exception error) when (IsFileError(error))
         {
             EngineLog.Error($"The preferences can't be saved: {error.Message}");
         }
@@ -86,7 +86,7 @@ public sealed class PreferenceStore
 
     private void Set(string key, object value)
     {
-        if (!values.TryGetValue(key, out var old) || !old.Equals(value))
+        if (!values.TryGetValue(key, out var oldValue) || !oldValue.Equals(value))
         {
             values[key] = value;
             isDirty = true;
@@ -95,10 +95,10 @@ public sealed class PreferenceStore
 
     private Dictionary<string, object> Read()
     {
-        var read = new Dictionary<string, object>();
+        var savedValues = new Dictionary<string, object>();
         if (!File.Exists(path))
         {
-            return read;
+            return savedValues;
         }
 
         try
@@ -106,34 +106,34 @@ public sealed class PreferenceStore
             using var document = JsonDocument.Parse(File.ReadAllBytes(path));
             foreach (var entry in document.RootElement.EnumerateObject())
             {
-                read[entry.Name] = ReadValue(entry.Value);
+                savedValues[entry.Name] = ReadValue(entry.Value);
             }
 
-            return read;
+            return savedValues;
         }
         catch (Exception error) when (
-            error is JsonException or FormatException or InvalidOperationException || IsFileTrouble(error))
+            error is JsonException or FormatException or InvalidOperationException || IsFileError(error))
         {
-            SetAside();
+            BackUpDamagedFile();
             return [];
         }
     }
 
-    private void SetAside()
+    private void BackUpDamagedFile()
     {
-        var aside = $"{path}.broken-{DateTime.Now:yyyyMMdd-HHmmss}";
+        var backupPath = $"{path}.broken-{DateTime.Now:yyyyMMdd-HHmmss}";
         try
         {
-            File.Move(path, aside, overwrite: true);
-            EngineLog.Error($"The preferences are corrupt and were reset. The old file was renamed to {aside}.");
+            File.Move(path, backupPath, overwrite: true);
+            EngineLog.Error($"The preferences are corrupt and were reset. The old file was renamed to {backupPath}.");
         }
-        catch (Exception error) when (IsFileTrouble(error))
+        catch (Exception error) when (IsFileError(error))
         {
             EngineLog.Error($"The preferences can't be read and were reset: {error.Message}");
         }
     }
 
-    private static bool IsFileTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
+    private static bool IsFileError(Exception error) => error is IOException or UnauthorizedAccessException;
 
     private static object ReadValue(JsonElement value)
     {
@@ -149,7 +149,7 @@ public sealed class PreferenceStore
             : value.GetInt32();
     }
 
-    private static string Fraction(float number)
+    private static string FormatFloat(float number)
     {
         if (!float.IsFinite(number))
         {

@@ -20,19 +20,19 @@ public sealed class Scene
 
     public IReadOnlyList<SceneObject> Roots => roots;
 
-    internal void Adopt(SceneObject root)
+    internal void AddRoot(SceneObject root)
     {
-        if (root.HomeScene != this)
+        if (root.RootScene != this)
         {
-            root.HomeScene?.Release(root);
-            root.HomeScene = this;
+            root.RootScene?.Release(root);
+            root.RootScene = this;
             roots.Add(root);
         }
     }
 
     internal void Release(SceneObject root)
     {
-        root.HomeScene = null;
+        root.RootScene = null;
         roots.Remove(root);
     }
 

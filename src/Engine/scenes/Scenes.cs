@@ -9,9 +9,9 @@ public static class Scenes
     /// <summary>Name of the scene that is loaded at startup, if it exists.</summary>
     public const string FirstScene = "Main";
 
-    private static readonly List<SceneSource> registered = [];
+    private static readonly List<SceneSource> registeredScenes = [];
     private static readonly List<Scene> loaded = [];
-    private static readonly List<SceneLoad> loading = [];
+    private static readonly List<SceneLoadOperation> loading = [];
 
     /// <summary>Raised after a scene's objects have been destroyed.</summary>
     public static event Action<Scene>? Unloaded;
@@ -22,16 +22,16 @@ public static class Scenes
     public static IReadOnlyList<Scene> All => loaded;
 
     /// <summary>Scenes of the package, in order of registration.</summary>
-    public static IReadOnlyList<SceneSource> Sources => registered;
+    public static IReadOnlyList<SceneSource> Sources => registeredScenes;
 
     /// <summary>
     /// Finds scenes that aren't registered, such as those in bundles. Returns null if it doesn't know the name.
     /// </summary>
     public static Func<string, SceneSource?>? Resolver { get; set; }
 
-    internal static Scene Kept { get; private set; } = null!;
+    internal static Scene PersistentScene { get; private set; } = null!;
 
-    public static void Register(SceneSource source) => registered.Add(source);
+    public static void Register(SceneSource source) => registeredScenes.Add(source);
 
     /// <summary>
     /// Loads a scene. Its objects exist from the next frame on. If the scene is unknown, nothing changes.
@@ -39,10 +39,10 @@ public static class Scenes
     public static void Load(string nameOrPath, bool additive = false) => LoadAsync(nameOrPath, additive);
 
     public static void Load(int index, bool additive = false) =>
-        Load(index >= 0 && index < registered.Count ? registered[index].Path : $"scene {index}", additive);
+        Load(index >= 0 && index < registeredScenes.Count ? registeredScenes[index].Path : $"scene {index}", additive);
 
     /// <summary>Loads a scene over several frames. Logs an error and returns null if the scene is unknown.</summary>
-    public static SceneLoad? LoadAsync(string nameOrPath, bool additive = false)
+    public static SceneLoadOperation? LoadAsync(string nameOrPath, bool additive = false)
     {
         if (Find(nameOrPath) is not { } source)
         {
@@ -50,11 +50,11 @@ public static class Scenes
             return null;
         }
 
-        return Begin(() => Activate(source, additive));
+        return Begin(() => ActivateScene(source, additive));
     }
 
     /// <summary>Unloads a scene and destroys its objects. Returns null if it isn't loaded or is the only scene.</summary>
-    public static SceneLoad? UnloadAsync(string nameOrPath)
+    public static SceneLoadOperation? UnloadAsync(string nameOrPath)
     {
         var scene = loaded.FindLast(scene => scene.Name == nameOrPath || scene.Path == nameOrPath);
         if (scene is null || loaded.Count == 1)
@@ -74,7 +74,7 @@ public static class Scenes
     }
 
     internal static SceneSource? Find(string nameOrPath) =>
-        registered.Find(source => source.Name == nameOrPath || source.Path == nameOrPath)
+        registeredScenes.Find(source => source.Name == nameOrPath || source.Path == nameOrPath)
         ?? Resolver?.Invoke(nameOrPath);
 
     internal static IEnumerable<SceneObject> AllRoots()
@@ -87,7 +87,7 @@ public static class Scenes
             }
         }
 
-        foreach (var root in Kept.Roots)
+        foreach (var root in PersistentScene.Roots)
         {
             yield return root;
         }
@@ -95,23 +95,23 @@ public static class Scenes
 
     internal static void Reset()
     {
-        registered.Clear();
+        registeredScenes.Clear();
         loaded.Clear();
         loading.Clear();
         Resolver = null;
         Unloaded = null;
-        Kept = new Scene("", "");
+        PersistentScene = new Scene("", "");
         Current = new Scene("", "");
         loaded.Add(Current);
     }
 
     /// <summary>Advances all scene loads. Runs once per frame.</summary>
-    internal static void Step()
+    internal static void Update()
     {
         for (var i = 0; i < loading.Count; i++)
         {
             var load = loading[i];
-            load.Step();
+            load.Update();
             if (load.IsDone)
             {
                 loading.RemoveAt(i--);
@@ -119,25 +119,25 @@ public static class Scenes
         }
     }
 
-    internal static void Activate(SceneSource source, bool additive)
+    internal static void ActivateScene(SceneSource source, bool additive)
     {
         var scene = new Scene(source.Name, source.Path);
-        var before = additive ? Current : scene;
+        var currentAfterLoad = additive ? Current : scene;
         if (!additive)
         {
-            foreach (var old in loaded.ToArray())
+            foreach (var oldScene in loaded.ToArray())
             {
-                Unload(old);
+                Unload(oldScene);
             }
 
             // Objects that are created while the game sets up the scene are only complete in the next frame.
-            ScreenOptions.SkipNow();
+            ScreenOptions.SkipDraw();
         }
 
         loaded.Add(scene);
         Current = scene;
         EngineHost.Guard(source.Build);
-        Current = before;
+        Current = currentAfterLoad;
     }
 
     internal static void DestroyAll()
@@ -147,13 +147,13 @@ public static class Scenes
             scene.DestroyRoots();
         }
 
-        Kept.DestroyRoots();
+        PersistentScene.DestroyRoots();
     }
 
-    private static SceneLoad Begin(Action finish)
+    private static SceneLoadOperation Begin(Action activate)
     {
-        var load = new SceneLoad(finish);
-        load.Step();
+        var load = new SceneLoadOperation(activate);
+        load.Update();
         loading.Add(load);
         return load;
     }

@@ -3,14 +3,14 @@ using System.Text;
 namespace FleetEngine;
 
 /// <summary>Glyph of a font, with its metrics for layout.</summary>
-/// <param name="Face">
+/// <param name="FaceId">
 /// Id of the <see cref="FontFace"/>; 0 for the placeholder box that is drawn if no font could be loaded.
 /// </param>
 /// <param name="IsThickened">True if the bold face lacks the character, so the regular glyph is drawn thicker.</param>
-internal readonly record struct FontGlyph(int Face, ushort Index, bool IsThickened, float Advance)
+internal readonly record struct FontGlyph(int FaceId, ushort Index, bool IsThickened, float Advance)
 {
     /// <summary>False for an empty cache entry.</summary>
-    public bool IsKnown => Face != 0 || Advance > 0f;
+    public bool IsCached => FaceId != 0 || Advance > 0f;
 }
 
 /// <summary>
@@ -19,42 +19,42 @@ internal readonly record struct FontGlyph(int Face, ushort Index, bool IsThicken
 /// </summary>
 public sealed class Font : Asset
 {
-    private const string Folder = "fonts";
+    private const string FontFolder = "fonts";
     private const string DefaultName = "NotoSansSC";
 
-    private static readonly Dictionary<string, Font> known = [];
+    private static readonly Dictionary<string, Font> fontsByName = [];
 
-    private readonly HashSet<int> reported = [];
+    private readonly HashSet<int> reportedCharacters = [];
     private readonly GlyphTable regularGlyphs = new();
     private readonly GlyphTable boldGlyphs = new();
-    private readonly FontFace? regular;
-    private readonly FontFace? bold;
+    private readonly FontFace? regularFace;
+    private readonly FontFace? boldFace;
 
     private Font(string name, FontFace? regular, FontFace? bold)
-        : base(name) => (this.regular, this.bold) = (regular, bold);
+        : base(name) => (this.regularFace, this.boldFace) = (regular, bold);
 
     /// <summary>Default font of texts, with Latin and Chinese characters.</summary>
-    public static Font Default => Named(DefaultName);
+    public static Font Default => Find(DefaultName);
 
     /// <summary>True if the font files couldn't be read. All characters are then drawn as boxes.</summary>
-    public bool IsPlaceholder => regular is null;
+    public bool IsPlaceholder => regularFace is null;
 
     /// <summary>Line height in ems.</summary>
     public float LineHeight => Ascent + Descent;
 
-    internal float Ascent => regular?.Ascent ?? 0.98f;
+    internal float Ascent => regularFace?.Ascent ?? 0.98f;
 
-    internal float Descent => regular?.Descent ?? 0.22f;
+    internal float Descent => regularFace?.Descent ?? 0.22f;
 
     /// <summary>
     /// Loads "fonts/NAME-Regular.ttf" and "fonts/NAME-Bold.ttf" from the program's folder. If missing, logs a warning once
     /// and returns the default font.
     /// </summary>
-    public static Font Named(string name)
+    public static Font Find(string name)
     {
-        if (!known.TryGetValue(name, out var font))
+        if (!fontsByName.TryGetValue(name, out var font))
         {
-            var folder = Path.Combine(AppContext.BaseDirectory, Folder);
+            var folder = Path.Combine(AppContext.BaseDirectory, FontFolder);
             font = new Font(name, Read(folder, name, "Regular"), Read(folder, name, "Bold"));
             if (font.IsPlaceholder)
             {
@@ -62,7 +62,7 @@ public sealed class Font : Asset
                 font = name == DefaultName ? font : Default;
             }
 
-            known[name] = font;
+            fontsByName[name] = font;
         }
 
         return font;
@@ -78,9 +78,9 @@ public sealed class Font : Asset
     internal ref readonly FontGlyph Find(Rune character, bool isBold)
     {
         ref var glyph = ref (isBold ? boldGlyphs : regularGlyphs)[character.Value];
-        if (!glyph.IsKnown)
+        if (!glyph.IsCached)
         {
-            glyph = Choose(character, isBold);
+            glyph = FindGlyph(character, isBold);
         }
 
         return ref glyph;
@@ -88,27 +88,27 @@ public sealed class Font : Asset
 
     /// <summary>Face that contains this glyph; null for the placeholder box.</summary>
     internal FontFace? FaceOf(in FontGlyph glyph) =>
-        glyph.Face == 0 ? null : glyph.Face == regular?.Number ? regular : bold;
+        glyph.FaceId == 0 ? null : glyph.FaceId == regularFace?.Number ? regularFace : boldFace;
 
-    private FontGlyph Choose(Rune character, bool isBold)
+    private FontGlyph FindGlyph(Rune character, bool isBold)
     {
-        if (regular is null)
+        if (regularFace is null)
         {
             return new FontGlyph(0, 0, false, FontMetrics.BoxAdvance);
         }
 
-        if (isBold && bold is not null && bold.Find(character) is { IsMissing: false } fat)
+        if (isBold && boldFace is not null && boldFace.FindGlyph(character) is { IsMissing: false } boldGlyph)
         {
-            return new FontGlyph(bold.Number, fat.Index, false, fat.Advance);
+            return new FontGlyph(boldFace.Number, boldGlyph.Index, false, boldGlyph.Advance);
         }
 
-        var glyph = regular.Find(character);
-        if (glyph.IsMissing && reported.Add(character.Value))
+        var glyph = regularFace.FindGlyph(character);
+        if (glyph.IsMissing && reportedCharacters.Add(character.Value))
         {
             EngineLog.Warning($"The font {Name} has no glyph for U+{character.Value:X4}.");
         }
 
-        return new FontGlyph(regular.Number, glyph.Index, isBold, glyph.Advance);
+        return new FontGlyph(regularFace.Number, glyph.Index, isBold, glyph.Advance);
     }
 
     private static FontFace? Read(string folder, string name, string weight)

@@ -8,16 +8,16 @@ namespace FleetEngine;
 /// Texture coordinates of a glyph in the atlas, and its rectangle in pixels relative to the glyph's origin, y up. Includes
 /// a transparent border of one pixel, which smooths the edges of rotated text.
 /// </summary>
-internal readonly record struct GlyphPicture(Vector4 Uv, Rect Area)
+internal readonly record struct AtlasGlyph(Vector4 Uv, Rect Area)
 {
     /// <summary>
     /// Removes the transparent border, which text aligned to screen pixels doesn't need. Saves a third of the pixels to
     /// draw.
     /// </summary>
-    /// <param name="edge">Use <see cref="GlyphAtlas.Edge"/>.</param>
-    public GlyphPicture WithoutEdge(in Vector4 edge) => Area.Width == 0f
+    /// <param name="border">Use <see cref="GlyphAtlas.Edge"/>.</param>
+    public AtlasGlyph WithoutBorder(in Vector4 border) => Area.Width == 0f
         ? this
-        : new GlyphPicture(Uv + edge, new Rect(Area.X + 1f, Area.Y + 1f, Area.Width - 2f, Area.Height - 2f));
+        : new AtlasGlyph(Uv + border, new Rect(Area.X + 1f, Area.Y + 1f, Area.Width - 2f, Area.Height - 2f));
 }
 
 /// <summary>
@@ -27,29 +27,29 @@ internal readonly record struct GlyphPicture(Vector4 Uv, Rect Area)
 /// </summary>
 internal sealed class GlyphAtlas
 {
-    private const int FirstSide = 1024;
-    private const int LargestSide = 4096;
+    private const int InitialSize = 1024;
+    private const int MaxSize = 4096;
 
     /// <summary>
     /// Centre of the white spot, as a fraction of the initial texture size. Stays the same when the atlas grows.
     /// </summary>
-    private const float WhitePlace = 2f / FirstSide;
+    private const float WhitePosition = 2f / InitialSize;
 
     /// <summary>First row for glyphs, above the white spot. The same for every size of the atlas.</summary>
-    private const int FirstShelf = 16;
+    private const int FirstShelfRow = 16;
 
     /// <summary>Transparent pixels between glyphs. One of them belongs to the glyph's own border.</summary>
-    private const int Gap = 2;
+    private const int GlyphSpacing = 2;
 
-    private readonly Dictionary<ulong, GlyphPicture> pictures = [];
+    private readonly Dictionary<ulong, AtlasGlyph> atlasGlyphs = [];
     private readonly List<(int Bottom, int Height, int Used)> shelves = [];
-    private byte[] drawn = [];
-    private byte[] rows = [];
+    private byte[] glyphPixels = [];
+    private byte[] flippedPixels = [];
     private Material? material;
-    private int top = FirstShelf;
+    private int nextShelfBottom = FirstShelfRow;
 
     /// <summary>Texture with all glyphs. Replaced by a new one when the atlas grows.</summary>
-    public CoverageTexture Texture { get; private set; } = NewTexture(FirstSide);
+    public CoverageTexture Texture { get; private set; } = CreateTexture(InitialSize);
 
     /// <summary>Material for text outside canvases: the standard UI shader with the atlas as its texture.</summary>
     public Material Material
@@ -63,67 +63,67 @@ internal sealed class GlyphAtlas
     }
 
     /// <summary>Texture coordinates of the white spot.</summary>
-    public static Vector2 White => new(WhitePlace);
+    public static Vector2 White => new(WhitePosition);
 
     /// <summary>Changes whenever glyphs have moved within the texture. Texts must then be meshed again.</summary>
     public int Version { get; private set; }
 
     /// <summary>Offset to texture coordinates that removes the one-pixel border of a glyph.</summary>
-    public Vector4 Edge { get; private set; } = new Vector4(1f, 1f, -1f, -1f) / FirstSide;
+    public Vector4 Edge { get; private set; } = new Vector4(1f, 1f, -1f, -1f) / InitialSize;
 
     /// <summary>
     /// Converts a font size to sixteenths of a pixel. Rounding avoids separate entries for almost equal sizes.
     /// </summary>
-    public static int SizeOf(float pixelsPerEm) => (int)MathF.Round(pixelsPerEm * 16f);
+    public static int QuantizeSize(float pixelsPerEm) => (int)MathF.Round(pixelsPerEm * 16f);
 
-    /// <param name="size">Size on the screen, from <see cref="SizeOf"/>.</param>
-    /// <param name="shift">Subpixel offset to the right, in quarters of a pixel.</param>
+    /// <param name="size">Size on the screen, from <see cref="QuantizeSize"/>.</param>
+    /// <param name="subpixelOffset">Subpixel offset to the right, in quarters of a pixel.</param>
     /// <returns>Valid until the next call.</returns>
-    public ref readonly GlyphPicture Find(Font font, in FontGlyph glyph, int size, int shift)
+    public ref readonly AtlasGlyph GetGlyph(Font font, in FontGlyph glyph, int size, int subpixelOffset)
     {
-        var key = KeyOf(glyph, size, shift);
-        ref var picture = ref CollectionsMarshal.GetValueRefOrNullRef(pictures, key);
-        if (Unsafe.IsNullRef(ref picture))
+        var key = GetKey(glyph, size, subpixelOffset);
+        ref var atlasGlyph = ref CollectionsMarshal.GetValueRefOrNullRef(atlasGlyphs, key);
+        if (Unsafe.IsNullRef(ref atlasGlyph))
         {
-            pictures[key] = Draw(font.FaceOf(glyph), glyph, size / 16f, shift / 4f);
-            picture = ref CollectionsMarshal.GetValueRefOrNullRef(pictures, key);
+            atlasGlyphs[key] = Draw(font.FaceOf(glyph), glyph, size / 16f, subpixelOffset / 4f);
+            atlasGlyph = ref CollectionsMarshal.GetValueRefOrNullRef(atlasGlyphs, key);
         }
 
-        return ref picture;
+        return ref atlasGlyph;
     }
 
     /// <summary>Bits, from lowest to highest: 16 glyph, 2 subpixel offset, 1 thickened, 24 size, then the face.</summary>
-    private static ulong KeyOf(in FontGlyph glyph, int size, int shift) =>
-        (ulong)glyph.Face << 43 | (ulong)size << 19 | (glyph.IsThickened ? 1UL << 18 : 0UL)
-        | (ulong)shift << 16 | glyph.Index;
+    private static ulong GetKey(in FontGlyph glyph, int size, int subpixelOffset) =>
+        (ulong)glyph.FaceId << 43 | (ulong)size << 19 | (glyph.IsThickened ? 1UL << 18 : 0UL)
+        | (ulong)subpixelOffset << 16 | glyph.Index;
 
-    private GlyphPicture Draw(FontFace? face, in FontGlyph glyph, float pixelsPerEm, float shift)
+    private AtlasGlyph Draw(FontFace? face, in FontGlyph glyph, float pixelsPerEm, float subpixelOffset)
     {
-        var extra = glyph.IsThickened ? Math.Max(1, (int)MathF.Round(pixelsPerEm * FontMetrics.Thickening)) : 0;
-        var box = face?.Box(glyph.Index, pixelsPerEm, shift) ?? BoxOfNoFont(pixelsPerEm);
+        var thickening = glyph.IsThickened ? Math.Max(1, (int)MathF.Round(pixelsPerEm * FontMetrics.Thickening)) : 0;
+        var box = face?.Box(glyph.Index, pixelsPerEm, subpixelOffset) ?? GetPlaceholderBox(pixelsPerEm);
         if (box.Width <= 0 || box.Height <= 0)
         {
             return default;
         }
 
-        var (width, height) = (box.Width + extra, box.Height);
-        var place = Reserve(width + Gap, height + Gap);
-        drawn = drawn.Length < width * height ? new byte[width * height * 2] : drawn;
-        var target = drawn.AsSpan(0, width * height);
-        target.Clear();
+        var (width, height) = (box.Width + thickening, box.Height);
+        var position = Reserve(width + GlyphSpacing, height + GlyphSpacing);
+        glyphPixels = glyphPixels.Length < width * height ? new byte[width * height * 2] : glyphPixels;
+        var pixels = glyphPixels.AsSpan(0, width * height);
+        pixels.Clear();
         if (face is not null)
         {
-            face.Draw(glyph.Index, pixelsPerEm, shift, target, box.Width, box.Height, width);
-            Thicken(target, width, extra);
+            face.Draw(glyph.Index, pixelsPerEm, subpixelOffset, pixels, box.Width, box.Height, width);
+            MakeBold(pixels, width, thickening);
         }
         else
         {
-            DrawFrame(target, width, height);
+            DrawFrame(pixels, width, height);
         }
 
-        Store(target, place, width, height);
-        return new GlyphPicture(
-            new Vector4(place.X - 1, place.Y - 1, place.X + width + 1, place.Y + height + 1) / Texture.Width,
+        Store(pixels, position, width, height);
+        return new AtlasGlyph(
+            new Vector4(position.X - 1, position.Y - 1, position.X + width + 1, position.Y + height + 1) / Texture.Width,
             new Rect(box.X - 1, -box.Y - box.Height - 1, width + 2, height + 2));
     }
 
@@ -131,15 +131,15 @@ internal sealed class GlyphAtlas
     /// Copies a rendered glyph into the texture. Glyphs are rendered from top to bottom, but textures start with the
     /// bottom row.
     /// </summary>
-    private void Store(ReadOnlySpan<byte> source, (int X, int Y) place, int width, int height)
+    private void Store(ReadOnlySpan<byte> source, (int X, int Y) position, int width, int height)
     {
-        rows = rows.Length < source.Length ? new byte[source.Length * 2] : rows;
+        flippedPixels = flippedPixels.Length < source.Length ? new byte[source.Length * 2] : flippedPixels;
         for (var y = 0; y < height; y++)
         {
-            source.Slice((height - 1 - y) * width, width).CopyTo(rows.AsSpan(y * width));
+            source.Slice((height - 1 - y) * width, width).CopyTo(flippedPixels.AsSpan(y * width));
         }
 
-        Texture.Write(new PixelArea(place.X, place.Y, width, height), rows);
+        Texture.Write(new PixelArea(position.X, position.Y, width, height), flippedPixels);
     }
 
     /// <summary>Finds space for a glyph on a shelf (row) of similar height, or starts a new shelf.</summary>
@@ -147,64 +147,64 @@ internal sealed class GlyphAtlas
     {
         for (var i = 0; i < shelves.Count; i++)
         {
-            var (bottom, room, used) = shelves[i];
-            if (room >= height && room <= height + height / 4 + 2 && used + width <= Texture.Width)
+            var (bottom, shelfHeight, usedWidth) = shelves[i];
+            if (shelfHeight >= height && shelfHeight <= height + height / 4 + 2 && usedWidth + width <= Texture.Width)
             {
-                shelves[i] = (bottom, room, used + width);
-                return (used, bottom);
+                shelves[i] = (bottom, shelfHeight, usedWidth + width);
+                return (usedWidth, bottom);
             }
         }
 
-        if (top + height > Texture.Height)
+        if (nextShelfBottom + height > Texture.Height)
         {
-            MakeRoom();
+            GrowOrClear();
         }
 
-        shelves.Add((top, height, Gap + width));
-        top += height;
-        return (Gap, top - height);
+        shelves.Add((nextShelfBottom, height, GlyphSpacing + width));
+        nextShelfBottom += height;
+        return (GlyphSpacing, nextShelfBottom - height);
     }
 
     /// <summary>
     /// Doubles the texture and keeps the glyphs' positions. At the maximum size, clears the atlas instead.
     /// </summary>
-    private void MakeRoom()
+    private void GrowOrClear()
     {
         Version++;
-        var old = Texture;
-        Texture = NewTexture(Math.Min(old.Width * 2, LargestSide));
+        var oldTexture = Texture;
+        Texture = CreateTexture(Math.Min(oldTexture.Width * 2, MaxSize));
         Edge = new Vector4(1f, 1f, -1f, -1f) / Texture.Width;
-        if (Texture.Width > old.Width)
+        if (Texture.Width > oldTexture.Width)
         {
-            var kept = new PixelArea(0, FirstShelf, old.Width, old.Height - FirstShelf);
-            Texture.Write(kept, old.Coverage[(FirstShelf * old.Width)..]);
-            foreach (var (key, picture) in pictures.ToArray())
+            var copiedArea = new PixelArea(0, FirstShelfRow, oldTexture.Width, oldTexture.Height - FirstShelfRow);
+            Texture.Write(copiedArea, oldTexture.Coverage[(FirstShelfRow * oldTexture.Width)..]);
+            foreach (var (key, atlasGlyph) in atlasGlyphs.ToArray())
             {
-                pictures[key] = picture with { Uv = picture.Uv / 2f };
+                atlasGlyphs[key] = atlasGlyph with { Uv = atlasGlyph.Uv / 2f };
             }
         }
         else
         {
-            pictures.Clear();
+            atlasGlyphs.Clear();
             shelves.Clear();
-            top = FirstShelf;
+            nextShelfBottom = FirstShelfRow;
         }
 
-        EngineObject.Destroy(old);
+        EngineObject.Destroy(oldTexture);
     }
 
     /// <summary>Creates a transparent texture with the white spot.</summary>
-    private static CoverageTexture NewTexture(int side)
+    private static CoverageTexture CreateTexture(int size)
     {
-        var texture = new CoverageTexture(side, side, "Glyphs");
-        var middle = (int)(WhitePlace * side);
-        Span<byte> spot = stackalloc byte[middle * middle];
-        spot.Fill(255);
-        texture.Write(new PixelArea(middle / 2, middle / 2, middle, middle), spot);
+        var texture = new CoverageTexture(size, size, "Glyphs");
+        var center = (int)(WhitePosition * size);
+        Span<byte> whitePixels = stackalloc byte[center * center];
+        whitePixels.Fill(255);
+        texture.Write(new PixelArea(center / 2, center / 2, center, center), whitePixels);
         return texture;
     }
 
-    private static (int X, int Y, int Width, int Height) BoxOfNoFont(float pixelsPerEm)
+    private static (int X, int Y, int Width, int Height) GetPlaceholderBox(float pixelsPerEm)
     {
         var (width, height) = ((int)(pixelsPerEm * FontMetrics.BoxAdvance * 0.8f), (int)(pixelsPerEm * 0.75f));
         return (Math.Max(1, width / 10), -height, Math.Max(3, width), Math.Max(3, height));
@@ -222,13 +222,13 @@ internal sealed class GlyphAtlas
     }
 
     /// <summary>Makes a regular glyph bold: spreads every pixel to the right.</summary>
-    private static void Thicken(Span<byte> target, int width, int by)
+    private static void MakeBold(Span<byte> target, int width, int thickness)
     {
-        for (var row = 0; by > 0 && row < target.Length; row += width)
+        for (var row = 0; thickness > 0 && row < target.Length; row += width)
         {
             for (var x = width - 1; x > 0; x--)
             {
-                for (var left = Math.Max(0, x - by); left < x; left++)
+                for (var left = Math.Max(0, x - thickness); left < x; left++)
                 {
                     target[row + x] = Math.Max(target[row + x], target[row + left]);
                 }

@@ -39,6 +39,6 @@ public record struct TextFormat()
     /// <summary>Multiplier for the line height.</summary>
     public float LineSpacing = 1f;
 
-    /// <summary>True to parse tags; see <see cref="RichTextReader"/>.</summary>
+    /// <summary>True to parse tags; see <see cref="RichTextParser"/>.</summary>
     public bool IsRich = true;
 }

@@ -15,7 +15,7 @@ public sealed class TextGenerator
     /// other tags, spaces and line breaks don't. Positions are relative to the upper left corner of the text's rectangle, y
     /// up.
     /// </summary>
-    public ReadOnlySpan<Vertex> Vertices => mesh.Corners;
+    public ReadOnlySpan<Vertex> Vertices => mesh.ReadOnlyVertices;
 
     /// <summary>Size of the laid out text.</summary>
     public Vector2 Size { get; private set; }
@@ -28,12 +28,12 @@ public sealed class TextGenerator
         return TextLayout.Shared.Size;
     }
 
-    /// <param name="room">Size of the text's rectangle.</param>
+    /// <param name="size">Size of the text's rectangle.</param>
     /// <param name="pixelsPerUnit">Screen pixels per unit. Glyphs are rendered for this resolution.</param>
-    public void Generate(ReadOnlySpan<char> text, in TextFormat format, Vector2 room, float pixelsPerUnit = 1f)
+    public void GenerateMesh(ReadOnlySpan<char> text, in TextFormat format, Vector2 size, float pixelsPerUnit = 1f)
     {
         mesh.Clear();
-        TextLayout.Shared.Arrange(text, format, room);
+        TextLayout.Shared.Arrange(text, format, size);
         Size = TextLayout.Shared.Size;
         TextMesher.Fill(mesh, TextLayout.Shared, Vector2.Zero, pixelsPerUnit, EngineHost.Current.Glyphs);
     }

@@ -8,57 +8,57 @@ namespace FleetEngine;
 internal sealed partial class TextLayout
 {
     /// <summary>Position and height of the caret before a character of the original text. The width is 0.</summary>
-    public Rect CaretAt(int index)
+    public Rect GetCaretRect(int index)
     {
         foreach (var line in lines)
         {
             for (var i = line.Start; i < line.End; i++)
             {
-                if (characters[i].Item.Source >= index)
+                if (characters[i].Item.SourceIndex >= index)
                 {
-                    return At(characters[i].X, line);
+                    return CreateCaretRect(characters[i].X, line);
                 }
             }
         }
 
-        var last = lines[^1];
-        return last.End > last.Start
-            ? At(characters[last.End - 1].X + characters[last.End - 1].Advance, last)
-            : At((int)anchor % 3 * 0.5f * roomWidth, last);
+        var lastLine = lines[^1];
+        return lastLine.End > lastLine.Start
+            ? CreateCaretRect(characters[lastLine.End - 1].X + characters[lastLine.End - 1].Advance, lastLine)
+            : CreateCaretRect((int)anchor % 3 * 0.5f * availableWidth, lastLine);
 
-        static Rect At(float x, TextLine line) => new(x, line.Bottom, 0f, line.Top - line.Bottom);
+        static Rect CreateCaretRect(float x, TextLine line) => new(x, line.Bottom, 0f, line.Top - line.Bottom);
     }
 
     /// <summary>Index in the original text that is closest to a point.</summary>
-    public int IndexAt(Vector2 point)
+    public int GetIndexAt(Vector2 point)
     {
-        var chosen = lines[0];
+        var closestLine = lines[0];
         foreach (var line in lines)
         {
-            chosen = point.Y < chosen.Bottom ? line : chosen;
+            closestLine = point.Y < closestLine.Bottom ? line : closestLine;
         }
 
-        for (var i = chosen.Start; i < chosen.End; i++)
+        for (var i = closestLine.Start; i < closestLine.End; i++)
         {
             if (characters[i].Item.Character.Value == '\n' || point.X < characters[i].X + characters[i].Advance / 2f)
             {
-                return characters[i].Item.Source;
+                return characters[i].Item.SourceIndex;
             }
         }
 
         // Behind the end of a wrapped line: keep the caret in that line.
-        return chosen.End < characters.Count ? characters[chosen.End - 1].Item.Source : textLength;
+        return closestLine.End < characters.Count ? characters[closestLine.End - 1].Item.SourceIndex : textLength;
     }
 
     /// <summary>Adds the rectangles that cover a range of the text, one per line.</summary>
-    public void FindArea(int from, int to, List<Rect> areas)
+    public void FindSelectionRects(int from, int to, List<Rect> rects)
     {
         foreach (var line in lines)
         {
             var (left, right) = (float.MaxValue, float.MinValue);
             for (var i = line.Start; i < line.End; i++)
             {
-                if (characters[i].Item.Source >= from && characters[i].Item.Source < to)
+                if (characters[i].Item.SourceIndex >= from && characters[i].Item.SourceIndex < to)
                 {
                     left = MathF.Min(left, characters[i].X);
                     right = MathF.Max(right, characters[i].X + characters[i].Advance);
@@ -67,7 +67,7 @@ internal sealed partial class TextLayout
 
             if (left < right)
             {
-                areas.Add(new Rect(left, line.Bottom, right - left, line.Top - line.Bottom));
+                rects.Add(new Rect(left, line.Bottom, right - left, line.Top - line.Bottom));
             }
         }
     }

@@ -13,7 +13,7 @@ internal struct PlacedCharacter
     public float X;
 
     /// <summary>True if the character has a quad in the mesh: all except spaces, tabs and line breaks.</summary>
-    public readonly bool IsVisible => Item.IsQuad || !LineBreaks.IsInvisible(Item.Character);
+    public readonly bool IsVisible => Item.IsQuad || !LineBreakRules.IsInvisible(Item.Character);
 }
 
 /// <summary>
@@ -30,14 +30,14 @@ internal sealed partial class TextLayout
 {
     private const float Tolerance = 0.01f;
 
-    private readonly RichTextReader reader = new();
+    private readonly RichTextParser reader = new();
     private readonly List<TextItem> items = [];
     private readonly List<PlacedCharacter> characters = [];
     private readonly List<TextLine> lines = [];
 
     private Font font = null!;
     private TextAnchor anchor;
-    private float roomWidth;
+    private float availableWidth;
     private int textLength;
 
     /// <summary>Shared instance. Its result is valid until the next text is laid out.</summary>
@@ -61,105 +61,105 @@ internal sealed partial class TextLayout
     /// <summary>Size of the laid out text.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <param name="room">Size of the rectangle. The width is used for wrapping, the height for hiding lines.</param>
-    public void Arrange(ReadOnlySpan<char> text, in TextFormat format, Vector2 room)
+    /// <param name="size">Size of the rectangle. The width is used for wrapping, the height for hiding lines.</param>
+    public void Arrange(ReadOnlySpan<char> text, in TextFormat format, Vector2 size)
     {
-        Measure(text, format, room);
-        Place(room);
+        Measure(text, format, size);
+        AlignLines(size);
     }
 
     /// <summary>Breaks the text into lines to find its size, without positioning the characters.</summary>
-    public void Measure(ReadOnlySpan<char> text, in TextFormat format, Vector2 room)
+    public void Measure(ReadOnlySpan<char> text, in TextFormat format, Vector2 size)
     {
-        (font, anchor, roomWidth, textLength) = (format.Font, format.Anchor, room.X, text.Length);
-        reader.Read(text, format, items);
+        (font, anchor, availableWidth, textLength) = (format.Font, format.Anchor, size.X, text.Length);
+        reader.Parse(text, format, items);
         lines.Clear();
         FindGlyphs();
-        Kern();
-        var width = format.Wraps ? room.X : float.PositiveInfinity;
-        var whole = LineSize.Of(Characters, Styles);
-        if (reader.HasLineBreaks || whole.End > width + Tolerance)
+        ApplyKerning();
+        var width = format.Wraps ? size.X : float.PositiveInfinity;
+        var totalSize = LineSize.Measure(Characters, Styles);
+        if (reader.HasLineBreaks || totalSize.End > width + Tolerance)
         {
-            Break(format, width);
+            BreakIntoLines(format, width);
         }
         else
         {
-            Close(format, 0, characters.Count, whole);
+            Close(format, 0, characters.Count, totalSize);
         }
 
         if (format.Cuts)
         {
-            Cut(room.Y);
+            RemoveOverflow(size.Y);
         }
 
-        Size = new Vector2(WidestLine(), -lines[^1].Bottom);
+        Size = new Vector2(GetMaxLineWidth(), -lines[^1].Bottom);
     }
 
     private void FindGlyphs()
     {
-        var read = CollectionsMarshal.AsSpan(items);
-        CollectionsMarshal.SetCount(characters, read.Length);
-        var all = CollectionsMarshal.AsSpan(characters);
-        var style = -1;
-        var look = default(TextStyle);
-        for (var i = 0; i < all.Length; i++)
+        var textItems = CollectionsMarshal.AsSpan(items);
+        CollectionsMarshal.SetCount(characters, textItems.Length);
+        var allCharacters = CollectionsMarshal.AsSpan(characters);
+        var styleIndex = -1;
+        var currentStyle = default(TextStyle);
+        for (var i = 0; i < allCharacters.Length; i++)
         {
-            ref readonly var item = ref read[i];
-            ref var placed = ref all[i];
-            placed.Item = item;
-            if (item.Style != style)
+            ref readonly var item = ref textItems[i];
+            ref var character = ref allCharacters[i];
+            character.Item = item;
+            if (item.StyleIndex != styleIndex)
             {
-                style = item.Style;
-                look = Styles[style];
+                styleIndex = item.StyleIndex;
+                currentStyle = Styles[styleIndex];
             }
 
             if (item.IsQuad || item.Character.Value is '\n' or 0x200B)
             {
-                placed.Glyph = default;
-                placed.Advance = MathF.Max(item.QuadWidth, 0f);
+                character.Glyph = default;
+                character.Advance = MathF.Max(item.QuadWidth, 0f);
             }
             else if (item.Character.Value == '\t')
             {
-                placed.Glyph = font.Find(new Rune(' '), look.IsBold);
-                placed.Advance = placed.Glyph.Advance * FontMetrics.TabSpaces * look.Size;
+                character.Glyph = font.Find(new Rune(' '), currentStyle.IsBold);
+                character.Advance = character.Glyph.Advance * FontMetrics.TabSpaces * currentStyle.Size;
             }
             else
             {
-                ref readonly var glyph = ref font.Find(item.Character, look.IsBold);
-                placed.Glyph = glyph;
-                placed.Advance = glyph.Advance * look.Size;
+                ref readonly var glyph = ref font.Find(item.Character, currentStyle.IsBold);
+                character.Glyph = glyph;
+                character.Advance = glyph.Advance * currentStyle.Size;
             }
         }
     }
 
     /// <summary>Applies kerning between neighbouring letters of the same face and size.</summary>
-    private void Kern()
+    private void ApplyKerning()
     {
-        var all = CollectionsMarshal.AsSpan(characters);
-        for (var i = 1; i < all.Length; i++)
+        var allCharacters = CollectionsMarshal.AsSpan(characters);
+        for (var i = 1; i < allCharacters.Length; i++)
         {
-            ref var left = ref all[i - 1];
-            ref readonly var right = ref all[i];
-            if (FontFace.MayKern(left.Item.Character, right.Item.Character) && left.Glyph.Face == right.Glyph.Face
+            ref var left = ref allCharacters[i - 1];
+            ref readonly var right = ref allCharacters[i];
+            if (FontFace.CanKern(left.Item.Character, right.Item.Character) && left.Glyph.FaceId == right.Glyph.FaceId
                 && font.FaceOf(right.Glyph) is { } face)
             {
-                var size = Styles[right.Item.Style].Size;
-                if (left.Item.Style == right.Item.Style || Styles[left.Item.Style].Size == size)
+                var size = Styles[right.Item.StyleIndex].Size;
+                if (left.Item.StyleIndex == right.Item.StyleIndex || Styles[left.Item.StyleIndex].Size == size)
                 {
-                    left.Advance += face.Kerning(left.Item.Character, right.Item.Character) * size;
+                    left.Advance += face.GetKerning(left.Item.Character, right.Item.Character) * size;
                 }
             }
         }
     }
 
-    private void Break(in TextFormat format, float width)
+    private void BreakIntoLines(in TextFormat format, float width)
     {
         var start = 0;
         var x = 0f;
-        var all = Characters;
-        for (var i = 0; i < all.Length; i++)
+        var allCharacters = Characters;
+        for (var i = 0; i < allCharacters.Length; i++)
         {
-            var character = all[i].Item.Character;
+            var character = allCharacters[i].Item.Character;
             if (character.Value == '\n')
             {
                 Close(format, start, i + 1);
@@ -167,34 +167,34 @@ internal sealed partial class TextLayout
                 continue;
             }
 
-            if (i > start && x + all[i].Advance > width + Tolerance && !LineBreaks.IsSpace(character))
+            if (i > start && x + allCharacters[i].Advance > width + Tolerance && !LineBreakRules.IsSpace(character))
             {
-                var end = LastBreak(start, i);
+                var end = FindLastBreak(start, i);
                 Close(format, start, end);
-                (start, x) = (end, LineSize.Of(all[end..i], Styles).End);
+                (start, x) = (end, LineSize.Measure(allCharacters[end..i], Styles).End);
             }
 
-            x += all[i].Advance;
+            x += allCharacters[i].Advance;
         }
 
-        Close(format, start, all.Length);
+        Close(format, start, allCharacters.Length);
     }
 
     /// <summary>
     /// Finds the last allowed line break before a character. If there is none, breaks at a no-break space, or else within
     /// the word.
     /// </summary>
-    private int LastBreak(int start, int to)
+    private int FindLastBreak(int start, int end)
     {
-        for (var i = to; i > start; i--)
+        for (var i = end; i > start; i--)
         {
-            if (LineBreaks.IsAllowed(characters[i - 1].Item.Character, characters[i].Item.Character))
+            if (LineBreakRules.IsBreakAllowed(characters[i - 1].Item.Character, characters[i].Item.Character))
             {
                 return i;
             }
         }
 
-        for (var i = to; i > start; i--)
+        for (var i = end; i > start; i--)
         {
             if (characters[i - 1].Item.Character.Value == 0xA0)
             {
@@ -202,15 +202,15 @@ internal sealed partial class TextLayout
             }
         }
 
-        return to;
+        return end;
     }
 
     private void Close(in TextFormat format, int start, int end) =>
-        Close(format, start, end, LineSize.Of(Characters[start..end], Styles));
+        Close(format, start, end, LineSize.Measure(Characters[start..end], Styles));
 
     private void Close(in TextFormat format, int start, int end, in LineSize line)
     {
-        var size = line.Letters == 0f ? format.Size : line.Letters;
+        var size = line.LetterHeight == 0f ? format.Size : line.LetterHeight;
         var top = lines.Count == 0 ? 0f : lines[^1].Bottom;
         var height = size * font.LineHeight * format.LineSpacing;
         var baseline = top - size * font.Ascent - (height - size * font.LineHeight) / 2f;
@@ -220,35 +220,35 @@ internal sealed partial class TextLayout
     /// <summary>
     /// Removes lines whose letters don't fit into the height. The space around the letters may exceed it.
     /// </summary>
-    private void Cut(float height)
+    private void RemoveOverflow(float height)
     {
-        var keep = lines.Count;
-        while (keep > 0 && LowestLetter(lines[keep - 1]) > height + Tolerance)
+        var lineCount = lines.Count;
+        while (lineCount > 0 && GetLetterBottom(lines[lineCount - 1]) > height + Tolerance)
         {
-            keep--;
+            lineCount--;
         }
 
-        if (keep < lines.Count)
+        if (lineCount < lines.Count)
         {
-            var first = lines[Math.Min(keep, lines.Count - 1)];
-            characters.RemoveRange(first.Start, characters.Count - first.Start);
-            lines.RemoveRange(keep, lines.Count - keep);
+            var firstHidden = lines[Math.Min(lineCount, lines.Count - 1)];
+            characters.RemoveRange(firstHidden.Start, characters.Count - firstHidden.Start);
+            lines.RemoveRange(lineCount, lines.Count - lineCount);
             if (lines.Count == 0)
             {
-                lines.Add(first with { End = first.Start, Width = 0f });
+                lines.Add(firstHidden with { End = firstHidden.Start, Width = 0f });
             }
         }
     }
 
-    private static float LowestLetter(TextLine line) => -line.Bottom - (line.Top - line.Bottom) * FontMetrics.Air * 2f;
+    private static float GetLetterBottom(TextLine line) => -line.Bottom - (line.Top - line.Bottom) * FontMetrics.Air * 2f;
 
-    private void Place(Vector2 room)
+    private void AlignLines(Vector2 size)
     {
-        var down = (int)anchor / 3 * 0.5f * (Size.Y - room.Y);
+        var verticalOffset = (int)anchor / 3 * 0.5f * (Size.Y - size.Y);
         foreach (ref var line in CollectionsMarshal.AsSpan(lines))
         {
-            (line.Top, line.Bottom, line.Baseline) = (line.Top + down, line.Bottom + down, line.Baseline + down);
-            var x = (int)anchor % 3 * 0.5f * (room.X - line.Width);
+            (line.Top, line.Bottom, line.Baseline) = (line.Top + verticalOffset, line.Bottom + verticalOffset, line.Baseline + verticalOffset);
+            var x = (int)anchor % 3 * 0.5f * (size.X - line.Width);
             foreach (ref var character in CollectionsMarshal.AsSpan(characters)[line.Start..line.End])
             {
                 character.X = x;
@@ -257,7 +257,7 @@ internal sealed partial class TextLayout
         }
     }
 
-    private float WidestLine()
+    private float GetMaxLineWidth()
     {
         var width = 0f;
         foreach (var line in lines)
@@ -269,34 +269,34 @@ internal sealed partial class TextLayout
     }
 
     /// <summary>Measurements of a line.</summary>
-    /// <param name="Letters">Font size of the largest letter.</param>
+    /// <param name="LetterHeight">Font size of the largest letter.</param>
     /// <param name="Width">Width without trailing spaces.</param>
     /// <param name="End">Position of the next character.</param>
-    private readonly record struct LineSize(float Letters, float Width, float End)
+    private readonly record struct LineSize(float LetterHeight, float Width, float End)
     {
-        public static LineSize Of(ReadOnlySpan<PlacedCharacter> characters, ReadOnlySpan<TextStyle> styles)
+        public static LineSize Measure(ReadOnlySpan<PlacedCharacter> characters, ReadOnlySpan<TextStyle> styles)
         {
-            var last = characters.Length - 1;
-            while (last >= 0 && LineBreaks.IsSpace(characters[last].Item.Character))
+            var lastVisible = characters.Length - 1;
+            while (lastVisible >= 0 && LineBreakRules.IsSpace(characters[lastVisible].Item.Character))
             {
-                last--;
+                lastVisible--;
             }
 
-            var (letters, width, x, style) = (0f, 0f, 0f, -1);
+            var (letterHeight, width, x, styleIndex) = (0f, 0f, 0f, -1);
             for (var i = 0; i < characters.Length; i++)
             {
                 ref readonly var character = ref characters[i];
-                if (character.Item.Style != style)
+                if (character.Item.StyleIndex != styleIndex)
                 {
-                    style = character.Item.Style;
-                    letters = MathF.Max(letters, styles[style].Size);
+                    styleIndex = character.Item.StyleIndex;
+                    letterHeight = MathF.Max(letterHeight, styles[styleIndex].Size);
                 }
 
                 x += character.Advance;
-                width = i == last ? x : width;
+                width = i == lastVisible ? x : width;
             }
 
-            return new LineSize(letters, width, x);
+            return new LineSize(letterHeight, width, x);
         }
     }
 }

@@ -8,19 +8,19 @@ internal static class TextMesher
     /// <summary>
     /// Maximum size in pixels at which glyphs are rendered. Larger ones are scaled up, which isn't visible.
     /// </summary>
-    private const float MostPixels = 256f;
+    private const float MaxGlyphPixels = 256f;
 
     /// <param name="mesh">Receives a quad per visible character, with vertices clockwise from the upper left.</param>
-    /// <param name="corner">Upper left corner of the text's rectangle.</param>
+    /// <param name="origin">Upper left corner of the text's rectangle.</param>
     /// <param name="scale">Screen pixels per unit.</param>
-    public static void Fill(UiMesh mesh, TextLayout layout, Vector2 corner, float scale, GlyphAtlas atlas)
+    public static void Fill(UiMesh mesh, TextLayout layout, Vector2 origin, float scale, GlyphAtlas atlas)
     {
-        var pen = default(Pen);
-        var style = -1;
+        var letterStyle = default(LetterStyle);
+        var styleIndex = -1;
         foreach (ref readonly var line in layout.Lines)
         {
             // Align the baseline to whole pixels for sharp letters.
-            var y = corner.Y + MathF.Round(line.Baseline * scale) / scale;
+            var y = origin.Y + MathF.Round(line.Baseline * scale) / scale;
             foreach (ref readonly var character in layout.Characters[line.Start..line.End])
             {
                 if (!character.IsVisible)
@@ -28,46 +28,46 @@ internal static class TextMesher
                     continue;
                 }
 
-                if (character.Item.Style != style)
+                if (character.Item.StyleIndex != styleIndex)
                 {
-                    style = character.Item.Style;
-                    pen = new Pen(layout.Styles[style], scale, mesh.IsOnPixels);
-                    mesh.IsSharp &= pen.LeavesEdge;
+                    styleIndex = character.Item.StyleIndex;
+                    letterStyle = new LetterStyle(layout.Styles[styleIndex], scale, mesh.IsSnappedToPixels);
+                    mesh.IsPixelAligned &= letterStyle.IsPixelAligned;
                 }
 
-                AddCharacter(mesh, character, new Vector2(corner.X, y), pen, layout.Font, atlas);
+                AddCharacter(mesh, character, new Vector2(origin.X, y), letterStyle, layout.Font, atlas);
             }
         }
 
-        AddUnderlines(mesh, layout, corner, scale);
+        AddUnderlines(mesh, layout, origin, scale);
     }
 
     private static void AddCharacter(
-        UiMesh mesh, in PlacedCharacter character, Vector2 start, in Pen pen, Font font, GlyphAtlas atlas)
+        UiMesh mesh, in PlacedCharacter character, Vector2 start, in LetterStyle letterStyle, Font font, GlyphAtlas atlas)
     {
         if (character.Item.IsQuad)
         {
             // Transparent, because the corner of the atlas is empty. Other components draw an image in its place.
-            var room = new Rect(start.X + character.X, start.Y, character.Advance, pen.Height);
-            AddQuad(mesh, room, default, pen.Color);
+            var characterArea = new Rect(start.X + character.X, start.Y, character.Advance, letterStyle.Height);
+            AddQuad(mesh, characterArea, default, letterStyle.Color);
             return;
         }
 
-        var x = character.X * pen.Scale;
-        var isWide = LineBreaks.IsWide(character.Item.Character);
-        var left = isWide ? MathF.Round(x) : MathF.Floor(x);
-        var shift = isWide ? 0 : (int)((x - left) * 4f);
-        var picture = atlas.Find(font, character.Glyph, pen.Size, shift);
-        if (pen.LeavesEdge)
+        var x = character.X * letterStyle.Scale;
+        var isWide = LineBreakRules.IsWide(character.Item.Character);
+        var pixelX = isWide ? MathF.Round(x) : MathF.Floor(x);
+        var subpixelOffset = isWide ? 0 : (int)((x - pixelX) * 4f);
+        var atlasGlyph = atlas.GetGlyph(font, character.Glyph, letterStyle.Size, subpixelOffset);
+        if (letterStyle.IsPixelAligned)
         {
-            picture = picture.WithoutEdge(atlas.Edge);
+            atlasGlyph = atlasGlyph.WithoutBorder(atlas.Edge);
         }
 
         var area = new Rect(
-            start.X + left / pen.Scale + picture.Area.X * pen.Unit, start.Y + picture.Area.Y * pen.Unit,
-            picture.Area.Width * pen.Unit, picture.Area.Height * pen.Unit);
-        AddQuad(mesh, area, picture.Uv, pen.Color);
-        if (pen.IsItalic)
+            start.X + pixelX / letterStyle.Scale + atlasGlyph.Area.X * letterStyle.Unit, start.Y + atlasGlyph.Area.Y * letterStyle.Unit,
+            atlasGlyph.Area.Width * letterStyle.Unit, atlasGlyph.Area.Height * letterStyle.Unit);
+        AddQuad(mesh, area, atlasGlyph.Uv, letterStyle.Color);
+        if (letterStyle.IsItalic)
         {
             foreach (ref var vertex in mesh.Vertices[^4..])
             {
@@ -79,14 +79,14 @@ internal static class TextMesher
     private static void AddQuad(UiMesh mesh, Rect area, Vector4 uv, Color32 color)
     {
         var (right, top) = (area.X + area.Width, area.Y + area.Height);
-        var corners = mesh.AddFlat(4);
-        corners[0].Set(area.X, top, color, uv.X, uv.W);
-        corners[1].Set(right, top, color, uv.Z, uv.W);
-        corners[2].Set(right, area.Y, color, uv.Z, uv.Y);
-        corners[3].Set(area.X, area.Y, color, uv.X, uv.Y);
+        var vertices = mesh.AddVertices(4);
+        vertices[0].Set(area.X, top, color, uv.X, uv.W);
+        vertices[1].Set(right, top, color, uv.Z, uv.W);
+        vertices[2].Set(right, area.Y, color, uv.Z, uv.Y);
+        vertices[3].Set(area.X, area.Y, color, uv.X, uv.Y);
     }
 
-    private static void AddUnderlines(UiMesh mesh, TextLayout layout, Vector2 corner, float scale)
+    private static void AddUnderlines(UiMesh mesh, TextLayout layout, Vector2 origin, float scale)
     {
         if (!layout.HasUnderlines)
         {
@@ -98,37 +98,37 @@ internal static class TextMesher
         {
             for (var i = line.Start; i < line.End; i++)
             {
-                ref readonly var first = ref characters[i];
-                ref readonly var style = ref layout.Styles[first.Item.Style];
+                ref readonly var firstCharacter = ref characters[i];
+                ref readonly var style = ref layout.Styles[firstCharacter.Item.StyleIndex];
                 if (!style.IsUnderlined)
                 {
                     continue;
                 }
 
-                while (i + 1 < line.End && layout.Styles[characters[i + 1].Item.Style] == style)
+                while (i + 1 < line.End && layout.Styles[characters[i + 1].Item.StyleIndex] == style)
                 {
                     i++;
                 }
 
-                ref readonly var end = ref characters[i];
+                ref readonly var lastCharacter = ref characters[i];
                 var size = style.Size;
                 var thickness = MathF.Max(1f, MathF.Round(size * scale * 0.06f)) / scale;
                 var y = MathF.Round((line.Baseline - size * 0.12f) * scale) / scale;
-                mesh.AddPlain(
-                    new Rect(corner.X + first.X, corner.Y + y - thickness, end.X + end.Advance - first.X, thickness),
+                mesh.AddRectangle(
+                    new Rect(origin.X + firstCharacter.X, origin.Y + y - thickness, lastCharacter.X + lastCharacter.Advance - firstCharacter.X, thickness),
                     style.Color);
             }
         }
     }
 
     /// <summary>Rendering parameters that are the same for all letters of a style.</summary>
-    private readonly struct Pen
+    private readonly struct LetterStyle
     {
         public readonly Color32 Color;
         public readonly bool IsItalic;
 
         /// <summary>True if the letters are aligned to screen pixels and don't need a smooth border.</summary>
-        public readonly bool LeavesEdge;
+        public readonly bool IsPixelAligned;
 
         /// <summary>Screen pixels per unit.</summary>
         public readonly float Scale;
@@ -140,12 +140,12 @@ internal static class TextMesher
         public readonly int Size;
         public readonly float Unit;
 
-        public Pen(in TextStyle style, float scale, bool isOnPixels)
+        public LetterStyle(in TextStyle style, float scale, bool isSnappedToPixels)
         {
-            var pixels = MathF.Min(style.Size * scale, MostPixels);
+            var pixels = MathF.Min(style.Size * scale, MaxGlyphPixels);
             (Color, IsItalic, Scale, Height) = (style.Color, style.IsItalic, scale, style.Size);
-            (Size, Unit) = (GlyphAtlas.SizeOf(pixels), style.Size / pixels);
-            LeavesEdge = isOnPixels && !style.IsItalic && pixels < MostPixels;
+            (Size, Unit) = (GlyphAtlas.QuantizeSize(pixels), style.Size / pixels);
+            IsPixelAligned = isSnappedToPixels && !style.IsItalic && pixels < MaxGlyphPixels;
         }
     }
 }

@@ -13,16 +13,16 @@ public sealed class WorldText : Renderer
     /// <summary>
     /// Size in pixels at which glyphs are rendered. They are then scaled to the text's size in the world.
     /// </summary>
-    private const float Pixels = 64f;
+    private const float GlyphPixels = 64f;
 
-    private readonly UiMesh scratch = new();
+    private readonly UiMesh meshBuffer = new();
     private Mesh? mesh;
     private string text = "";
     private Color color = Color.White;
     private TextAnchor anchor = TextAnchor.MiddleCenter;
     private float size = 1f;
     private bool isBold;
-    private int filledAtlas = -1;
+    private int meshedAtlasVersion = -1;
 
     [AllowNull]
     public string Text
@@ -59,11 +59,11 @@ public sealed class WorldText : Renderer
 
     public override Bounds Bounds => Fill().Bounds.Transformed(Transform.LocalToWorld);
 
-    protected override void Draw(DrawList list)
+    protected override void Draw(DrawList drawList)
     {
-        var item = NewItem(SharedMaterial ?? EngineHost.Current.Glyphs.Material, Transform.LocalToWorld);
+        var item = CreateItem(SharedMaterial ?? EngineHost.Current.Glyphs.Material, Transform.LocalToWorld);
         item.SetMesh(Fill());
-        list.Add(item);
+        drawList.Add(item);
     }
 
     protected override void OnDestroyed()
@@ -76,27 +76,27 @@ public sealed class WorldText : Renderer
     {
         var atlas = EngineHost.Current.Glyphs;
         mesh ??= new Mesh("World text");
-        if (filledAtlas == atlas.Version)
+        if (meshedAtlasVersion == atlas.Version)
         {
             return mesh;
         }
 
-        filledAtlas = atlas.Version;
+        meshedAtlasVersion = atlas.Version;
         var layout = TextLayout.Shared;
         layout.Arrange(
             text,
-            new TextFormat { Size = Pixels, Color = color, Anchor = anchor, IsBold = isBold, Wraps = false },
+            new TextFormat { Size = GlyphPixels, Color = color, Anchor = anchor, IsBold = isBold, Wraps = false },
             Vector2.Zero);
-        scratch.Clear();
-        TextMesher.Fill(scratch, layout, Vector2.Zero, 1f, atlas);
-        var vertices = mesh.WriteVertices(scratch.Count);
-        scratch.Corners.CopyTo(vertices);
+        meshBuffer.Clear();
+        TextMesher.Fill(meshBuffer, layout, Vector2.Zero, 1f, atlas);
+        var vertices = mesh.WriteVertices(meshBuffer.Count);
+        meshBuffer.ReadOnlyVertices.CopyTo(vertices);
         foreach (ref var vertex in vertices)
         {
-            vertex.Position *= size / Pixels;
+            vertex.Position *= size / GlyphPixels;
         }
 
-        UiMesh.WriteIndices(mesh, 0, 0, scratch.Count, isTriangles: false);
+        UiMesh.WriteIndices(mesh, 0, 0, meshBuffer.Count, isTriangles: false);
         return mesh;
     }
 
@@ -105,7 +105,7 @@ public sealed class WorldText : Renderer
         if (!EqualityComparer<T>.Default.Equals(field, value))
         {
             field = value;
-            filledAtlas = -1;
+            meshedAtlasVersion = -1;
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class Sequence : Tween
     /// <summary>Adds a tween that starts at the same time as the previous entry.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
-    public Sequence Insert(float at, Tween tween)
+    public Sequence Insert(float startTime, Tween tween)
     {
         if (tween.TotalDuration == double.PositiveInfinity)
         {
@@ -29,7 +29,7 @@ public sealed class Sequence : Tween
         }
 
         tween.Parent = this;
-        return Insert(new Entry(at, tween, null));
+        return Insert(new Entry(startTime, tween, null));
     }
 
     public Sequence AppendInterval(float seconds)
@@ -42,37 +42,37 @@ public sealed class Sequence : Tween
     public Sequence AppendCallback(Action callback) => InsertCallback(Duration, callback);
 
     /// <summary>Adds a callback at a time in seconds. Called only when playing forwards.</summary>
-    public Sequence InsertCallback(float at, Action callback) => Insert(new Entry(at, null, callback));
+    public Sequence InsertCallback(float startTime, Action callback) => Insert(new Entry(startTime, null, callback));
 
-    internal override void Forget()
+    internal override void ResetTime()
     {
-        base.Forget();
-        entries.ForEach(static entry => entry.Forget());
+        base.ResetTime();
+        entries.ForEach(static entry => entry.Reset());
     }
 
-    private protected override void Show(double from, double to, bool isSilent)
+    private protected override void Show(double fromTime, double toTime, bool isSilent)
     {
-        var eased = Duration <= 0f ? 0 : Easing.Apply(Ease, to / Duration) * Duration;
-        if (to >= from)
+        var easedTime = Duration <= 0f ? 0 : Easing.Apply(Ease, toTime / Duration) * Duration;
+        if (toTime >= fromTime)
         {
             for (var i = 0; i < entries.Count && IsAlive; i++)
             {
-                entries[i].Forwards(eased, isSilent);
+                entries[i].PlayForwards(easedTime, isSilent);
             }
         }
         else
         {
             for (var i = entries.Count - 1; i >= 0 && IsAlive; i--)
             {
-                entries[i].Backwards(eased, isSilent);
+                entries[i].PlayBackwards(easedTime, isSilent);
             }
         }
     }
 
     private Sequence Insert(Entry entry)
     {
-        var place = entries.FindIndex(other => other.Start > entry.Start);
-        entries.Insert(place < 0 ? entries.Count : place, entry);
+        var index = entries.FindIndex(other => other.Start > entry.Start);
+        entries.Insert(index < 0 ? entries.Count : index, entry);
         lastStart = entry.Start;
         Duration = MathF.Max(Duration, entry.Start + (float)(entry.Tween?.TotalDuration ?? 0));
         return this;
@@ -88,22 +88,22 @@ public sealed class Sequence : Tween
 
         public Tween? Tween => tween;
 
-        public void Forget()
+        public void Reset()
         {
             wasCalled = false;
-            tween?.Forget();
+            tween?.ResetTime();
         }
 
-        public void Forwards(double now, bool isSilent)
+        public void PlayForwards(double sequenceTime, bool isSilent)
         {
-            if (now < start - Tolerance)
+            if (sequenceTime < start - Tolerance)
             {
                 return;
             }
 
             if (tween is not null)
             {
-                Move(tween, now, isSilent);
+                Move(tween, sequenceTime, isSilent);
             }
             else if (!wasCalled)
             {
@@ -115,25 +115,25 @@ public sealed class Sequence : Tween
             }
         }
 
-        public void Backwards(double now, bool isSilent)
+        public void PlayBackwards(double sequenceTime, bool isSilent)
         {
-            wasCalled &= now > start;
+            wasCalled &= sequenceTime > start;
             if (tween is { HasBegun: true })
             {
-                Move(tween, now, isSilent);
+                Move(tween, sequenceTime, isSilent);
             }
         }
 
         /// <summary>
         /// Skips tweens that are finished or haven't started, because other code may be changing the same value.
         /// </summary>
-        private void Move(Tween child, double now, bool isSilent)
+        private void Move(Tween child, double sequenceTime, bool isSilent)
         {
-            var time = Math.Clamp(now - start, 0, child.TotalDuration);
+            var time = Math.Clamp(sequenceTime - start, 0, child.TotalDuration);
             if ((time != child.Time || !child.HasBegun) && child.HasOwner)
             {
-                child.GoTo(time, isSilent);
-                child.TellEnd(isSilent);
+                child.Seek(time, isSilent);
+                child.NotifyEnd(isSilent);
             }
         }
     }

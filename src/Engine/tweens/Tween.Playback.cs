@@ -7,14 +7,14 @@ public abstract partial class Tween
     private const double Tolerance = 1e-5;
 
     /// <summary>Maximum number of loops played in one step. Longer steps skip the loops in between.</summary>
-    private const int MostPassesInAStep = 100;
+    private const int MaxLoopsPerStep = 100;
 
     private double time;
     private float delay;
     private int loops = 1;
     private LoopKind loopKind;
-    private int pass;
-    private double place;
+    private int loopIndex;
+    private double loopTime;
 
     /// <summary>True once the delay is over and the start value has been read.</summary>
     internal bool HasBegun { get; private set; }
@@ -27,20 +27,20 @@ public abstract partial class Tween
 
     private bool IsAtEnd => HasBegun && time >= TotalDuration - Tolerance;
 
-    private double EndTime => loops < 0 ? delay + (double)Duration * (pass + 1) : TotalDuration;
+    private double EndTime => loops < 0 ? delay + (double)Duration * (loopIndex + 1) : TotalDuration;
 
     /// <summary>
     /// Moves to a time from 0 to <see cref="TotalDuration"/>. If silent, for example when rewinding, values change but no
     /// callbacks are called.
     /// </summary>
-    internal void GoTo(double target, bool isSilent)
+    internal void Seek(double targetTime, bool isSilent)
     {
         var end = TotalDuration;
-        target = target >= end - Tolerance ? end : Math.Max(target, 0);
-        time = target;
+        targetTime = targetTime >= end - Tolerance ? end : Math.Max(targetTime, 0);
+        time = targetTime;
         if (!HasBegun)
         {
-            if (target < delay || isSilent)
+            if (targetTime < delay || isSilent)
             {
                 return;
             }
@@ -49,7 +49,7 @@ public abstract partial class Tween
             Begin();
         }
 
-        Travel(Math.Max(target - delay, 0), isSilent);
+        MoveThroughLoops(Math.Max(targetTime - delay, 0), isSilent);
         if (!isSilent && IsAlive)
         {
             onStep?.Invoke();
@@ -57,7 +57,7 @@ public abstract partial class Tween
     }
 
     /// <summary>Resets the state to that of a new tween, without changing the animated value.</summary>
-    internal virtual void Forget() => (HasBegun, time, pass, place) = (false, 0, 0, 0);
+    internal virtual void ResetTime() => (HasBegun, time, loopIndex, loopTime) = (false, 0, 0, 0);
 
     /// <summary>Called once before the first step. Override it to read the start value.</summary>
     private protected virtual void Begin()
@@ -65,45 +65,45 @@ public abstract partial class Tween
     }
 
     /// <summary>Applies the values for a position in a loop, from 0 to the duration.</summary>
-    private protected abstract void Show(double from, double to, bool isSilent);
+    private protected abstract void Show(double fromTime, double toTime, bool isSilent);
 
-    private void Travel(double target, bool isSilent)
+    private void MoveThroughLoops(double targetTime, bool isSilent)
     {
-        var targetPass = Duration <= 0f ? 0 : (int)Math.Min(target / Duration, loops < 0 ? int.MaxValue : loops - 1);
-        if (Math.Abs(targetPass - pass) > MostPassesInAStep)
+        var targetLoop = Duration <= 0f ? 0 : (int)Math.Min(targetTime / Duration, loops < 0 ? int.MaxValue : loops - 1);
+        if (Math.Abs(targetLoop - loopIndex) > MaxLoopsPerStep)
         {
-            pass = targetPass - MostPassesInAStep * Math.Sign(targetPass - pass);
+            loopIndex = targetLoop - MaxLoopsPerStep * Math.Sign(targetLoop - loopIndex);
         }
 
-        while (pass != targetPass && IsAlive)
+        while (loopIndex != targetLoop && IsAlive)
         {
-            var isForward = targetPass > pass;
-            ShowInPass(isForward ? Duration : 0, isSilent);
-            pass += isForward ? 1 : -1;
+            var isForward = targetLoop > loopIndex;
+            ShowInLoop(isForward ? Duration : 0, isSilent);
+            loopIndex += isForward ? 1 : -1;
             if (loopKind == LoopKind.Restart)
             {
-                var opposite = isForward ? 0 : Duration;
-                Show(place, opposite, isSilent: true);
-                place = opposite;
+                var restartTime = isForward ? 0 : Duration;
+                Show(loopTime, restartTime, isSilent: true);
+                loopTime = restartTime;
             }
             else
             {
                 // The next loop runs in the opposite direction and starts where this one ended.
-                place = isForward ? 0 : Duration;
+                loopTime = isForward ? 0 : Duration;
             }
         }
 
         if (IsAlive)
         {
-            ShowInPass(Math.Min(target - (double)Duration * pass, Duration), isSilent);
+            ShowInLoop(Math.Min(targetTime - (double)Duration * loopIndex, Duration), isSilent);
         }
     }
 
-    private void ShowInPass(double to, bool isSilent)
+    private void ShowInLoop(double toTime, bool isSilent)
     {
-        var from = place;
-        place = to;
-        var isMirrored = loopKind == LoopKind.BackAndForth && (pass & 1) == 1;
-        Show(isMirrored ? Duration - from : from, isMirrored ? Duration - to : to, isSilent);
+        var fromTime = loopTime;
+        loopTime = toTime;
+        var isMirrored = loopKind == LoopKind.BackAndForth && (loopIndex & 1) == 1;
+        Show(isMirrored ? Duration - fromTime : fromTime, isMirrored ? Duration - toTime : toTime, isSilent);
     }
 }

@@ -10,8 +10,8 @@ public abstract partial class Tween
     private EngineObject? owner;
     private Action? onStep;
     private Action? onComplete;
-    private bool isKept;
-    private bool isDead;
+    private bool isReusable;
+    private bool isKilled;
     private bool isPlaying = true;
 
     private protected Tween(float duration)
@@ -30,7 +30,7 @@ public abstract partial class Tween
 
     internal TweenClock UsedClock { get; private set; }
 
-    public bool IsAlive => !isDead && Parent?.IsAlive != false;
+    public bool IsAlive => !isKilled && Parent?.IsAlive != false;
 
     public bool IsPlaying => isPlaying && Parent?.IsPlaying != false;
 
@@ -76,16 +76,16 @@ public abstract partial class Tween
     }
 
     /// <summary>Kills the tween, without completing it, when this object is destroyed.</summary>
-    public Tween SetOwner(EngineObject thing)
+    public Tween SetOwner(EngineObject newOwner)
     {
-        owner = thing;
+        owner = newOwner;
         return this;
     }
 
     /// <summary>Keeps the tween alive after it finishes, so that it can be played again. The caller must kill it.</summary>
     public Tween Keep()
     {
-        isKept = true;
+        isReusable = true;
         return this;
     }
 
@@ -123,7 +123,7 @@ public abstract partial class Tween
     {
         if (IsAlive)
         {
-            GoTo(0, isSilent: true);
+            Seek(0, isSilent: true);
             isPlaying = false;
         }
 
@@ -145,7 +145,7 @@ public abstract partial class Tween
     /// </summary>
     public Tween Replay()
     {
-        Forget();
+        ResetTime();
         return Restart();
     }
 
@@ -154,13 +154,13 @@ public abstract partial class Tween
     {
         if (IsAlive)
         {
-            GoTo(EndTime, isSilent: false);
+            Seek(EndTime, isSilent: false);
             Finish();
         }
     }
 
     /// <summary>Stops the tween at its current value, without calling the completion callback.</summary>
-    public void Kill() => (isDead, isPlaying) = (true, false);
+    public void Kill() => (isKilled, isPlaying) = (true, false);
 
     /// <summary>Advances a tween that isn't part of a sequence.</summary>
     internal void Advance(double seconds)
@@ -177,7 +177,7 @@ public abstract partial class Tween
 
         // In the frame in which it was started, the tween shows its start value.
         var isNew = startFrame == Clock.Frame && UsedClock is TweenClock.Scaled or TweenClock.Real;
-        GoTo(time + (isNew ? 0 : seconds * TimeScale), isSilent: false);
+        Seek(time + (isNew ? 0 : seconds * TimeScale), isSilent: false);
         if (isPlaying && IsAtEnd)
         {
             Finish();
@@ -185,7 +185,7 @@ public abstract partial class Tween
     }
 
     /// <summary>Called by the sequence after it moved this tween. Raises the completion callback at the end.</summary>
-    internal void TellEnd(bool isSilent)
+    internal void NotifyEnd(bool isSilent)
     {
         if (IsAtEnd && !isSilent && IsAlive)
         {
@@ -195,14 +195,14 @@ public abstract partial class Tween
 
     private void Finish()
     {
-        if (isDead)
+        if (isKilled)
         {
             return;
         }
 
         isPlaying = false;
         onComplete?.Invoke();
-        if (!isPlaying && !isKept)
+        if (!isPlaying && !isReusable)
         {
             Kill();
         }

@@ -8,58 +8,58 @@ public static class Tweens
     /// <summary>
     /// Maximum step in seconds. Keeps animations visible after a long frame, such as a panel that slides in after loading.
     /// </summary>
-    private const float LongestStep = 0.1f;
+    private const float MaxStepSeconds = 0.1f;
 
     private static readonly List<Tween> all = [];
-    private static int depth;
+    private static int updateDepth;
 
     public static int Count => all.Count;
 
     /// <summary>Animates a value. The start value is read when the tween begins.</summary>
-    public static Tween To(Func<float> read, Action<float> write, float to, float duration) =>
-        new ValueTween<float>(read, 0f, to, duration, write, Mix);
+    public static Tween To(Func<float> getValue, Action<float> setValue, float endValue, float duration) =>
+        new ValueTween<float>(getValue, 0f, endValue, duration, setValue, Lerp);
 
     /// <summary>Animates an integer, rounded to the nearest value.</summary>
-    public static Tween To(Func<int> read, Action<int> write, int to, float duration) =>
-        new ValueTween<int>(read, 0, to, duration, write, Mix);
+    public static Tween To(Func<int> getValue, Action<int> setValue, int endValue, float duration) =>
+        new ValueTween<int>(getValue, 0, endValue, duration, setValue, Lerp);
 
-    public static Tween To(Func<Vector2> read, Action<Vector2> write, Vector2 to, float duration) =>
-        new ValueTween<Vector2>(read, default, to, duration, write, Vector2.Lerp);
+    public static Tween To(Func<Vector2> getValue, Action<Vector2> setValue, Vector2 endValue, float duration) =>
+        new ValueTween<Vector2>(getValue, default, endValue, duration, setValue, Vector2.Lerp);
 
-    public static Tween To(Func<Vector3> read, Action<Vector3> write, Vector3 to, float duration) =>
-        new ValueTween<Vector3>(read, default, to, duration, write, Vector3.Lerp);
+    public static Tween To(Func<Vector3> getValue, Action<Vector3> setValue, Vector3 endValue, float duration) =>
+        new ValueTween<Vector3>(getValue, default, endValue, duration, setValue, Vector3.Lerp);
 
-    public static Tween To(Func<Color> read, Action<Color> write, Color to, float duration) =>
-        new ValueTween<Color>(read, default, to, duration, write, Color.Lerp);
+    public static Tween To(Func<Color> getValue, Action<Color> setValue, Color endValue, float duration) =>
+        new ValueTween<Color>(getValue, default, endValue, duration, setValue, Color.Lerp);
 
     /// <summary>Animates a rotation along the shortest way.</summary>
-    public static Tween To(Func<Quaternion> read, Action<Quaternion> write, Quaternion to, float duration) =>
-        new ValueTween<Quaternion>(read, default, to, duration, write, Maths.Slerp);
+    public static Tween To(Func<Quaternion> getValue, Action<Quaternion> setValue, Quaternion endValue, float duration) =>
+        new ValueTween<Quaternion>(getValue, default, endValue, duration, setValue, Maths.Slerp);
 
-    public static Tween FromTo(float from, float to, float duration, Action<float> write) =>
-        new ValueTween<float>(null, from, to, duration, write, Mix);
+    public static Tween FromTo(float startValue, float endValue, float duration, Action<float> setValue) =>
+        new ValueTween<float>(null, startValue, endValue, duration, setValue, Lerp);
 
-    public static Tween FromTo(int from, int to, float duration, Action<int> write) =>
-        new ValueTween<int>(null, from, to, duration, write, Mix);
+    public static Tween FromTo(int startValue, int endValue, float duration, Action<int> setValue) =>
+        new ValueTween<int>(null, startValue, endValue, duration, setValue, Lerp);
 
-    public static Tween FromTo(Vector3 from, Vector3 to, float duration, Action<Vector3> write) =>
-        new ValueTween<Vector3>(null, from, to, duration, write, Vector3.Lerp);
+    public static Tween FromTo(Vector3 startValue, Vector3 endValue, float duration, Action<Vector3> setValue) =>
+        new ValueTween<Vector3>(null, startValue, endValue, duration, setValue, Vector3.Lerp);
 
     /// <summary>Kills all tweens with this id, without completing them.</summary>
     /// <returns>Number of tweens killed.</returns>
     public static int Kill(object id)
     {
-        var killed = 0;
+        var killedCount = 0;
         foreach (var tween in all)
         {
             if (tween.IsAlive && id.Equals(tween.Id))
             {
                 tween.Kill();
-                killed++;
+                killedCount++;
             }
         }
 
-        return killed;
+        return killedCount;
     }
 
     /// <summary>
@@ -69,8 +69,8 @@ public static class Tweens
     /// <param name="realSeconds">Length of the step in real time.</param>
     public static void AdvanceManual(float scaledSeconds, float realSeconds)
     {
-        Advance(TweenClock.Manual, scaledSeconds);
-        Advance(TweenClock.ManualReal, realSeconds);
+        AdvanceTweens(TweenClock.Manual, scaledSeconds);
+        AdvanceTweens(TweenClock.ManualReal, realSeconds);
     }
 
     internal static void Add(Tween tween) => all.Add(tween);
@@ -78,19 +78,19 @@ public static class Tweens
     internal static void Reset()
     {
         all.Clear();
-        depth = 0;
+        updateDepth = 0;
     }
 
-    internal static void Step()
+    internal static void Update()
     {
-        var share = Clock.IsRealTime && Clock.UnscaledDelta > LongestStep ? LongestStep / Clock.UnscaledDelta : 1f;
-        Advance(TweenClock.Scaled, Clock.Delta * share);
-        Advance(TweenClock.Real, Clock.UnscaledDelta * share);
+        var timeScale = Clock.IsRealTime && Clock.UnscaledDelta > MaxStepSeconds ? MaxStepSeconds / Clock.UnscaledDelta : 1f;
+        AdvanceTweens(TweenClock.Scaled, Clock.Delta * timeScale);
+        AdvanceTweens(TweenClock.Real, Clock.UnscaledDelta * timeScale);
     }
 
-    private static void Advance(TweenClock clock, double seconds)
+    private static void AdvanceTweens(TweenClock clock, double seconds)
     {
-        depth++;
+        updateDepth++;
         for (int i = 0, count = all.Count; i < count; i++)
         {
             var tween = all[i];
@@ -111,13 +111,13 @@ public static class Tweens
             }
         }
 
-        if (--depth == 0)
+        if (--updateDepth == 0)
         {
             all.RemoveAll(static tween => !tween.IsAlive || tween.Parent is not null);
         }
     }
 
-    private static float Mix(float from, float to, float share) => from + (to - from) * share;
+    private static float Lerp(float from, float to, float fraction) => from + (to - from) * fraction;
 
-    private static int Mix(int from, int to, float share) => (int)Math.Round(from + ((double)to - from) * share);
+    private static int Lerp(int from, int to, float fraction) => (int)Math.Round(from + ((double)to - from) * fraction);
 }

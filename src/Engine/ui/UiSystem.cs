@@ -17,13 +17,13 @@ internal sealed class UiSystem : IDrawSource
 
     public UiSystem()
     {
-        Hits = new HitFinder(this);
+        Hits = new UiHitTester(this);
         Pointers = new PointerSystem(Hits);
     }
 
     public static UiSystem Current => EngineHost.Current.Ui;
 
-    public HitFinder Hits { get; }
+    public UiHitTester Hits { get; }
 
     public PointerSystem Pointers { get; }
 
@@ -40,40 +40,40 @@ internal sealed class UiSystem : IDrawSource
     /// <summary>Enabled canvases, oldest first. At equal sorting order, newer ones are in front.</summary>
     public List<Canvas> Canvases => canvases;
 
-    public void Add(Canvas canvas)
+    public void AddCanvas(Canvas canvas)
     {
         canvases.Insert(canvases.FindLastIndex(other => other.InstanceId < canvas.InstanceId) + 1, canvas);
-        TreeChanged(canvas.UiRect);
+        OnTreeChanged(canvas.UiRect);
     }
 
-    public void Remove(Canvas canvas)
+    public void RemoveCanvas(Canvas canvas)
     {
         canvases.Remove(canvas);
-        TreeChanged(canvas.UiRect);
+        OnTreeChanged(canvas.UiRect);
     }
 
     /// <summary>Canvas that draws an object; null if there is none.</summary>
     public Canvas? CanvasOf(UiRect rect)
     {
-        if (rect.Canvas is { } own)
+        if (rect.Canvas is { } ownCanvas)
         {
-            return own;
+            return ownCanvas;
         }
 
-        if (rect.CanvasAboveVersion != TreeVersion)
+        if (rect.CachedCanvasVersion != TreeVersion)
         {
-            rect.CanvasAbove = CanvasAbove(rect);
-            rect.CanvasAboveVersion = TreeVersion;
+            rect.CachedCanvas = FindParentCanvas(rect);
+            rect.CachedCanvasVersion = TreeVersion;
         }
 
-        return rect.CanvasAbove;
+        return rect.CachedCanvas;
     }
 
-    public Canvas? CanvasAbove(UiRect rect)
+    public Canvas? FindParentCanvas(UiRect rect)
     {
         for (var ancestor = rect.Transform.Parent; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if ((ancestor.Follower as UiRect)?.Canvas is { } canvas)
+            if ((ancestor.Observer as UiRect)?.Canvas is { } canvas)
             {
                 return canvas;
             }
@@ -83,37 +83,37 @@ internal sealed class UiSystem : IDrawSource
     }
 
     /// <summary>Called when an object was added or removed, or its children changed.</summary>
-    public void TreeChanged(UiRect rect)
+    public void OnTreeChanged(UiRect rect)
     {
         TreeVersion++;
-        rect.InvalidateCover();
+        rect.InvalidateContentBounds();
         CanvasOf(rect)?.MarkDirty();
-        CanvasAbove(rect)?.MarkDirty();
+        FindParentCanvas(rect)?.MarkDirty();
     }
 
     /// <summary>Called when an object moved. A canvas that moves as a whole doesn't need an update.</summary>
-    public void Moved(UiRect rect)
+    public void OnMoved(UiRect rect)
     {
-        rect.Parent?.InvalidateCover();
+        rect.Parent?.InvalidateContentBounds();
         if (rect.Canvas is null)
         {
-            Changed(rect);
+            MarkChanged(rect);
         }
     }
 
-    public void Resized(UiRect rect)
+    public void OnResized(UiRect rect)
     {
         rect.Graphic?.OnResized();
-        rect.InvalidateCover();
-        Changed(rect);
-        Layout.Resized(rect);
+        rect.InvalidateContentBounds();
+        MarkChanged(rect);
+        Layout.OnResized(rect);
     }
 
     /// <summary>Marks an object as changed. Also call this if only its effect on its children changed.</summary>
-    public void Changed(UiRect rect) => CanvasOf(rect)?.MarkDirty(rect);
+    public void MarkChanged(UiRect rect) => CanvasOf(rect)?.MarkDirty(rect);
 
     /// <summary>Updates all widgets below an object, because they may have become enabled or disabled.</summary>
-    public void RefreshLooks(Transform transform)
+    public void RefreshWidgetStates(Transform transform)
     {
         foreach (var widget in transform.Owner.GetComponentsInChildren<Selectable>())
         {
@@ -122,15 +122,15 @@ internal sealed class UiSystem : IDrawSource
     }
 
     /// <summary>Updates layout and meshes. Runs before anything is drawn.</summary>
-    public void Prepare()
+    public void UpdateCanvases()
     {
         for (var i = 0; i < canvases.Count; i++)
         {
-            canvases[i].FollowScreen();
+            canvases[i].FitToScreen();
         }
 
-        Layout.Run();
-        for (var round = 0; canvases.Count > 0 && round < MaxPasses; round++)
+        Layout.UpdateQueuedLayouts();
+        for (var pass = 0; canvases.Count > 0 && pass < MaxPasses; pass++)
         {
             var version = EngineHost.Current.Glyphs.Version;
             foreach (var canvas in canvases)
@@ -145,13 +145,13 @@ internal sealed class UiSystem : IDrawSource
         }
     }
 
-    public void Draw(DrawList list)
+    public void Draw(DrawList drawList)
     {
         foreach (var canvas in canvases)
         {
-            if (canvas.IsOrderedAlone && canvas.Camera == list.Camera && canvas.IsShown)
+            if (canvas.HasOwnSorting && canvas.Camera == drawList.Camera && canvas.IsShown)
             {
-                canvas.Draw(list);
+                canvas.Draw(drawList);
             }
         }
     }

@@ -11,5 +11,5 @@ public sealed class StagedClip(string name = "") : VideoClip(name)
 
     public override float Duration => Exists(Stage) ? Stage.GetComponent<TimelineDirector>()?.Duration ?? 0f : 0f;
 
-    internal override VideoShow Open() => new StagedShow(Stage);
+    internal override VideoPlayback Open() => new SceneVideoPlayback(Stage);
 }

@@ -14,5 +14,5 @@ public abstract class VideoClip(string name) : Asset(name)
     public AudioClip? Sound { get; set; }
 
     /// <summary>Creates a playback instance. Each player has its own.</summary>
-    internal abstract VideoShow Open();
+    internal abstract VideoPlayback Open();
 }

@@ -12,12 +12,12 @@ public sealed class VideoPlayer : Component, ILateUpdate
     /// <summary>Duration of the fade-out if the sound is longer than the video, in seconds.</summary>
     private const float FadeSeconds = 1.5f;
 
-    private VideoShow? show;
+    private VideoPlayback? playback;
     private AudioSource? sound;
     private float time;
 
     /// <summary>True if a frame must be drawn even when paused.</summary>
-    private bool isDue;
+    private bool mustDraw;
     private bool hasStarted;
 
     /// <summary>Raised when playback starts from the beginning, with the first frame. Not raised after a pause.</summary>
@@ -59,7 +59,7 @@ public sealed class VideoPlayer : Component, ILateUpdate
         get => time;
         set
         {
-            (time, isDue) = (Math.Clamp(value, 0f, Exists(Clip) ? Clip.Duration : 0f), true);
+            (time, mustDraw) = (Math.Clamp(value, 0f, Exists(Clip) ? Clip.Duration : 0f), true);
             sound?.Time = time;
         }
     }
@@ -71,7 +71,7 @@ public sealed class VideoPlayer : Component, ILateUpdate
         {
             IsPlaying = true;
             time = time < Clip.Duration ? time : 0f;
-            (isDue, hasStarted) = (true, hasStarted && time > 0f);
+            (mustDraw, hasStarted) = (true, hasStarted && time > 0f);
         }
     }
 
@@ -84,36 +84,36 @@ public sealed class VideoPlayer : Component, ILateUpdate
     /// <summary>Stops the video and returns to its beginning.</summary>
     public void Stop()
     {
-        (IsPlaying, isDue, hasStarted, time) = (false, false, false, 0f);
+        (IsPlaying, mustDraw, hasStarted, time) = (false, false, false, 0f);
         sound?.Stop();
     }
 
     void ILateUpdate.LateUpdate()
     {
-        if (!Exists(Clip) || !Exists(Target) || !(IsPlaying || isDue))
+        if (!Exists(Clip) || !Exists(Target) || !(IsPlaying || mustDraw))
         {
-            show?.Rest();
+            playback?.Rest();
             return;
         }
 
-        var isOver = false;
-        if (IsPlaying && !isDue)
+        var hasEnded = false;
+        if (IsPlaying && !mustDraw)
         {
             time += Clock.UnscaledDelta;
-            isOver = time >= Clip.Duration;
-            time = isOver && IsLooping ? time % Clip.Duration : MathF.Min(time, Clip.Duration);
+            hasEnded = time >= Clip.Duration;
+            time = hasEnded && IsLooping ? time % Clip.Duration : MathF.Min(time, Clip.Duration);
         }
 
-        isDue = false;
-        show ??= Clip.Open();
-        show.Draw(time, Target);
-        if (isOver)
+        mustDraw = false;
+        playback ??= Clip.Open();
+        playback.Draw(time, Target);
+        if (hasEnded)
         {
             End();
         }
         else if (IsPlaying)
         {
-            KeepSound();
+            SynchronizeSound();
             Begin();
         }
     }
@@ -138,7 +138,7 @@ public sealed class VideoPlayer : Component, ILateUpdate
         Callbacks.Raise(LoopPointReached, this);
     }
 
-    private void KeepSound()
+    private void SynchronizeSound()
     {
         if (!Exists(Clip?.Sound))
         {
@@ -167,7 +167,7 @@ public sealed class VideoPlayer : Component, ILateUpdate
     {
         Stop();
         Destroy(sound);
-        show?.Dispose();
-        (sound, show) = (null, null);
+        playback?.Dispose();
+        (sound, playback) = (null, null);
     }
 }

@@ -12,42 +12,42 @@ public sealed class FtpDownload : IDisposable
 {
     private const int DefaultPort = 21;
 
-    private readonly TcpClient control;
-    private readonly StreamReader replies;
-    private readonly TcpClient data;
+    private readonly TcpClient controlConnection;
+    private readonly StreamReader replyReader;
+    private readonly TcpClient dataConnection;
 
     private FtpDownload(Uri address, string user, string password, long offset, TimeSpan patience)
     {
-        control = Connect(address.Host, address.IsDefaultPort ? DefaultPort : address.Port, patience);
+        controlConnection = Connect(address.Host, address.IsDefaultPort ? DefaultPort : address.Port, patience);
         try
         {
-            replies = new StreamReader(control.GetStream(), Encoding.UTF8);
-            Expect(Read(), '2');
+            replyReader = new StreamReader(controlConnection.GetStream(), Encoding.UTF8);
+            ExpectReply(Read(), '2');
             if (Send($"USER {user}") is ['3', ..])
             {
-                Expect(Send($"PASS {password}"), '2');
+                ExpectReply(Send($"PASS {password}"), '2');
             }
 
-            Expect(Send("TYPE I"), '2');
+            ExpectReply(Send("TYPE I"), '2');
             var path = Uri.UnescapeDataString(address.AbsolutePath);
-            var size = Send($"SIZE {path}") is ['2', ..] known
-                && long.TryParse(known.AsSpan(4), CultureInfo.InvariantCulture, out var bytes) ? bytes : 0;
+            var size = Send($"SIZE {path}") is ['2', ..] sizeReply
+                && long.TryParse(sizeReply.AsSpan(4), CultureInfo.InvariantCulture, out var bytes) ? bytes : 0;
             Length = Math.Max(size - offset, 0);
 
             // Use only the port from the reply and always connect to the requested host, so that a server can't redirect
             // the client.
-            data = Connect(address.Host, EnterPassive(), patience);
+            dataConnection = Connect(address.Host, EnterPassiveMode(), patience);
             if (offset > 0)
             {
-                Expect(Send($"REST {offset}"), '3');
+                ExpectReply(Send($"REST {offset}"), '3');
             }
 
-            Expect(Send($"RETR {path}"), '1');
+            ExpectReply(Send($"RETR {path}"), '1');
         }
         catch
         {
-            data?.Dispose();
-            control.Dispose();
+            dataConnection?.Dispose();
+            controlConnection.Dispose();
             throw;
         }
     }
@@ -55,36 +55,36 @@ public sealed class FtpDownload : IDisposable
     /// <summary>Number of bytes to receive; 0 if the server doesn't report it.</summary>
     public long Length { get; }
 
-    public Stream Content => data.GetStream();
+    public Stream Content => dataConnection.GetStream();
 
     /// <summary>Logs in (as a guest if the user name is empty) and requests the file from an offset.</summary>
-    /// <param name="patience">Timeout for each reply.</param>
+    /// <param name="timeout">Timeout for each reply.</param>
     /// <exception cref="IOException">
     /// The server can't be reached or rejected the request. The message contains the server's reply.
     /// </exception>
-    public static FtpDownload Open(Uri address, string user, string password, long offset, TimeSpan patience)
+    public static FtpDownload Open(Uri address, string user, string password, long offset, TimeSpan timeout)
     {
         try
         {
             return user.Length > 0
-                ? new FtpDownload(address, user, password, offset, patience)
-                : new FtpDownload(address, "anonymous", "guest", offset, patience);
+                ? new FtpDownload(address, user, password, offset, timeout)
+                : new FtpDownload(address, "anonymous", "guest", offset, timeout);
         }
         catch (SocketException error)
         {
-            throw new IOException(WebRequest.NoConnection, error);
+            throw new IOException(WebRequest.NoConnectionError, error);
         }
     }
 
     public void Dispose()
     {
-        data.Dispose();
-        control.Dispose();
+        dataConnection.Dispose();
+        controlConnection.Dispose();
     }
 
-    private static TcpClient Connect(string host, int port, TimeSpan patience)
+    private static TcpClient Connect(string host, int port, TimeSpan timeout)
     {
-        var client = new TcpClient { ReceiveTimeout = (int)patience.TotalMilliseconds };
+        var client = new TcpClient { ReceiveTimeout = (int)timeout.TotalMilliseconds };
         client.SendTimeout = client.ReceiveTimeout;
         try
         {
@@ -99,17 +99,17 @@ public sealed class FtpDownload : IDisposable
     }
 
     /// <summary>Opens a passive data port. Tries EPSV first, then the older PASV.</summary>
-    private int EnterPassive()
+    private int EnterPassiveMode()
     {
         // Example: 229 Entering Extended Passive Mode (|||6446|)
-        if (Send("EPSV") is ['2', ..] extended && Number(extended.Split('|'), 3) is > 0 and var port)
+        if (Send("EPSV") is ['2', ..] epsvReply && Number(epsvReply.Split('|'), 3) is > 0 and var port)
         {
             return port;
         }
 
         // Example: 227 Entering Passive Mode (127,0,0,1,25,46)
         var reply = Send("PASV");
-        Expect(reply, '2');
+        ExpectReply(reply, '2');
         var numbers = reply[(reply.IndexOf('(') + 1)..].Split(',', ')');
         return Number(numbers, 4) * 256 + Number(numbers, 5);
     }
@@ -126,7 +126,7 @@ public sealed class FtpDownload : IDisposable
             throw new IOException("The file name or user name contains a line break.");
         }
 
-        control.GetStream().Write(Encoding.UTF8.GetBytes(command + "\r\n"));
+        controlConnection.GetStream().Write(Encoding.UTF8.GetBytes(command + "\r\n"));
         return Read();
     }
 
@@ -135,7 +135,7 @@ public sealed class FtpDownload : IDisposable
     {
         while (true)
         {
-            var line = replies.ReadLine() ?? throw new IOException("The server closed the connection.");
+            var line = replyReader.ReadLine() ?? throw new IOException("The server closed the connection.");
             if (line.Length > 3 && line[3] == ' ' && char.IsAsciiDigit(line[0]))
             {
                 return line;
@@ -143,9 +143,9 @@ public sealed class FtpDownload : IDisposable
         }
     }
 
-    private static void Expect(string reply, char kind)
+    private static void ExpectReply(string reply, char expectedDigit)
     {
-        if (reply[0] != kind)
+        if (reply[0] != expectedDigit)
         {
             throw new IOException($"The FTP server replied with an error: {reply}");
         }

@@ -6,32 +6,32 @@ namespace FleetEngine;
 public static class HttpClients
 {
     /// <summary>Creates a client for complete responses. Compressed responses are decompressed.</summary>
-    /// <param name="patience">Timeout of a request. Null for none.</param>
-    public static HttpClient Create(TimeSpan? patience = null) => Create(DecompressionMethods.All, patience);
+    /// <param name="timeout">Timeout of a request. Null for none.</param>
+    public static HttpClient CreateClient(TimeSpan? timeout = null) => CreateClient(DecompressionMethods.All, timeout);
 
     /// <summary>
     /// Creates a client for partial downloads. Disables compression, because byte ranges refer to the uncompressed file.
     /// </summary>
-    public static HttpClient CreateForParts()
+    public static HttpClient CreateForByteRanges()
     {
-        var client = Create(DecompressionMethods.None, patience: null);
+        var client = CreateClient(DecompressionMethods.None, timeout: null);
         client.DefaultRequestHeaders.Add("Accept-Encoding", "identity");
         return client;
     }
 
-    private static HttpClient Create(DecompressionMethods packing, TimeSpan? patience) => new(new SocketsHttpHandler
+    private static HttpClient CreateClient(DecompressionMethods decompression, TimeSpan? timeout) => new(new SocketsHttpHandler
     {
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
         UseCookies = false,
-        AutomaticDecompression = packing,
-        Proxy = new ProxyToOthers(),
+        AutomaticDecompression = decompression,
+        Proxy = new RemoteOnlyProxy(),
     })
     {
-        Timeout = patience ?? Timeout.InfiniteTimeSpan,
+        Timeout = timeout ?? Timeout.InfiniteTimeSpan,
     };
 
     /// <summary>The system's proxy, except for servers on this machine.</summary>
-    private sealed class ProxyToOthers : IWebProxy
+    private sealed class RemoteOnlyProxy : IWebProxy
     {
         public ICredentials? Credentials
         {

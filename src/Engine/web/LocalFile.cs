@@ -6,7 +6,7 @@ internal static class LocalFile
     private const string Scheme = "file://";
 
     /// <summary>Returns the path of a local file; null for a web address.</summary>
-    public static string? PathOf(string address)
+    public static string? GetPath(string address)
     {
         if (!address.StartsWith(Scheme, StringComparison.OrdinalIgnoreCase))
         {
@@ -19,7 +19,7 @@ internal static class LocalFile
         return OperatingSystem.IsWindows() ? path.TrimStart('/') : path;
     }
 
-    public static FileStream Open(string path)
+    public static FileStream OpenFile(string path)
     {
         try
         {

@@ -10,7 +10,7 @@ internal static class WebErrors
     {
         HttpRequestException http => http.HttpRequestError switch
         {
-            HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError => WebRequest.NoConnection,
+            HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError => WebRequest.NoConnectionError,
             HttpRequestError.SecureConnectionError => "The host's certificate was not accepted",
             _ => http.Message,
         },

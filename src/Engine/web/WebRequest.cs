@@ -9,7 +9,7 @@ namespace FleetEngine;
 public sealed class WebRequest : IWait, IDisposable
 {
     /// <summary>Value of <see cref="Error"/> if the host can't be reached.</summary>
-    public const string NoConnection = "Cannot connect to destination host";
+    public const string NoConnectionError = "Cannot connect to destination host";
 
     private readonly CancellationTokenSource cancellation = new();
     private readonly WebTransfer transfer;
@@ -51,7 +51,7 @@ public sealed class WebRequest : IWait, IDisposable
     /// Downloads to a file and creates its folder if needed. The file is created or replaced only after the download is
     /// complete.
     /// </summary>
-    public static WebRequest GetFile(string address, string path) => new(HttpMethod.Get, address, file: path);
+    public static WebRequest DownloadFile(string address, string path) => new(HttpMethod.Get, address, file: path);
 
     /// <summary>Requests only the headers.</summary>
     public static WebRequest Head(string address) => new(HttpMethod.Head, address);
@@ -79,7 +79,7 @@ public sealed class WebRequest : IWait, IDisposable
     public void WaitUntilDone() => Send().task!.Wait();
 
     /// <summary>Sends the request and blocks until it is done or the timeout expires. Returns true if it is done.</summary>
-    public bool WaitUntilDone(TimeSpan patience) => Send().task!.Wait(patience);
+    public bool WaitUntilDone(TimeSpan timeout) => Send().task!.Wait(timeout);
 
     /// <summary>Cancels the request, which ends immediately with an error.</summary>
     public void Abort()
@@ -90,5 +90,5 @@ public sealed class WebRequest : IWait, IDisposable
 
     public void Dispose() => Abort();
 
-    bool IWait.Advance() => !IsDone;
+    bool IWait.KeepWaiting() => !IsDone;
 }

@@ -10,9 +10,9 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
     /// <summary>
     /// Maximum size of a buffer that is allocated in advance, because a server could report any size.
     /// </summary>
-    private const int LargestAtOnce = 16 * 1024 * 1024;
+    private const int MaxInitialBufferSize = 16 * 1024 * 1024;
 
-    private readonly Lock gate = new();
+    private readonly Lock stateLock = new();
     private volatile WebResult result;
     private long bytesReceived;
 
@@ -21,7 +21,7 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
     /// <summary>
     /// True if the caller needs the uncompressed size, so that compression must be off: for a range or a HEAD request.
     /// </summary>
-    public bool CountsBytes => method == HttpMethod.Head
+    public bool NeedsUncompressedSize => method == HttpMethod.Head
         || Headers.Exists(static header => header.Name.Equals("Range", StringComparison.OrdinalIgnoreCase));
 
     public Dictionary<string, string> ReplyHeaders { get; private set; } = [];
@@ -40,14 +40,14 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
     public byte[] Body { get; private set; } = [];
 
     /// <summary>Sets the result, unless there already is one.</summary>
-    public void End(WebResult how, string error = "")
+    public void End(WebResult newResult, string error = "")
     {
-        lock (gate)
+        lock (stateLock)
         {
             if (result == WebResult.InProgress)
             {
                 Error = error;
-                result = how;
+                result = newResult;
             }
         }
     }
@@ -56,20 +56,20 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
     {
         try
         {
-            if (LocalFile.PathOf(address) is { } path)
+            if (LocalFile.GetPath(address) is { } path)
             {
-                await using var stream = LocalFile.Open(path);
+                await using var stream = LocalFile.OpenFile(path);
                 Length = stream.Length;
-                await ReceiveAsync(stream, isWanted: true, cancellation);
+                await ReceiveAsync(stream, storesBody: true, cancellation);
                 End(WebResult.Success);
                 return;
             }
 
-            using var request = MakeRequest();
+            using var request = CreateRequest();
             using var reply = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation);
-            TakeHeaders(reply);
+            ReadHeaders(reply);
             await using var body = await reply.Content.ReadAsStreamAsync(cancellation);
-            await ReceiveAsync(body, isWanted: reply.IsSuccessStatusCode, cancellation);
+            await ReceiveAsync(body, storesBody: reply.IsSuccessStatusCode, cancellation);
             End(
                 reply.IsSuccessStatusCode ? WebResult.Success : WebResult.HttpError,
                 reply.IsSuccessStatusCode ? "" : $"HTTP/{reply.Version} {Status} {reply.ReasonPhrase}");
@@ -80,7 +80,7 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
         }
     }
 
-    private HttpRequestMessage MakeRequest()
+    private HttpRequestMessage CreateRequest()
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
         {
@@ -106,7 +106,7 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
         return request;
     }
 
-    private void TakeHeaders(HttpResponseMessage reply)
+    private void ReadHeaders(HttpResponseMessage reply)
     {
         Status = (int)reply.StatusCode;
         Length = reply.Content.Headers.ContentLength ?? 0;
@@ -117,50 +117,50 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
     }
 
     /// <summary>Saves the response to the file or to memory. An error page is never written to the file.</summary>
-    private async Task ReceiveAsync(Stream from, bool isWanted, CancellationToken cancellation)
+    private async Task ReceiveAsync(Stream source, bool storesBody, CancellationToken cancellation)
     {
-        if (file is null && Length is > 0 and <= LargestAtOnce && method != HttpMethod.Head)
+        if (file is null && Length is > 0 and <= MaxInitialBufferSize && method != HttpMethod.Head)
         {
-            Body = await ReadAsync(from, (int)Length, cancellation);
+            Body = await ReadAsync(source, (int)Length, cancellation);
             return;
         }
 
-        if (file is null || !isWanted)
+        if (file is null || !storesBody)
         {
             using var memory = new MemoryStream();
-            await CopyAsync(from, memory, cancellation);
+            await CopyAsync(source, memory, cancellation);
             Body = memory.ToArray();
             return;
         }
 
-        using var target = new NewFile(file);
-        await CopyAsync(from, target.Stream, cancellation);
+        using var outputFile = new AtomicFileWriter(file);
+        await CopyAsync(source, outputFile.Stream, cancellation);
         cancellation.ThrowIfCancellationRequested();
-        target.Keep();
+        outputFile.Commit();
     }
 
     /// <summary>Reads a response of known size directly into its final array.</summary>
-    private async Task<byte[]> ReadAsync(Stream from, int length, CancellationToken cancellation)
+    private async Task<byte[]> ReadAsync(Stream source, int length, CancellationToken cancellation)
     {
         var body = GC.AllocateUninitializedArray<byte>(length);
         var count = 0;
-        while (count < length && await from.ReadAsync(body.AsMemory(count), cancellation) is > 0 and var more)
+        while (count < length && await source.ReadAsync(body.AsMemory(count), cancellation) is > 0 and var readCount)
         {
-            count += more;
-            Interlocked.Add(ref bytesReceived, more);
+            count += readCount;
+            Interlocked.Add(ref bytesReceived, readCount);
         }
 
         return count == length ? body : body[..count];
     }
 
-    private async Task CopyAsync(Stream from, Stream to, CancellationToken cancellation)
+    private async Task CopyAsync(Stream source, Stream destination, CancellationToken cancellation)
     {
         var buffer = new byte[64 * 1024];
-        while (await from.ReadAsync(buffer, cancellation) is > 0 and var count)
+        while (await source.ReadAsync(buffer, cancellation) is > 0 and var count)
         {
             try
             {
-                await to.WriteAsync(buffer.AsMemory(0, count), cancellation);
+                await destination.WriteAsync(buffer.AsMemory(0, count), cancellation);
             }
             catch (IOException error)
             {

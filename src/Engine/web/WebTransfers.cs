@@ -7,22 +7,22 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class WebTransfers : IDisposable
 {
-    private static readonly HttpClient client = HttpClients.Create();
-    private static readonly HttpClient partClient = HttpClients.CreateForParts();
+    private static readonly HttpClient client = HttpClients.CreateClient();
+    private static readonly HttpClient rangeClient = HttpClients.CreateForByteRanges();
     private static readonly ConcurrentDictionary<Task, CancellationTokenSource> running = [];
 
     public static Task Run(WebTransfer transfer, CancellationToken cancellation)
     {
-        var end = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
+        var cancellationSource = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
         var task = Task.Run(
-            () => transfer.RunAsync(transfer.CountsBytes ? partClient : client, end.Token), CancellationToken.None);
-        running[task] = end;
+            () => transfer.RunAsync(transfer.NeedsUncompressedSize ? rangeClient : client, cancellationSource.Token), CancellationToken.None);
+        running[task] = cancellationSource;
         task.ContinueWith(
-            static done =>
+            static finishedTask =>
             {
-                if (running.TryRemove(done, out var end))
+                if (running.TryRemove(finishedTask, out var cancellationSource))
                 {
-                    end.Dispose();
+                    cancellationSource.Dispose();
                 }
             },
             TaskScheduler.Default);
@@ -32,12 +32,12 @@ internal sealed class WebTransfers : IDisposable
     /// <summary>Cancels running requests, so that no incomplete files remain.</summary>
     public void Dispose()
     {
-        var left = running.ToArray();
-        foreach (var (_, end) in left)
+        var remaining = running.ToArray();
+        foreach (var (_, cancellationSource) in remaining)
         {
             try
             {
-                end.Cancel();
+                cancellationSource.Cancel();
             }
             catch (ObjectDisposedException)
             {
@@ -45,6 +45,6 @@ internal sealed class WebTransfers : IDisposable
             }
         }
 
-        Task.WaitAll([.. left.Select(static pair => pair.Key)], TimeSpan.FromSeconds(2));
+        Task.WaitAll([.. remaining.Select(static pair => pair.Key)], TimeSpan.FromSeconds(2));
     }
 }

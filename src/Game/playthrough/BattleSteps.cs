@@ -269,14 +269,14 @@ internal static class BattleSteps
     private static async Task Hurry(Func<Task> fight)
     {
         var rate = App.TargetFrameRate;
-        (Clock.Scale, ScreenOptions.DrawEvery, App.TargetFrameRate) = (4f, 12, 120);
+        (Clock.Scale, ScreenOptions.DrawInterval, App.TargetFrameRate) = (4f, 12, 120);
         try
         {
             await fight();
         }
         finally
         {
-            (Clock.Scale, ScreenOptions.DrawEvery, App.TargetFrameRate) = (1f, 1, rate);
+            (Clock.Scale, ScreenOptions.DrawInterval, App.TargetFrameRate) = (1f, 1, rate);
         }
     }
 

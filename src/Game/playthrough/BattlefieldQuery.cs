@@ -18,7 +18,7 @@ internal static class BattlefieldQuery
     public static Vector2? Find(Vector3 place)
     {
         var screen = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);
-        return PointOf(place) is var point && screen.Contains(point) && Fingers.HitsAt(point).Count == 0 ? point : null;
+        return PointOf(place) is var point && screen.Contains(point) && Fingers.GetUiHits(point).Count == 0 ? point : null;
     }
 
     /// <summary>Screen position of a world position, even if UI covers it. (-1, -1) if it is behind the camera.</summary>

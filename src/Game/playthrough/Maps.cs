@@ -139,7 +139,7 @@ internal static class Maps
     {
         var screen = new Rect(0f, 0f, App.ScreenWidth, App.ScreenHeight);
         return Elements.Where(element => element.m_dEntityType == type).Select(PointOf)
-            .Where(point => screen.Contains(point) && Fingers.HitsAt(point).Count == 0)
+            .Where(point => screen.Contains(point) && Fingers.GetUiHits(point).Count == 0)
             .OrderByDescending(static point => point.X).Select(static point => (Vector2?)point).FirstOrDefault();
     }
 

@@ -80,7 +80,7 @@ internal static class ScreenQuery
             return null;
         }
 
-        var front = Fingers.HitsAt(place).FirstOrDefault()?.Transform;
+        var front = Fingers.GetUiHits(place).FirstOrDefault()?.Transform;
         var isFree = toTouch
             ? front is not null && IsWithin(front, rect.Transform)
             : front is null || PanelOf(front) == PanelOf(rect.Transform);

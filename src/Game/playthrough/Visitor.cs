@@ -30,7 +30,7 @@ internal sealed class Visitor
     public async Task Write(string name, string text)
     {
         await Press(name);
-        hands.Type(text);
+        hands.TypeText(text);
         await Rest(PressSeconds);
         hands.Press(Key.Enter);
         await Rest(PressSeconds);

@@ -23,8 +23,8 @@ internal sealed class IsolatedLoadContext() : AssemblyLoadContext(nameof(Isolate
     /// <summary>Called inside the context: forwards its log lines, and whether they are errors.</summary>
     public static void Log(Action<bool, string> log)
     {
-        EngineLog.ToConsole = false;
-        EngineLog.Written += (level, line) => log(level == LogLevel.Error, line);
+        EngineLog.WritesToConsole = false;
+        EngineLog.MessageWritten += (level, line) => log(level == LogLevel.Error, line);
     }
 
     /// <summary>Returns a callback that writes log lines of another context to this one's log.</summary>

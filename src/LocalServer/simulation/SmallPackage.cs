@@ -16,8 +16,8 @@ public static class SmallPackage
         var installed = Folders.Below(folder);
         var bundles = Directory.CreateDirectory(Path.Combine(installed.Package, Bundles)).FullName;
         File.Copy(
-            Path.Combine(package, CarriedAssets.PackageFile),
-            Path.Combine(installed.Package, CarriedAssets.PackageFile), overwrite: true);
+            Path.Combine(package, ApplicationAssets.PackageFile),
+            Path.Combine(installed.Package, ApplicationAssets.PackageFile), overwrite: true);
         foreach (var manifest in Directory.GetFiles(Path.Combine(package, Bundles), "*.json"))
         {
             File.Copy(manifest, Path.Combine(bundles, Path.GetFileName(manifest)), overwrite: true);

@@ -34,7 +34,7 @@ public sealed class MainTests
 
         rig.Host.RunFrames(31, secondsPerFrame: 1);
 
-        Assert.Equal(3, ScreenOptions.DrawEvery);
+        Assert.Equal(3, ScreenOptions.DrawInterval);
     }
 
     [Fact]

@@ -51,7 +51,7 @@ public sealed class BuildSettingTests : IDisposable
         var package = new BundleWriter();
         package.Add("setting.xml", ShellFixture.Text(settings));
         Directory.CreateDirectory(folders.Package);
-        File.WriteAllBytes(Path.Combine(folders.Package, CarriedAssets.PackageFile), package.ToArray());
+        File.WriteAllBytes(Path.Combine(folders.Package, ApplicationAssets.PackageFile), package.ToArray());
         return new EngineServices { Folders = folders };
     });
 }

@@ -75,7 +75,7 @@ public sealed class BundleStepTests : System.IDisposable
         {
             var bundle = Bundle.Open(path, offset)!;
             var text = bundle.Load<TextAsset>(Note)!.Text;
-            bundle.Close(withAssets: true);
+            bundle.Close(destroyAssets: true);
             return text;
         }
     }

@@ -16,7 +16,7 @@ public sealed class ShapeTests : IDisposable
     {
         asker = new SceneObject("asker").AddComponent<Asker>();
         graphics = (HeadlessGraphics)host.Engine.Services.Graphics;
-        graphics.Drew += _ => drawn++;
+        graphics.Drawn += _ => drawn++;
         camera = new SceneObject("camera") { Tag = "MainCamera" }.AddComponent<Camera>();
         host.RunFrames();
     }
@@ -73,10 +73,10 @@ public sealed class ShapeTests : IDisposable
 
         int CountPasses(params Color[] colors)
         {
-            var before = graphics.Passes;
+            var before = graphics.ProgramChanges;
             Assert.Equal(colors.Length, Draw(2, () => Array.ForEach(colors, static color =>
                 ShapeDrawer.WireCube(Vector3.Zero, Quaternion.Identity, Vector3.One, color))));
-            return graphics.Passes - before;
+            return graphics.ProgramChanges - before;
         }
     }
 

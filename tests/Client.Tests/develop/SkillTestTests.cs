@@ -12,7 +12,7 @@ public sealed class SkillTestTests : System.IDisposable
 
     private readonly SkillRig rig = new();
 
-    private static string Note => SceneObject.Find("Main")!.Transform.FindDeep("txtNote")!.GetComponent<TextCus>()!.Text;
+    private static string Note => SceneObject.Find("Main")!.Transform.FindRecursive("txtNote")!.GetComponent<TextCus>()!.Text;
 
     [Fact]
     public void SkillTestSlidersMoveShipsAndCamera()

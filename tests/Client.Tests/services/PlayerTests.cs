@@ -83,20 +83,20 @@ public sealed class PlayerTests : System.IDisposable
         Player.Instance.Init();
 
         Rest(seconds: 31);
-        Assert.Equal(3, FleetEngine.ScreenOptions.DrawEvery);
+        Assert.Equal(3, FleetEngine.ScreenOptions.DrawInterval);
 
-        host.Input.TurnWheel(-1);
+        host.Input.ScrollWheel(-1);
         Rest(seconds: 1);
-        Assert.Equal(1, FleetEngine.ScreenOptions.DrawEvery);
+        Assert.Equal(1, FleetEngine.ScreenOptions.DrawInterval);
 
         Rest(seconds: 31);
         host.Input.Touch(1, 5, 5);
         Rest(seconds: 1);
-        Assert.Equal(1, FleetEngine.ScreenOptions.DrawEvery);
+        Assert.Equal(1, FleetEngine.ScreenOptions.DrawInterval);
 
         Player.Instance.SetDynamicFrameRateStatus(forbid: true);
         Rest(seconds: 40);
-        Assert.Equal(1, FleetEngine.ScreenOptions.DrawEvery);
+        Assert.Equal(1, FleetEngine.ScreenOptions.DrawInterval);
     }
 
     public void Dispose()

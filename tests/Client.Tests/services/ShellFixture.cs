@@ -23,7 +23,7 @@ public sealed class ShellFixture : IDisposable
             }
 
             Directory.CreateDirectory(folders.Package);
-            File.WriteAllBytes(Path.Combine(folders.Package, CarriedAssets.PackageFile), package.ToArray());
+            File.WriteAllBytes(Path.Combine(folders.Package, ApplicationAssets.PackageFile), package.ToArray());
             return new EngineServices { Folders = folders };
         });
         BundleLibrary.Start();

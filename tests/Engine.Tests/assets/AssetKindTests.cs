@@ -40,37 +40,37 @@ public sealed class AssetKindTests
             """);
         using var host = files.Start("Icon", "Sign", "none");
 
-        var sprite = CarriedAssets.Load<Sprite>("Icon")!;
+        var sprite = ApplicationAssets.Load<Sprite>("Icon")!;
         Assert.Equal((new PixelArea(0, 0, 4, 2), new Vector4(1, 0, 1, 0), 50f),
             (sprite.Area, sprite.Border, sprite.PixelsPerUnit));
-        Assert.Same(CarriedAssets.Load<Texture>("Icon"), sprite.Texture);
+        Assert.Same(ApplicationAssets.Load<Texture>("Icon"), sprite.Texture);
         Assert.Equal(TextureWrap.Repeat, sprite.Texture.Wrap);
 
-        // MarkFresh frees the pixels, as after the upload to the graphics device. They are then read from the file again.
-        sprite.Texture.MarkFresh();
+        // MarkUploaded frees the pixels, as after the upload to the graphics device. They are then read from the file again.
+        sprite.Texture.MarkUploaded();
         Assert.Equal(Color32.White, sprite.Texture.Pixels[7]);
 
-        var material = CarriedAssets.Load<Material>("Glow")!;
+        var material = ApplicationAssets.Load<Material>("Glow")!;
         Assert.Equal((3100, Color.Red, new Vector2(2, 2)), (material.Queue, material.Color, material.MainTextureScale));
         Assert.Same(sprite.Texture, material.MainTexture);
         Assert.Equal(["GLOW"], material.Keywords);
 
-        var steps = CarriedAssets.Load<Steps>("Steps")!;
+        var steps = ApplicationAssets.Load<Steps>("Steps")!;
         Assert.Equal([0.5f, 1f], steps.Delays);
         Assert.Same(sprite, steps.Icon);
-        Assert.Same(steps, CarriedAssets.Load<Asset>("Steps"));
-        Assert.Same(CarriedAssets.Load<Shader>("Plain"), Shader.Find("Test/Plain"));
-        Assert.Equal(256, CarriedAssets.Load<RenderTexture>("Radar")!.Width);
-        Assert.Equal(128, CarriedAssets.Load<Texture>("Radar")!.Height);
+        Assert.Same(steps, ApplicationAssets.Load<Asset>("Steps"));
+        Assert.Same(ApplicationAssets.Load<Shader>("Plain"), Shader.Find("Test/Plain"));
+        Assert.Equal(256, ApplicationAssets.Load<RenderTexture>("Radar")!.Width);
+        Assert.Equal(128, ApplicationAssets.Load<Texture>("Radar")!.Height);
 
-        var sign = CarriedAssets.Load<SceneObject>("Sign")!;
-        Assert.Same(CarriedAssets.Load<Font>("Digits"), sign.GetComponent<Label>()!.Font);
+        var sign = ApplicationAssets.Load<SceneObject>("Sign")!;
+        Assert.Same(ApplicationAssets.Load<Font>("Digits"), sign.GetComponent<Label>()!.Font);
         Assert.Same(Font.Default, sign.Transform.GetChild(0).GetComponent<Label>()!.Font);
 
-        var manifest = CarriedAssets.Load<BundleManifest>("AssetBundleManifest")!;
+        var manifest = ApplicationAssets.Load<BundleManifest>("AssetBundleManifest")!;
         Assert.Equal(["b", "c"], manifest.GetAllDependencies("a"));
         Assert.Empty(manifest.GetAllDependencies("unknown"));
-        Assert.Null(CarriedAssets.Load<Material>("Steps"));
+        Assert.Null(ApplicationAssets.Load<Material>("Steps"));
     }
 
     [Theory]
@@ -84,7 +84,7 @@ public sealed class AssetKindTests
         var files = new PackageFiles();
         files.Add(path, content);
         using var host = files.Start();
-        Assert.Null(CarriedAssets.Load<Asset>("a"));
+        Assert.Null(ApplicationAssets.Load<Asset>("a"));
         host.ExpectError(reason);
     }
 
@@ -96,7 +96,7 @@ public sealed class AssetKindTests
         var files = new PackageFiles();
         files.Add("a.mat", content);
         using var host = files.Start();
-        var material = CarriedAssets.Load<Material>("a")!;
+        var material = ApplicationAssets.Load<Material>("a")!;
         Assert.True(material.Shader.IsPlaceholder || material.MainTexture == BuiltInTextures.Missing);
         host.ExpectError(reason);
     }
@@ -107,7 +107,7 @@ public sealed class AssetKindTests
         var files = new PackageFiles();
         files.Add("a.asset", """{ "Steps": { "Delays": [1, 2], "Icon": "None" } }""");
         using var host = files.Start();
-        var steps = CarriedAssets.Load<Steps>("a")!;
+        var steps = ApplicationAssets.Load<Steps>("a")!;
         Assert.Equal((2, BuiltInTextures.Missing), (steps.Delays.Length, steps.Icon!.Texture));
         host.ExpectError("line 1: it references 'None'");
     }

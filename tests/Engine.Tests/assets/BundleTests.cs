@@ -27,7 +27,7 @@ public sealed class BundleTests : IDisposable
         Assert.Null(bundle.Load<TextAsset>("Assets/missing.txt"));
         Assert.Null(bundle.Load<SceneObject>(TextPath));
 
-        bundle.Close(withAssets: true);
+        bundle.Close(destroyAssets: true);
         Assert.False(EngineObject.Exists(asset));
     }
 
@@ -43,11 +43,11 @@ public sealed class BundleTests : IDisposable
 
         // Reading Result before the request is done completes it synchronously.
         var asset = first.Result!.Load<TextAsset>(TextPath);
-        first.Result.Close(withAssets: false);
+        first.Result.Close(destroyAssets: false);
         Assert.True(EngineObject.Exists(asset));
 
         Assert.NotSame(asset, Bundle.Open(File)!.Load<TextAsset>(TextPath));
-        Bundle.CloseAll(withAssets: true);
+        Bundle.CloseAll(destroyAssets: true);
         Assert.NotNull(Bundle.Open(File));
     }
 
@@ -64,7 +64,7 @@ public sealed class BundleTests : IDisposable
         }
 
         // Wait for the background thread, which may still be reading the file.
-        late.Result!.Close(withAssets: true);
+        late.Result!.Close(destroyAssets: true);
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class BundleTests : IDisposable
 
         void RunUntil(IWait request)
         {
-            while (request.Advance())
+            while (request.KeepWaiting())
             {
                 host.RunFrames();
             }

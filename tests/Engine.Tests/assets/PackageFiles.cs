@@ -16,8 +16,8 @@ internal sealed class PackageFiles
     public TestHost Start(params string[] ahead) => TestHost.Create(folders =>
     {
         Directory.CreateDirectory(folders.Package);
-        File.WriteAllBytes(Path.Combine(folders.Package, CarriedAssets.PackageFile), files.ToArray());
-        CarriedAssets.Prepare(folders.Package, ahead);
+        File.WriteAllBytes(Path.Combine(folders.Package, ApplicationAssets.PackageFile), files.ToArray());
+        ApplicationAssets.Prepare(folders.Package, ahead);
         return new EngineServices { Folders = folders };
     });
 }

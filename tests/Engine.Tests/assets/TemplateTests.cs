@@ -93,8 +93,8 @@ public sealed class TemplateTests : IDisposable
     {
         var beside = new AssemblyLoadContext("beside", isCollectible: true);
         beside.LoadFromAssemblyPath(typeof(Widget).Assembly.Location);
-        Assert.Null(ObjectTypes.Find("Unknown")); // an unknown name searches all new assemblies
-        Assert.Equal(typeof(Widget), ObjectTypes.Find(nameof(Widget)));
+        Assert.Null(ObjectTypes.FindType("Unknown")); // an unknown name searches all new assemblies
+        Assert.Equal(typeof(Widget), ObjectTypes.FindType(nameof(Widget)));
         beside.Unload();
     }
 
@@ -171,8 +171,8 @@ public sealed class TemplateTests : IDisposable
             """);
         Add("Cut.prefab", "{\n\"name\": ");
         Start();
-        Assert.Null(CarriedAssets.Load<SceneObject>("Bad"));
-        Assert.Null(CarriedAssets.Load<SceneObject>("Cut"));
+        Assert.Null(ApplicationAssets.Load<SceneObject>("Bad"));
+        Assert.Null(ApplicationAssets.Load<SceneObject>("Cut"));
         host!.ExpectError("'Cut.prefab' can't be loaded: line 2: invalid JSON");
         host.ExpectError("it references itself");
         var line = host.Lines.Single(line => line.Contains("'Bad.prefab' can't be loaded: line 13"));
@@ -199,7 +199,7 @@ public sealed class TemplateTests : IDisposable
         Add("Bad.prefab", text);
         Add("Empty.scene", "{}");
         Start();
-        Assert.Null(CarriedAssets.Load<SceneObject>("Bad"));
+        Assert.Null(ApplicationAssets.Load<SceneObject>("Bad"));
         Scenes.Load("Empty");
         host!.RunFrames();
         host.ExpectError($"'Bad.prefab' can't be loaded: line {line}: ");
@@ -233,13 +233,13 @@ public sealed class TemplateTests : IDisposable
         Add("Kept.txt", "a");
         Add("Left.txt", "b");
         Start();
-        var kept = CarriedAssets.Load<TextAsset>("Kept");
+        var kept = ApplicationAssets.Load<TextAsset>("Kept");
         var left = Refer("Left");
-        CarriedAssets.UnloadUnused();
-        Assert.Same(kept, CarriedAssets.Load<TextAsset>("Kept"));
+        ApplicationAssets.UnloadUnused();
+        Assert.Same(kept, ApplicationAssets.Load<TextAsset>("Kept"));
         Assert.False(left.IsAlive);
 
-        static WeakReference Refer(string name) => new(CarriedAssets.Load<TextAsset>(name));
+        static WeakReference Refer(string name) => new(ApplicationAssets.Load<TextAsset>(name));
     }
 
     private void Add(string path, string text) => files.Add(path, text);
@@ -247,7 +247,7 @@ public sealed class TemplateTests : IDisposable
     private T Load<T>(string name) where T : EngineObject
     {
         Start();
-        return CarriedAssets.Load<T>(name)!;
+        return ApplicationAssets.Load<T>(name)!;
     }
 
     private void Start() => host ??= files.Start();

@@ -24,7 +24,7 @@ public sealed class AudioTests : IDisposable
     private static (float Left, float Right) Hear(double seconds = 0.01)
     {
         var block = new float[2 * (int)(seconds * Rate)];
-        Sounds.Renderer.Render(block, Rate);
+        AudioPlayback.Renderer.Render(block, Rate);
         return (MathF.Round(block[^2], 3), MathF.Round(block[^1], 3));
     }
 
@@ -53,7 +53,7 @@ public sealed class AudioTests : IDisposable
         source.Stop();
         Assert.False(source.IsPlaying);
         host.RunFrames(70);
-        Assert.Equal(0, Sounds.Renderer.VoiceCount);
+        Assert.Equal(0, AudioPlayback.Renderer.VoiceCount);
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public sealed class AudioTests : IDisposable
         source.Clip = new AudioClip("ramp", new SoundData(ramp, 1, Rate / 2));
         source.Play();
         var block = new float[2 * 250];
-        Sounds.Renderer.Render(block, Rate);
+        AudioPlayback.Renderer.Render(block, Rate);
         Assert.Equal(49.5f * 100 / 32768, block[99 * 2], 5);
         Assert.Equal(0f, block[^1]);
 

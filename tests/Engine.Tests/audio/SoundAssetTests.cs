@@ -42,20 +42,20 @@ public sealed class SoundAssetTests
         var bundle = Bundle.Open(file)!;
         var source = new SceneObject("source").AddComponent<AudioSource>();
         source.Clip = bundle.Load<AudioClip>("Audio/long.wav");
-        Assert.IsType<LongSound>(source.Clip!.Sound);
+        Assert.IsType<StreamedSound>(source.Clip!.Sound);
         source.Loop = true;
         source.Play();
         source.Time = 10f;
 
         // The loaded clip stays usable after its bundle is closed. The clip of 88,000 frames is longer than the ring buffer, so
         // each repetition starts at a different place in it.
-        bundle.Close(withAssets: false);
+        bundle.Close(destroyAssets: false);
         var (block, place) = (new float[2 * 1000], 2 * 80_000);
         for (var i = 0; i < 200; i++)
         {
             do
             {
-                Sounds.Renderer.Render(block, 8000);
+                AudioPlayback.Renderer.Render(block, 8000);
             }
             while (block[0] == 0f);
 
@@ -67,11 +67,11 @@ public sealed class SoundAssetTests
 
         // Stopped music fades out.
         source.Stop();
-        Sounds.Renderer.Render(block, 8000);
+        AudioPlayback.Renderer.Render(block, 8000);
         Assert.NotEqual(0f, block[^1]);
-        Sounds.Renderer.Render(new float[2 * 8000], 8000);
-        Sounds.Renderer.Render(block, 8000);
+        AudioPlayback.Renderer.Render(new float[2 * 8000], 8000);
+        AudioPlayback.Renderer.Render(block, 8000);
         Assert.Equal(0f, block[^1]);
-        bundle.Close(withAssets: true);
+        bundle.Close(destroyAssets: true);
     }
 }

@@ -12,7 +12,7 @@ public sealed class SoundFileTests
     public void WaveFilesOfAllSampleFormatsAreRead(int kind, int bits, byte[] data)
     {
         var sound = Decode(Wave(kind, bits, 2, data));
-        Assert.Equal((2, 2, 8000), (sound.Frames, sound.Channels, sound.Rate));
+        Assert.Equal((2, 2, 8000), (sound.FrameCount, sound.Channels, sound.Rate));
         Assert.Equal([0, 127, -128, 0], sound.Samples.Select(static sample => (int)Math.Round(sample / 256f)));
     }
 
@@ -40,7 +40,7 @@ public sealed class SoundFileTests
     public void DamagedSoundThrowsInvalidData()
     {
         var good = Wave(1, 16, 1, [1, 2, 3, 4, 5, 6]);
-        Assert.Equal(2, Decode(good[..^2]).Frames);
+        Assert.Equal(2, Decode(good[..^2]).FrameCount);
         Assert.Throws<InvalidDataException>(() => Decode(good[..20]));
         Assert.Throws<InvalidDataException>(() => Decode(Wave(17, 4, 1, [1, 2, 3, 4])));
         Assert.Throws<InvalidDataException>(() => Decode(Wave(1, 16, 1, [])));

@@ -75,14 +75,14 @@ public sealed class AvoidanceTests
     public void SlowShipKeepsItsTurnDirection()
     {
         var ship = Add(default, new Vector3(-60, 0, -400));
-        (ship.TurnSpeed, ship.Movement) = (10f, new Vector3(0, 0, 40));
+        (ship.TurnSpeed, ship.ActualVelocity) = (10f, new Vector3(0, 0, 40));
         world.Advance(Frame * 2);
         var first = ship.Velocity;
         ship.SetTarget(new Vector3(60, 0, -400), 40f, 40f);
         world.Advance(Frame * 2);
 
         Assert.True(first.X < 0f && Vector3.Distance(first, ship.Velocity) < 0.1f, $"{first}, then {ship.Velocity}");
-        Assert.True(Maths.Angle(first, ship.Movement.Value) < 90f);
+        Assert.True(Maths.Angle(first, ship.ActualVelocity.Value) < 90f);
     }
 
     /// <summary>The others fly on beside the ship, so there is little room for a turn.</summary>
@@ -92,13 +92,13 @@ public sealed class AvoidanceTests
         var ships = new[] { -115f, 0f, 115f }.Select(x => Add(new Vector3(x, 0, 0), new Vector3(x, 0, 9000))).ToArray();
         ships[1].SetTarget(new Vector3(0, 0, -300), 40f, 40f);
         ships[1].MustTurnBack = true;
-        Array.ForEach(ships, static ship => ship.Movement = new Vector3(0, 0, 40));
+        Array.ForEach(ships, static ship => ship.ActualVelocity = new Vector3(0, 0, 40));
         for (var time = 0f; time < 20f; time += Frame)
         {
             TurnSlowly(ships);
         }
 
-        Assert.True(ships[1].Movement!.Value.Z < 0f, $"At {ships[1].Position}, flying {ships[1].Movement}.");
+        Assert.True(ships[1].ActualVelocity!.Value.Z < 0f, $"At {ships[1].Position}, flying {ships[1].ActualVelocity}.");
     }
 
     /// <summary>Later the ship flies on another course, so collisions that would follow then must not prevent the turn.</summary>
@@ -110,7 +110,7 @@ public sealed class AvoidanceTests
         ships[1].SetTarget(new Vector3(0, 0, -300), 40f, 40f);
         foreach (var ship in ships)
         {
-            (ship.TurnSpeed, ship.TimeHorizon, ship.Movement) = (40f, 10f, new Vector3(0, 0, 40));
+            (ship.TurnSpeed, ship.TimeHorizon, ship.ActualVelocity) = (40f, 10f, new Vector3(0, 0, 40));
         }
 
         world.Advance(Frame * 2);
@@ -161,9 +161,9 @@ public sealed class AvoidanceTests
         foreach (var ship in ships)
         {
             ship.TurnSpeed = 10f;
-            var turned = Vector3.Lerp(ship.Movement ?? ship.Velocity, ship.Velocity, Frame / 5f);
-            ship.Movement = Maths.Normalize(turned) * 40f;
-            ship.Position += ship.Movement.Value * Frame;
+            var turned = Vector3.Lerp(ship.ActualVelocity ?? ship.Velocity, ship.Velocity, Frame / 5f);
+            ship.ActualVelocity = Maths.Normalize(turned) * 40f;
+            ship.Position += ship.ActualVelocity.Value * Frame;
         }
 
         world.Advance(Frame);
@@ -186,7 +186,7 @@ public sealed class AvoidanceTests
             world.Advance(Frame);
             foreach (var agent in world.Agents)
             {
-                agent.Position += agent.MovementWithin(Frame);
+                agent.Position += agent.GetDisplacement(Frame);
                 nearest = MathF.Min(nearest, world.Agents.Where(other => other != agent)
                     .Min(other => Vector3.Distance(other.Position, agent.Position)));
             }

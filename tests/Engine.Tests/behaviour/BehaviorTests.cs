@@ -54,7 +54,7 @@ public sealed class BehaviorTests : IDisposable
               { "String": {} } } }
             """);
         host = files.Start();
-        Assert.Null(CarriedAssets.Load<BehaviorAsset>("Bad"));
+        Assert.Null(ApplicationAssets.Load<BehaviorAsset>("Bad"));
         host.ExpectError("line 2: unknown BehaviorTask 'String'");
     }
 
@@ -77,7 +77,7 @@ public sealed class BehaviorTests : IDisposable
         host = files.Start();
         var tree = new SceneObject("Ship").AddComponent<BehaviorTree>();
         tree.SetVariable("told", told);
-        tree.Behavior = CarriedAssets.Load<BehaviorAsset>("Tree");
+        tree.Behavior = ApplicationAssets.Load<BehaviorAsset>("Tree");
         return tree;
     }
 

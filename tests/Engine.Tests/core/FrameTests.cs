@@ -212,13 +212,13 @@ public sealed class FrameTests : IDisposable
     {
         var drawn = 0;
         host.Engine.AddSystem(FramePhase.Rendering, () => drawn++);
-        ScreenOptions.DrawEvery = 3;
+        ScreenOptions.DrawInterval = 3;
         host.RunFrames(9);
         Assert.Equal(3, drawn);
         Assert.Equal(2, FrameTimings.GetLatest(new FrameTiming[2]));
 
-        // DrawNow draws the next frame regardless of DrawEvery.
-        ScreenOptions.DrawNow();
+        // DrawNow draws the next frame regardless of DrawInterval.
+        ScreenOptions.ForceDraw();
         host.RunFrames(2);
         Assert.Equal(4, drawn);
     }

@@ -58,7 +58,7 @@ public sealed class ObjectTests : IDisposable
         host.RunFrames();
 
         Assert.False(EngineObject.Exists(late));
-        Assert.Equal((true, false), (child.IsGone, other.IsGone));
+        Assert.Equal((true, false), (child.IsDestroyed, other.IsDestroyed));
         other.Transform.SetParent(parent.Transform);
         Assert.Same(other, SceneObject.Find("/other"));
         Assert.False(EngineObject.Exists(parent.AddComponent<Probe>()));
@@ -82,11 +82,11 @@ public sealed class ObjectTests : IDisposable
         Assert.Null(SceneObject.FindComponent<Probe>());
         Assert.Null(inner.GetComponentInParent<Probe>());
         Assert.Null(root.GetComponentInChildren<Probe>());
-        Assert.Null(root.Transform.FindDeep("inner", includeInactive: false));
+        Assert.Null(root.Transform.FindRecursive("inner", includeInactive: false));
 
         Assert.Same(inner.Transform, root.Transform.Find("off/inner"));
         Assert.Same(off.Transform, root.Transform.GetChild(0));
-        Assert.Same(inner.Transform, root.Transform.FindDeep("inner"));
+        Assert.Same(inner.Transform, root.Transform.FindRecursive("inner"));
         Assert.NotNull(root.GetComponentInChildren<Probe>(includeInactive: true));
         root.SetLayerWithChildren(5);
         Assert.Equal(5, inner.Layer);

@@ -56,12 +56,12 @@ public sealed class CameraTests
         camera.Transform.Euler = new Vector3(0, 90, 0);
         var frustum = new Frustum(camera.WorldToClip);
 
-        Assert.True(frustum.MeetsBox(new Bounds(new Vector3(50, 0, 0), Vector3.One)));
-        Assert.True(frustum.MeetsBox(new Bounds(new Vector3(0, 0, 0), new Vector3(2))));
-        Assert.True(frustum.MeetsBox(new Bounds(new Vector3(101, 0, 0), new Vector3(2))));
-        Assert.False(frustum.MeetsBox(new Bounds(new Vector3(104, 0, 0), new Vector3(2))));
-        Assert.False(frustum.MeetsBox(new Bounds(new Vector3(-5, 0, 0), new Vector3(2))));
-        Assert.False(frustum.MeetsBox(new Bounds(new Vector3(10, 40, 0), new Vector3(2))));
+        Assert.True(frustum.Intersects(new Bounds(new Vector3(50, 0, 0), Vector3.One)));
+        Assert.True(frustum.Intersects(new Bounds(new Vector3(0, 0, 0), new Vector3(2))));
+        Assert.True(frustum.Intersects(new Bounds(new Vector3(101, 0, 0), new Vector3(2))));
+        Assert.False(frustum.Intersects(new Bounds(new Vector3(104, 0, 0), new Vector3(2))));
+        Assert.False(frustum.Intersects(new Bounds(new Vector3(-5, 0, 0), new Vector3(2))));
+        Assert.False(frustum.Intersects(new Bounds(new Vector3(10, 40, 0), new Vector3(2))));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class DrawingTests : IDisposable
     public DrawingTests()
     {
         host = TestHost.Create(folders => new EngineServices { Folders = folders, Graphics = device });
-        device.Drew += drawn.Add;
+        device.Drawn += drawn.Add;
         camera = new SceneObject("camera").AddComponent<Camera>();
     }
 
@@ -23,7 +23,7 @@ public sealed class DrawingTests : IDisposable
     public void PropertyBlockOverridesTheMaterial()
     {
         var seen = new List<(float Color, float Other)>();
-        device.Drew += _ => seen.Add((device.ValueOf("_Color").X, device.ValueOf("_TintColor").X));
+        device.Drawn += _ => seen.Add((device.GetUniform("_Color").X, device.GetUniform("_TintColor").X));
         var material = MakeMaterial();
         material.SetColor("_Color", new Color(0.25f, 0, 0));
         Show(MakeMesh(1), material, new Vector3(0, 0, 9));
@@ -202,10 +202,10 @@ public sealed class DrawingTests : IDisposable
 
         public List<Camera> Told { get; } = [];
 
-        public void PictureDrawn(Camera camera)
+        public void OnImageDrawn(Camera camera)
         {
             Told.Add(camera);
-            Immediate.Draw(camera, BuiltInMeshes.Cube, Matrix4x4.Identity, material);
+            ImmediateDrawing.Draw(camera, BuiltInMeshes.Cube, Matrix4x4.Identity, material);
         }
     }
 

@@ -14,11 +14,11 @@ public sealed class PieceTests
         var rock = new RockRecipe();
         foreach (var (whole, piece) in new[]
         {
-            (hull.Build("hull"), new PieceRecipe { Hull = hull }), (rock.Build("rock"), new PieceRecipe { Rock = rock }),
+            (hull.BuildMesh("hull"), new FragmentRecipe { Hull = hull }), (rock.BuildMesh("rock"), new FragmentRecipe { Rock = rock }),
         })
         {
             var parts = Enumerable.Range(0, piece.Count).Select(number => piece with { Number = number })
-                .Select(static part => (part.Middle, Mesh: part.Build("piece"))).ToList();
+                .Select(static part => (part.Middle, Mesh: part.BuildMesh("piece"))).ToList();
             var volume = VolumeOf(whole, default);
             Assert.Equal(volume, parts.Sum(part => VolumeOf(part.Mesh, part.Middle)), volume * 0.01f);
             Assert.Equal(volume, parts.Sum(part => VolumeOf(part.Mesh, new Vector3(5))), volume * 0.01f);

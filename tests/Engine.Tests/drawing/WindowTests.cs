@@ -129,10 +129,10 @@ public sealed class WindowTests
         camera.Target = target;
         var commands = new CommandList();
         PropertyId kept = "kept";
-        commands.Borrow(kept, 8, 8);
-        commands.Copy(PictureSource.Current, PictureSource.Borrowed(kept));
-        commands.Copy(quarters, PictureSource.Current);
-        commands.Copy(PictureSource.Borrowed(kept), PictureSource.Current);
+        commands.GetTemporary(kept, 8, 8);
+        commands.Copy(ImageSource.Current, ImageSource.Temporary(kept));
+        commands.Copy(quarters, ImageSource.Current);
+        commands.Copy(ImageSource.Temporary(kept), ImageSource.Current);
         camera.AddCommands(commands);
         host.RunFrames();
         Assert.Equal(blue, target.Read()[1, 1]);
@@ -176,7 +176,7 @@ public sealed class WindowTests
         host.RunFrames();
 
         Assert.Equal(new Color32(255, 0, 0), At(camera, ReadAfterFrame(host), Vector3.Zero));
-        Assert.Equal(1, Graphics.DrawCalls);
+        Assert.Equal(1, Graphics.DrawCallCount);
     }
 
     [WindowFact]
@@ -197,15 +197,15 @@ public sealed class WindowTests
         {
             // A quad over both halves. Without a depth test it also covers the nearer square.
             paint.SetInt("_ZTest", 0);
-            Immediate.Push(Matrix4x4.CreateScale(4));
-            Immediate.Color = Color.Red;
+            ImmediateDrawing.Push(Matrix4x4.CreateScale(4));
+            ImmediateDrawing.Color = Color.Red;
             foreach (var corner in (ReadOnlySpan<Vector3>)[new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)])
             {
-                Immediate.Add(corner);
+                ImmediateDrawing.Add(corner);
             }
 
-            Immediate.Draw(finished, ImmediateKind.Quads, paint);
-            Immediate.Pop();
+            ImmediateDrawing.Draw(finished, ImmediatePrimitive.Quads, paint);
+            ImmediateDrawing.Pop();
         }
     }
 

@@ -63,8 +63,8 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(0f, door.Transform.LocalPosition.X);
 
         Assert.Equal(2f, animator.GetClipLength("Open_Ani"));
-        Assert.True(animator.HasState(0, Animator.HashOf("Open")));
-        Assert.Equal(Animator.HashOf("Open"), animator.GetStateHash(0));
+        Assert.True(animator.HasState(0, Animator.GetNameHash("Open")));
+        Assert.Equal(Animator.GetNameHash("Open"), animator.GetStateHash(0));
         animator.Play("Close");
         Assert.Contains(host.Lines, static line => line.Contains("door has no animation 'Close'"));
     }
@@ -93,7 +93,7 @@ public sealed class AnimatorTests : IDisposable
 
         door.Active = false;
         door.Active = true;
-        Assert.Equal(Animator.HashOf("Idle"), animator.GetStateHash(0));
+        Assert.Equal(Animator.GetNameHash("Idle"), animator.GetStateHash(0));
     }
 
     [Fact]
@@ -103,7 +103,7 @@ public sealed class AnimatorTests : IDisposable
         listener.On = () => animator.Play("Idle");
         animator.Play("Open", normalizedTime: 0.5f);
         host.RunFrames(2, 0.6);
-        Assert.Equal(Animator.HashOf("Idle"), animator.GetStateHash(0));
+        Assert.Equal(Animator.GetNameHash("Idle"), animator.GetStateHash(0));
         Assert.Equal(["over"], listener.Heard);
     }
 
@@ -118,7 +118,7 @@ public sealed class AnimatorTests : IDisposable
         var move = new AnimationClip { Tracks = [new AnimationTrack { Y = Curve.Linear(0, 0, 1, 4) }] };
         director.Play(new TimelineAsset
         {
-            Shows = [new TimelineShow { Path = "lamp", Start = 1f, End = 2f }],
+            Shows = [new TimelineActivation { Path = "lamp", Start = 1f, End = 2f }],
             Clips = [new TimelineClip { Clip = move, Start = 1f, Speed = 0.5f }],
             Events = [new() { Method = "Say", Text = "zero" }, new() { Time = 2.5f, Method = "Over" }],
         });

@@ -45,13 +45,13 @@ public sealed class EffectTemplateTests
             }
             """);
         using var host = files.Start();
-        var blast = SceneObject.Instantiate(CarriedAssets.Load<SceneObject>("Blast")!);
+        var blast = SceneObject.Instantiate(ApplicationAssets.Load<SceneObject>("Blast")!);
         var glow = blast.GetComponentInChildren<ParticleSystem>()!;
         Assert.Equal((2f, new ValueRange(1f, 3f), 4f), (glow.Main.Duration, glow.Main.Lifetime, glow.Main.SizeY));
         Assert.Equal(5f, glow.Emission.RateOverTime.At(0.5f, 0f));
         Assert.Equal(-0.5f, glow.RotationOverLife.Speed.At(0.5f, 0f));
         Assert.Equal(0.5f, glow.RotationOverLife.Speed.At(0.5f, 1f));
-        Assert.Equal((ParticleOrder.OldestInFront, 0.1f), (glow.Renderer.Order, glow.Renderer.Stretch));
+        Assert.Equal((ParticleSortMode.OldestInFront, 0.1f), (glow.Renderer.Order, glow.Renderer.Stretch));
         Assert.Single(glow.Owner.GetComponentsInChildren<ParticleRenderer>());
 
         // Each copy has its own particle settings; clips are shared.

@@ -95,10 +95,10 @@ public sealed class ParticleTests : IDisposable
         var inWorld = Make();
         inWorld.Main.InWorldSpace = true;
         inWorld.InheritedVelocity.Enabled = true;
-        inWorld.InheritedVelocity.Share = 0.5f;
+        inWorld.InheritedVelocity.Fraction = 0.5f;
         foreach (var system in new[] { local, inWorld })
         {
-            system.Main.MaximumCount = 1;
+            system.Main.MaxParticles = 1;
             system.Transform.LocalScale = new Vector3(2f);
             system.Transform.Euler = new Vector3(0, 90, 0);
             system.Shape.Enabled = false;
@@ -161,7 +161,7 @@ public sealed class ParticleTests : IDisposable
         mesh.Set(
             [At(0, 0), At(0, 3), At(3, 0), At(10, 0), At(10, 1), At(11, 0)],
             [0, 1, 2, 3, 4, 5]);
-        mesh.SetParts(new IndexRange(0, 3), new IndexRange(3, 3));
+        mesh.SetSubmeshes(new IndexRange(0, 3), new IndexRange(3, 3));
         var shape = new ParticleShape { Kind = ParticleShapeKind.Mesh, Mesh = mesh, NormalOffset = 2f };
         shape.Scale = new Vector3(2, 1, 1);
         var sampler = new ShapeSampler();

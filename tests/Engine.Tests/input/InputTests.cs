@@ -9,7 +9,7 @@ public sealed class InputTests : IDisposable
 
     public InputTests()
     {
-        Fingers.WentDown += finger => events.Add($"down {finger.Index}");
+        Fingers.TouchBegan += finger => events.Add($"down {finger.Index}");
         Fingers.Tapped += finger => events.Add($"tap {finger.Index} x{finger.TapCount}");
     }
 
@@ -96,13 +96,13 @@ public sealed class InputTests : IDisposable
     [Fact]
     public void WheelIsAnAxisOrSimulatesAPinch()
     {
-        host.Input.TurnWheel(-1);
+        host.Input.ScrollWheel(-1);
         host.RunFrames();
         Assert.Equal(-0.1f, Input.GetAxis("Mouse ScrollWheel"), 5);
         Assert.Empty(Fingers.All);
 
         Fingers.PinchPerNotch = 60f;
-        host.Input.TurnWheel(-1);
+        host.Input.ScrollWheel(-1);
         var closed = 0f;
         for (var i = 0; i < 120; i++)
         {
@@ -123,11 +123,11 @@ public sealed class InputTests : IDisposable
     public void FingersOverTheUiAreMarkedAndItsWheelIsConsumed()
     {
         var button = new SceneObject("button");
-        Input.Ui = new HalfScreen(button);
+        Input.UiHitTester = new HalfScreen(button);
         host.Input.Touch(0, 100, 100);
         host.RunFrames();
         host.Input.Touch(0, 900, 100);
-        host.Input.TurnWheel(1);
+        host.Input.ScrollWheel(1);
         host.RunFrames();
         var finger = Fingers.All[0];
         Assert.Equal((true, false), (finger.StartedOverUi, finger.IsOverUi));
@@ -135,7 +135,7 @@ public sealed class InputTests : IDisposable
         Assert.Equal(0.1f, Input.GetAxis(Input.WheelAxis), 5);
 
         host.Input.Pointer = new Vector2(100, 100);
-        host.Input.TurnWheel(1);
+        host.Input.ScrollWheel(1);
         host.RunFrames();
         Assert.Equal((1f, 0f), (Input.WheelNotches, Input.GetAxis(Input.WheelAxis)));
     }
@@ -144,29 +144,29 @@ public sealed class InputTests : IDisposable
     public void KeysReportPressHoldAndRelease()
     {
         host.Input.Press(Key.Escape);
-        host.Input.Type("舰😀");
+        host.Input.TypeText("舰😀");
         host.RunFrames();
         Assert.Equal((true, true, false, "舰😀"),
-            (Input.WentDown(Key.Escape), Input.IsHeld(Key.Escape), Input.WentUp(Key.Escape), Input.TypedText));
+            (Input.WasPressed(Key.Escape), Input.IsHeld(Key.Escape), Input.WasReleased(Key.Escape), Input.TypedText));
         host.RunFrames();
-        Assert.Equal((false, true, ""), (Input.WentDown(Key.Escape), Input.IsHeld(Key.Escape), Input.TypedText));
+        Assert.Equal((false, true, ""), (Input.WasPressed(Key.Escape), Input.IsHeld(Key.Escape), Input.TypedText));
         host.Input.Release(Key.Escape);
         host.RunFrames();
-        Assert.Equal((false, true), (Input.IsHeld(Key.Escape), Input.WentUp(Key.Escape)));
+        Assert.Equal((false, true), (Input.IsHeld(Key.Escape), Input.WasReleased(Key.Escape)));
 
         host.Input.Press(Key.Q);
         host.Input.Release(Key.Q);
         host.RunFrames();
-        Assert.True(Input.WentDown(Key.Q));
+        Assert.True(Input.WasPressed(Key.Q));
         host.RunFrames();
-        Assert.True(Input.WentUp(Key.Q));
+        Assert.True(Input.WasReleased(Key.Q));
     }
 
     [Fact]
     public void FailingFingerListenerDoesNotStopTheOthers()
     {
-        Fingers.WentDown += _ => throw new InvalidOperationException("broken listener");
-        Fingers.WentDown += _ => events.Add("next");
+        Fingers.TouchBegan += _ => throw new InvalidOperationException("broken listener");
+        Fingers.TouchBegan += _ => events.Add("next");
         host.Input.Touch(0, 1, 1);
         host.RunFrames();
         host.ExpectError("broken listener");
@@ -174,16 +174,16 @@ public sealed class InputTests : IDisposable
     }
 
     /// <summary>Fake UI that covers the left half of the screen and uses the wheel there.</summary>
-    private sealed class HalfScreen(SceneObject cover) : IUiTargets
+    private sealed class HalfScreen(SceneObject cover) : IUiHitTester
     {
         public void Collect(Vector2 screenPosition, List<SceneObject> hits)
         {
-            if (TakesWheel(screenPosition))
+            if (CanScrollAt(screenPosition))
             {
                 hits.Add(cover);
             }
         }
 
-        public bool TakesWheel(Vector2 screenPosition) => screenPosition.X < 640;
+        public bool CanScrollAt(Vector2 screenPosition) => screenPosition.X < 640;
     }
 }

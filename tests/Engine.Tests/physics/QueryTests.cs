@@ -20,23 +20,23 @@ public sealed class QueryTests : IDisposable
         shield.Transform.LocalScale = new Vector3(4, 10, 1);
 
         var down = new Ray(new Vector3(3, 100, 0), -Vector3.UnitY);
-        Assert.Equal(["ground"], Names(Physics.Cast(down, hits)));
+        Assert.Equal(["ground"], Names(Physics.Raycast(down, hits)));
 
         // The scaled shield contains the whole ship, so the order is shield, ship, ground.
         ship.Transform.Position = new Vector3(0, 20, 0);
-        Assert.Equal(["shield", "ship", "ground"], Names(Physics.Cast(down, hits)));
+        Assert.Equal(["shield", "ship", "ground"], Names(Physics.Raycast(down, hits)));
         Assert.Equal(78f, hits[1].Distance, 1e-3f);
         Assert.Equal(new Vector3(3, 22, 0), hits[1].Point);
         Assert.Equal(Vector3.UnitY, hits[1].Normal);
 
-        Assert.Equal(["shield", "ship"], Names(Physics.Cast(down, hits.AsSpan(0, 2))));
-        Assert.Equal(["shield"], Names(Physics.Cast(down, hits, 70f)));
-        Assert.True(Physics.Cast(down, out var nearest));
+        Assert.Equal(["shield", "ship"], Names(Physics.Raycast(down, hits.AsSpan(0, 2))));
+        Assert.Equal(["shield"], Names(Physics.Raycast(down, hits, 70f)));
+        Assert.True(Physics.Raycast(down, out var nearest));
         Assert.Equal(shield, nearest.Collider);
 
         // A ray doesn't hit colliders that contain its origin.
-        Assert.Equal(["ground"], Names(Physics.Cast(new Ray(ship.Transform.Position, -Vector3.UnitY), hits)));
-        Assert.Equal(0, Physics.Cast(new Ray(new Vector3(3, 100, 0), Vector3.Zero), hits));
+        Assert.Equal(["ground"], Names(Physics.Raycast(new Ray(ship.Transform.Position, -Vector3.UnitY), hits)));
+        Assert.Equal(0, Physics.Raycast(new Ray(new Vector3(3, 100, 0), Vector3.Zero), hits));
     }
 
     [Fact]
@@ -44,38 +44,38 @@ public sealed class QueryTests : IDisposable
     {
         var box = Box("box", new Vector3(0, 0, 10), Vector3.One);
         var ray = new Ray(Vector3.Zero, Vector3.UnitZ);
-        Assert.True(Physics.Cast(ray, out var hit));
+        Assert.True(Physics.Raycast(ray, out var hit));
         Assert.Equal(9.5f, hit.Distance, 1e-4f);
 
         box.Size = new Vector3(1, 1, 4);
-        Assert.True(Physics.Cast(ray, out hit));
+        Assert.True(Physics.Raycast(ray, out hit));
         Assert.Equal(8f, hit.Distance, 1e-4f);
 
         box.Center = new Vector3(3, 0, 0);
-        Assert.False(Physics.Cast(ray, out _));
+        Assert.False(Physics.Raycast(ray, out _));
         box.Center = Vector3.Zero;
 
         box.Owner.Layer = Layers.IgnoreRays;
-        Assert.False(Physics.Cast(ray, out _));
-        Assert.True(Physics.Cast(ray, out _, 100f, 1 << Layers.IgnoreRays));
+        Assert.False(Physics.Raycast(ray, out _));
+        Assert.True(Physics.Raycast(ray, out _, 100f, 1 << Layers.IgnoreRays));
         box.Owner.Layer = 5;
-        Assert.False(Physics.Cast(ray, out _, 100f, ~(1 << 5)));
+        Assert.False(Physics.Raycast(ray, out _, 100f, ~(1 << 5)));
 
         var holder = new SceneObject("holder");
         box.Transform.SetParent(holder.Transform);
         holder.Transform.LocalScale = new Vector3(1, 1, 2);
-        Assert.True(Physics.Cast(ray, out hit));
+        Assert.True(Physics.Raycast(ray, out hit));
         Assert.Equal(16f, hit.Distance, 1e-4f);
 
         holder.Active = false;
-        Assert.False(Physics.Cast(ray, out _));
+        Assert.False(Physics.Raycast(ray, out _));
         Assert.Equal(new Vector3(0, 0, 16), box.ClosestPoint(Vector3.Zero));
         holder.Active = true;
         box.Enabled = false;
-        Assert.False(Physics.Cast(ray, out _));
+        Assert.False(Physics.Raycast(ray, out _));
         box.Enabled = true;
         EngineObject.Destroy(holder);
-        Assert.False(Physics.Cast(ray, out _));
+        Assert.False(Physics.Raycast(ray, out _));
     }
 
     [Fact]
@@ -90,11 +90,11 @@ public sealed class QueryTests : IDisposable
             [At(0, 0), At(2, 0), At(2, 1), At(0, 1), At(1, 1), At(1, 2), At(0, 2)],
             [0, 1, 2, 0, 2, 3, 3, 4, 5, 3, 5, 6]);
         mesh.SharedMesh = area;
-        Assert.True(Physics.Cast(Down(15, 5), out var hit));
+        Assert.True(Physics.Raycast(Down(15, 5), out var hit));
         Assert.Equal((new Vector3(15, 0, 5), Vector3.UnitY, 50f), (hit.Point, hit.Normal, hit.Distance));
-        Assert.True(Physics.Cast(new Ray(new Vector3(5, -50, 15), Vector3.UnitY), out hit));
+        Assert.True(Physics.Raycast(new Ray(new Vector3(5, -50, 15), Vector3.UnitY), out hit));
         Assert.Equal(-Vector3.UnitY, hit.Normal);
-        Assert.False(Physics.Cast(Down(15, 15), out _));
+        Assert.False(Physics.Raycast(Down(15, 15), out _));
         Assert.Equal(new Vector3(15, 0, 10), mesh.ClosestPoint(new Vector3(15, 3, 12)));
 
         static Vertex At(float x, float z) => new(new Vector3(x, 0, z), Vector3.UnitY, default);
@@ -147,8 +147,8 @@ public sealed class QueryTests : IDisposable
 
             for (var i = 0; i < all.Count; i += random.Range(1, 5))
             {
-                all[i].Transform.Position += random.InsideBall() * (i % 3 == 0 ? 100f : 1f);
-                all[i].Transform.Rotate(random.UnitVector() * 90f);
+                all[i].Transform.Position += random.NextPointInSphere() * (i % 3 == 0 ? 100f : 1f);
+                all[i].Transform.Rotate(random.NextDirection() * 90f);
             }
 
             for (var i = 0; i < 20; i++)
@@ -160,15 +160,15 @@ public sealed class QueryTests : IDisposable
 
             for (var i = 0; i < 40; i++)
             {
-                var ray = new Ray(random.InsideBall() * 100f, i == 0 ? Vector3.UnitX : random.UnitVector());
+                var ray = new Ray(random.NextPointInSphere() * 100f, i == 0 ? Vector3.UnitX : random.NextDirection());
                 var found = new RayHit[all.Count];
-                var count = Physics.Cast(ray, found, 80f); // the first query updates the index
-                var expected = all.Where(one => one.Solid.Meets(ray.Origin, ray.Direction, 80f, out _)).ToHashSet();
+                var count = Physics.Raycast(ray, found, 80f); // the first query updates the index
+                var expected = all.Where(one => one.Solid.Intersects(ray.Origin, ray.Direction, 80f, out _)).ToHashSet();
                 Assert.Equal(expected, found[..count].Select(static hit => (SolidCollider)hit.Collider).ToHashSet());
                 Assert.Equal(found[..count].OrderBy(static hit => hit.Distance), found[..count]);
 
                 var near = new Collider[all.Count];
-                count = Physics.Overlap(ray.Origin, 15f, near);
+                count = Physics.OverlapSphere(ray.Origin, 15f, near);
                 Assert.Equal(
                     all.Where(one => Vector3.Distance(one.ClosestPoint(ray.Origin), ray.Origin) <= 15f).ToHashSet(),
                     near[..count].Cast<SolidCollider>().ToHashSet());

@@ -26,7 +26,7 @@ public sealed class TextLayoutTests : IDisposable
     public void TagsNestAndEndWhereTheyAreClosed()
     {
         Arrange("a<size=50%><color=#4FC8FF>b<b>c</b></color>d</size><link=\"id 7\">e</link>");
-        var styles = layout.Characters.ToArray().Select(character => layout.Styles[character.Item.Style]).ToArray();
+        var styles = layout.Characters.ToArray().Select(character => layout.Styles[character.Item.StyleIndex]).ToArray();
 
         Assert.Equal([40f, 20f, 20f, 20f, 40f], styles.Select(style => style.Size));
         Assert.Equal([false, false, true, false, false], styles.Select(style => style.IsBold));
@@ -79,8 +79,8 @@ public sealed class TextLayoutTests : IDisposable
         Assert.True(layout.Size.X > 10f);
         Assert.Single(host.Lines, line => line.Contains("U+1F6F8", StringComparison.Ordinal));
 
-        Assert.Same(Font.Default, Font.Named("No such font"));
-        Assert.Same(Font.Default, Font.Named("No such font"));
+        Assert.Same(Font.Default, Font.Find("No such font"));
+        Assert.Same(Font.Default, Font.Find("No such font"));
         Assert.Single(host.Lines, line => line.Contains("No such font", StringComparison.Ordinal));
     }
 
@@ -89,7 +89,7 @@ public sealed class TextLayoutTests : IDisposable
     {
         var generator = new TextGenerator();
         var format = new TextFormat { Size = 40f, Anchor = TextAnchor.MiddleCenter };
-        generator.Generate("中 <i>文</i>\u00A0", format, new Vector2(200f, 100f));
+        generator.GenerateMesh("中 <i>文</i>\u00A0", format, new Vector2(200f, 100f));
         Assert.Equal(3 * 4, generator.Vertices.Length);
         Assert.Equal(TextGenerator.Measure("中 <i>文</i>\u00A0", format), generator.Size);
         Assert.Equal(48f, TextGenerator.Measure("中文", format, 45f).Y / 2f, 3);

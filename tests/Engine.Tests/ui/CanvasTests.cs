@@ -92,12 +92,12 @@ public sealed class CanvasTests : IDisposable
         ui.Add<Image>("content", new Rect(0f, 0f, 100f, 100f), inner);
         ui.Host.RunFrames();
         Assert.Equal((4, 4), (ui.Canvas.VertexCount, inner.VertexCount));
-        Assert.True(Fingers.HitsAt(new Vector2(50f, 50f)).Count == 2);
+        Assert.True(Fingers.GetUiHits(new Vector2(50f, 50f)).Count == 2);
 
         panel.Owner.SetLayerWithChildren(0);
         ui.Host.RunFrames();
         Assert.Equal((0, 0), (ui.Canvas.VertexCount, inner.VertexCount));
-        Assert.Empty(Fingers.HitsAt(new Vector2(50f, 50f)));
+        Assert.Empty(Fingers.GetUiHits(new Vector2(50f, 50f)));
     }
 
     [Fact]
@@ -109,8 +109,8 @@ public sealed class CanvasTests : IDisposable
         ui.Host.RunFrames();
         Assert.Equal(
             new Bounds(new Vector3(125f - 500f, 125f - 250f, 0f), new Vector3(25f, 25f, 0f)), ui.Canvas.Mesh!.Bounds);
-        Assert.Single(Fingers.HitsAt(new Vector2(120f, 120f)));
-        Assert.Empty(Fingers.HitsAt(new Vector2(80f, 80f)));
+        Assert.Single(Fingers.GetUiHits(new Vector2(120f, 120f)));
+        Assert.Empty(Fingers.GetUiHits(new Vector2(80f, 80f)));
 
         mask.Enabled = false;
         image.Owner.AddComponent<ShapeMask>();
@@ -273,9 +273,9 @@ public sealed class CanvasTests : IDisposable
         var text = ui.Add<Label>("text", new Rect(10f, 10f, 80f, 80f), inner);
         text.Text = "H";
         var sharp = HeightAfter(() => { });
-        Assert.True(inner.Steps[0].IsSharp);
+        Assert.True(inner.Steps[0].IsPixelAligned);
         Assert.Equal(sharp + 2f, HeightAfter(() => text.Transform.Rotate(Vector3.UnitZ, 10f)), 0.01f);
-        Assert.False(inner.Steps[0].IsSharp);
+        Assert.False(inner.Steps[0].IsPixelAligned);
         Assert.Equal(sharp, HeightAfter(() => text.Transform.LocalRotation = Quaternion.Identity), 0.01f);
         Assert.Equal(sharp + 2f, HeightAfter(() => inner.Transform.LocalScale = new Vector3(1.5f)), 0.01f);
         Assert.Equal(sharp, HeightAfter(() => inner.Transform.LocalScale = Vector3.One), 0.01f);
@@ -308,7 +308,7 @@ public sealed class CanvasTests : IDisposable
         var (version, before) = (atlas.Version, label.Vertices[2].Uv0);
         for (var size = 100; atlas.Version == version; size++)
         {
-            atlas.Find(Font.Default, Font.Default.Find(new Rune('舰'), false), GlyphAtlas.SizeOf(size), 0);
+            atlas.GetGlyph(Font.Default, Font.Default.Find(new Rune('舰'), false), GlyphAtlas.QuantizeSize(size), 0);
         }
 
         ui.Host.RunFrames();
@@ -322,7 +322,7 @@ public sealed class CanvasTests : IDisposable
     private static IEnumerable<string> Looks(Canvas canvas) =>
         canvas.Steps.Select(step => step.Properties!.GetTexture(PropertyIds.MainTexture)!.Name);
 
-    private static string[] Hits() => [.. Fingers.HitsAt(new(50f, 50f)).Select(hit => hit.Name)];
+    private static string[] Hits() => [.. Fingers.GetUiHits(new(50f, 50f)).Select(hit => hit.Name)];
 
     private sealed class TriangleCounter : Component, IMeshModifier
     {
@@ -331,7 +331,7 @@ public sealed class CanvasTests : IDisposable
         public void ModifyMesh(UiMesh mesh)
         {
             var triangles = new List<Vertex>();
-            mesh.GetTriangles(triangles);
+            mesh.CopyTrianglesTo(triangles);
             mesh.SetTriangles(triangles);
             Count = triangles.Count;
         }

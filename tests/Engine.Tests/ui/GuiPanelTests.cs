@@ -23,7 +23,7 @@ public sealed class GuiPanelTests : IDisposable
 
         Press(60f, 60f);
         ui.Host.RunFrames(2);
-        Assert.Empty(Fingers.HitsAt(new(25f, 438f)));
+        Assert.Empty(Fingers.GetUiHits(new(25f, 438f)));
     }
 
     private void Press(float x, float down)

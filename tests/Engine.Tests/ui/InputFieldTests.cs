@@ -57,7 +57,7 @@ public sealed class InputFieldTests : IDisposable
         UiKit.Input(otherPanel, "elsewhere");
 
         ui.Tap(50f, 30f);
-        ui.Input.Type("captain");
+        ui.Input.TypeText("captain");
         Strike(Key.Tab);
         Type("stars");
         Assert.Equal(("captain", "stars"), (field.Text, password.Text));
@@ -87,7 +87,7 @@ public sealed class InputFieldTests : IDisposable
     [Fact]
     public void TextTypedInTheFrameOfTheClickIsNotLost()
     {
-        ui.Input.Type("a");
+        ui.Input.TypeText("a");
         ui.Tap(50f, 30f);
         Type("b");
         Assert.Equal("ab", field.Text);
@@ -169,7 +169,7 @@ public sealed class InputFieldTests : IDisposable
             Strike(key);
         }
 
-        ui.Input.Type("你");
+        ui.Input.TypeText("你");
         Strike(Key.Enter);
         Assert.Equal((true, "舰你"), (field.IsEditing, field.Text));
         Strike(Key.Backspace);
@@ -198,7 +198,7 @@ public sealed class InputFieldTests : IDisposable
         ui.Tap(50f, 30f);
         ui.Input.Press(Key.A);
         ui.Host.RunFrames();
-        ui.Input.Type("a");
+        ui.Input.TypeText("a");
         Strike(Key.Enter);
         Assert.Equal((false, "a"), (field.IsEditing, field.Text));
     }
@@ -240,7 +240,7 @@ public sealed class InputFieldTests : IDisposable
         Type(new string('m', 60));
         var text = field.TextLabel!.UiRect;
         var window = text.Parent!;
-        var caret = text.Transform.LocalPosition.X + text.Rect.X + field.TextLabel.Arrange().CaretAt(60).X;
+        var caret = text.Transform.LocalPosition.X + text.Rect.X + field.TextLabel.Arrange().GetCaretRect(60).X;
         Assert.InRange(caret, window.Rect.X, window.Rect.Max.X);
 
         Strike(Key.Home);
@@ -249,7 +249,7 @@ public sealed class InputFieldTests : IDisposable
 
     private void Type(string text)
     {
-        ui.Input.Type(text);
+        ui.Input.TypeText(text);
         ui.Host.RunFrames();
     }
 

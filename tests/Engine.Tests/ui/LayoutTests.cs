@@ -14,7 +14,7 @@ public sealed class LayoutTests : IDisposable
         var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
         (row.Spacing, row.Padding) = (10f, new Vector4(20f, 0f, 20f, 0f));
         var (a, b, c) = (Child(row, 100f, 50f), Child(row, 100f, 50f), Child(row, 100f, 50f));
-        UiKit.Stretched(b);
+        UiKit.StretchWidth(b);
         ui.Host.RunFrames();
         Assert.Equal([100f, 240f, 100f], [a.Width, b.Width, c.Width]);
         Assert.Equal(380f, c.Transform.Position.X - c.Pivot.X * c.Width);
@@ -122,6 +122,6 @@ public sealed class LayoutTests : IDisposable
     private static UiRect Child(Component parent, float width, float height)
     {
         var image = new SceneObject("child", parent.Transform).AddComponent<Image>();
-        return UiKit.Sized(image, width, height).UiRect;
+        return UiKit.SetPreferredSize(image, width, height).UiRect;
     }
 }

@@ -115,7 +115,7 @@ public sealed class PointerTests : IDisposable
 
         back.IsRaycastTarget = false;
         Assert.Empty(HitsAt(90f));
-        Assert.True(Fingers.HitsAt(new(50f, 50f)).Count == 0);
+        Assert.True(Fingers.GetUiHits(new(50f, 50f)).Count == 0);
     }
 
     [Fact]

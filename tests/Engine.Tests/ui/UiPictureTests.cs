@@ -23,7 +23,7 @@ public sealed class UiPictureTests
         {
             Folders = folders,
             // The window library applies this setting to all later windows. Without it, the image would depend on the test order.
-            Window = new DesktopWindow("test", 640, 360, smoothsEdges: true),
+            Window = new DesktopWindow("test", 640, 360, usesMultisampling: true),
             Graphics = new DesktopGraphics(),
         });
         var panel = UiKit.Panel(UiKit.Canvas("canvas"));
@@ -56,7 +56,7 @@ public sealed class UiPictureTests
         using var host = TestHost.Create(folders => new EngineServices
         {
             Folders = folders,
-            Window = new DesktopWindow("test", 640, 360, smoothsEdges: false),
+            Window = new DesktopWindow("test", 640, 360, usesMultisampling: false),
             Graphics = new DesktopGraphics(),
         });
         new SceneObject("camera").AddComponent<Camera>();

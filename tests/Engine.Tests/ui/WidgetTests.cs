@@ -37,7 +37,7 @@ public sealed class WidgetTests : IDisposable
         image.Sprite = own;
         var button = image.Owner.AddComponent<Button>();
         (button.Transition, button.Pictures) =
-            (StateTransition.Pictures, new StatePictures { Pressed = pressed, Disabled = disabled });
+            (StateTransition.Pictures, new StateSprites { Pressed = pressed, Disabled = disabled });
         ui.Host.RunFrames();
         ui.Touch(50f, 50f);
         Assert.Same(pressed.Texture, image.Texture);
@@ -98,7 +98,7 @@ public sealed class WidgetTests : IDisposable
         list.UiRect().PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(200f, 400f));
         for (var i = 0; i < 20; i++)
         {
-            UiKit.Sized(UiKit.Button(list.Content!, $"{i}", () => calls.Add("click")), -1f, 100f);
+            UiKit.SetPreferredSize(UiKit.Button(list.Content!, $"{i}", () => calls.Add("click")), -1f, 100f);
         }
 
         ui.Host.RunFrames(2);
@@ -116,7 +116,7 @@ public sealed class WidgetTests : IDisposable
 
         list.StopMovement();
         list.VerticalPosition = 0f;
-        ui.Input.TurnWheel(-5f);
+        ui.Input.ScrollWheel(-5f);
         ui.Host.RunFrames();
         Assert.Equal(1600f, list.Content.AnchoredPosition.Y, 0.5f);
         Assert.Equal(0f, list.VerticalBar!.Value, 3);

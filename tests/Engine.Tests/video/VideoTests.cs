@@ -13,7 +13,7 @@ public sealed class VideoTests : IDisposable
         stage.AddComponent<TimelineDirector>().Asset = new TimelineAsset
         {
             Duration = 2f,
-            Shows = [new TimelineShow { Path = "ship", Start = 1f, End = 2f }],
+            Shows = [new TimelineActivation { Path = "ship", Start = 1f, End = 2f }],
         };
         new SceneObject("ship", stage.Transform).AddComponent<Light>();
         new SceneObject("camera", stage.Transform).AddComponent<Camera>();

@@ -35,7 +35,7 @@ public sealed class FtpDownloadTests
 
         var closed = new Uri("ftp://127.0.0.1:1/a");
         Assert.Equal(
-            WebRequest.NoConnection,
+            WebRequest.NoConnectionError,
             Assert.Throws<IOException>(() => FtpDownload.Open(closed, "", "", 0, patience)).Message);
     }
 

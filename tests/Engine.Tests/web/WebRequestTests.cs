@@ -58,12 +58,12 @@ public sealed class WebRequestTests : IDisposable
     [Fact]
     public void ErrorResponseIsReadableButNotSavedAsFile()
     {
-        var request = Finish(WebRequest.GetFile(server.Address + "missing", Target));
+        var request = Finish(WebRequest.DownloadFile(server.Address + "missing", Target));
         Assert.Equal((WebResult.HttpError, "HTTP/1.1 404 Not Found"), (request.Result, request.Error));
         Assert.Equal("没有找到", request.Text);
         Assert.False(File.Exists(Target));
 
-        Assert.Equal(WebResult.Success, Finish(WebRequest.GetFile(server.Address, Target)).Result);
+        Assert.Equal(WebResult.Success, Finish(WebRequest.DownloadFile(server.Address, Target)).Result);
         Assert.Equal("GET   ", File.ReadAllText(Target));
         Assert.Single(Directory.GetFiles(Path.GetDirectoryName(Target)!));
     }
@@ -92,7 +92,7 @@ public sealed class WebRequestTests : IDisposable
             context.Response.AddHeader("Location", "/again");
             LocalWebServer.Write(context, "moved", 302);
         });
-        Assert.Equal(WebResult.HttpError, Finish(WebRequest.GetFile(circle.Address, Target)).Result);
+        Assert.Equal(WebResult.HttpError, Finish(WebRequest.DownloadFile(circle.Address, Target)).Result);
         Assert.False(File.Exists(Target));
     }
 
@@ -130,7 +130,7 @@ public sealed class WebRequestTests : IDisposable
     public void UnwritableFileIsAProcessingError()
     {
         Directory.CreateDirectory(Target);
-        Assert.Equal(WebResult.ProcessingError, Finish(WebRequest.GetFile(server.Address, Target)).Result);
+        Assert.Equal(WebResult.ProcessingError, Finish(WebRequest.DownloadFile(server.Address, Target)).Result);
         Assert.Single(Directory.GetFileSystemEntries(Path.GetDirectoryName(Target)!));
     }
 
@@ -142,7 +142,7 @@ public sealed class WebRequestTests : IDisposable
         var source = Path.Combine(host.Folders.Cache, "50% #1.json");
         File.WriteAllText(source, "{}");
         var prefix = scheme.Length > 0 && OperatingSystem.IsWindows() ? "file:///" : scheme;
-        Assert.Equal(WebResult.Success, Finish(WebRequest.GetFile(prefix + source, Target)).Result);
+        Assert.Equal(WebResult.Success, Finish(WebRequest.DownloadFile(prefix + source, Target)).Result);
         Assert.Equal("{}", File.ReadAllText(Target));
         var missing = Finish(WebRequest.Get(prefix + source + "x"));
         Assert.Equal((WebResult.ConnectionError, "Cannot open the file 50% #1.jsonx"), (missing.Result, missing.Error));
@@ -153,7 +153,7 @@ public sealed class WebRequestTests : IDisposable
     {
         using var silence = new ManualResetEventSlim();
         using var slow = new LocalWebServer(_ => silence.Wait());
-        var request = WebRequest.GetFile(slow.Address, Target).Send();
+        var request = WebRequest.DownloadFile(slow.Address, Target).Send();
         var isOver = false;
         new SceneObject("waiting").AddComponent<Probe>().StartRoutine(Steps());
         host.RunFrames(3);

@@ -48,7 +48,7 @@ internal sealed class FrameMeter : Component
         }
 
         label.Text = $"{Clock.MeasuredFrameRate:0} fps   work {worked / frames * 1000:0.0} ms, "
-            + $"at most {longest * 1000:0.0}   {Graphics.DrawCalls} draw calls   "
+            + $"at most {longest * 1000:0.0}   {Graphics.DrawCallCount} draw calls   "
             + $"{Scenes.All.SelectMany(static scene => scene.Roots).Sum(CountObjects)} objects   "
             + $"{allocated / frames} bytes a frame";
         UiKit.SetProgress(bar, (float)(longest / Budget));

@@ -31,14 +31,14 @@ internal sealed class GalleryMenu : Component, IFrameUpdate
             return;
         }
 
-        if (Input.WentDown(Key.Tab))
+        if (Input.WasPressed(Key.Tab))
         {
             Turn();
         }
 
-        if (Input.WentDown(Key.PageDown) || Input.WentDown(Key.PageUp))
+        if (Input.WasPressed(Key.PageDown) || Input.WasPressed(Key.PageUp))
         {
-            pages.Step(Input.WentDown(Key.PageDown) ? 1 : -1);
+            pages.Step(Input.WasPressed(Key.PageDown) ? 1 : -1);
         }
     }
 
@@ -86,7 +86,7 @@ internal sealed class GalleryMenu : Component, IFrameUpdate
         var label = UiKit.Text(row, page.Title);
         label.UiRect.Fill(28f, 0f, 12f, 0f);
         label.Wraps = false;
-        UiKit.Sized(toggle, -1f, 64f);
+        UiKit.SetPreferredSize(toggle, -1f, 64f);
         toggle.ValueChanged += _ =>
         {
             pages.Show(page);

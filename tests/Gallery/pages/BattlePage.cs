@@ -14,7 +14,7 @@ internal sealed class BattlePage : GalleryPage
     {
         SpaceScenery.AddCamera(root.Transform, new Vector3(-40, 95, -190), new Vector3(15, 0, 20))
             .Owner.AddComponent<PostProcessing>();
-        SpaceScenery.AddPlanet(root.Transform, new Vector3(-1300, -500, 2600), 700f, new PlanetRecipe { Seed = 8 });
+        SpaceScenery.AddPlanet(root.Transform, new Vector3(-1300, -500, 2600), 700f, new PlanetTextureRecipe { Seed = 8 });
 
         var (own, enemy) = (Ships.Own, Ships.Enemy);
         var cruiser = new HullRecipe();
@@ -37,7 +37,7 @@ internal sealed class BattlePage : GalleryPage
 
         Outline(leader, own);
         AddSquadron(root.Transform, new Vector3(20, 26, 30), own);
-        var shield = SpaceScenery.AddMesh(target.Transform, "shield", new BubbleRecipe().Build("bubble"),
+        var shield = SpaceScenery.AddMesh(target.Transform, "shield", new HexSphereRecipe().BuildMesh("bubble"),
             new Material(Shader.Find("Battle/Shield")));
         shield.SharedMaterial!.SetColor("_Color", enemy);
         shield.Transform.SetParentAndReset(target.Transform);

@@ -13,7 +13,7 @@ internal sealed class BlurPage : GalleryPage
     public override void Open(SceneObject root)
     {
         var camera = SpaceScenery.AddCamera(root.Transform, new Vector3(0, 60, -150), new Vector3(0, 12, 0));
-        SpaceScenery.AddPlanet(root.Transform, new Vector3(-520, 160, 1900), 420f, new PlanetRecipe { Seed = 8 });
+        SpaceScenery.AddPlanet(root.Transform, new Vector3(-520, 160, 1900), 420f, new PlanetTextureRecipe { Seed = 8 });
         for (var i = 0; i < 5; i++)
         {
             var place = new Vector3(i * 52 - 104, i % 2 * 16 - 8, 20);
@@ -43,7 +43,7 @@ internal sealed class BlurPage : GalleryPage
     }
 
     /// <summary>Blurs the camera image by scaling it down and up again in steps.</summary>
-    private sealed class ScreenBlur : Component, IPictureEffect
+    private sealed class ScreenBlur : Component, IImageEffect
     {
         private static readonly int[] halvings = [2, 3, 2];
 
@@ -57,16 +57,16 @@ internal sealed class BlurPage : GalleryPage
 
         public RawImage? Grey { get; set; }
 
-        public void OnPicture(RenderTexture source, RenderTexture? destination)
+        public void OnRenderImage(RenderTexture source, RenderTexture? destination)
         {
-            blurred ??= RenderTexture.Borrow(source.Width / 2, source.Height / 2);
-            copy ??= RenderTexture.Borrow(source.Width / 2, source.Height / 2);
+            blurred ??= RenderTexture.GetTemporary(source.Width / 2, source.Height / 2);
+            copy ??= RenderTexture.GetTemporary(source.Width / 2, source.Height / 2);
             Graphics.Copy(source, copy);
 
             Texture from = source;
             foreach (var halving in halvings)
             {
-                var next = RenderTexture.Borrow(source.Width >> halving, source.Height >> halving);
+                var next = RenderTexture.GetTemporary(source.Width >> halving, source.Height >> halving);
                 Graphics.Copy(from, next, material, from == source ? 1 : 0);
                 RenderTexture.Release(from == source ? null : (RenderTexture)from);
                 from = next;

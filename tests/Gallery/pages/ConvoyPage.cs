@@ -37,7 +37,7 @@ internal sealed class ConvoyPage : GalleryPage
     {
         flame.SetColor("_TintColor", Color.Lerp(UiTheme.Accent, Color.White, 0.2f));
         SpaceScenery.AddCamera(root.Transform, new Vector3(-70, 92, -285), new Vector3(24, 6, 0));
-        var planet = SpaceScenery.AddPlanet(root.Transform, new Vector3(760, 60, 1500), 460f, new PlanetRecipe());
+        var planet = SpaceScenery.AddPlanet(root.Transform, new Vector3(760, 60, 1500), 460f, new PlanetTextureRecipe());
         planet.Owner.AddComponent<Turning>().DegreesPerSecond = new Vector3(0, 1.2f, 0);
 
         var carrier = AddShip(root.Transform, "carrier", carrierHull);
@@ -74,7 +74,7 @@ internal sealed class ConvoyPage : GalleryPage
 
     private Transform AddShip(Transform parent, string name, HullRecipe recipe)
     {
-        var ship = SpaceScenery.AddMesh(parent, name, recipe.Build(name), hull).Transform;
+        var ship = SpaceScenery.AddMesh(parent, name, recipe.BuildMesh(name), hull).Transform;
         foreach (var (place, radius) in recipe.Nozzles)
         {
             var engine = SpaceScenery.AddMesh(ship, "flame", cone, flame).Transform;

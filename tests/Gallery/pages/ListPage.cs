@@ -33,7 +33,7 @@ internal sealed class ListPage : UiPage
         var row = new SceneObject($"Row {number}", content.Transform).AddComponent<PanelShape>();
         (row.Color, row.Border, row.Cuts) = (UiTheme.Inset, UiTheme.Border with { A = 0.5f }, UiTheme.ControlCuts);
         row.Owner.AddComponent<Button>().Colors = UiTheme.States;
-        UiKit.Sized(row, -1f, 84f);
+        UiKit.SetPreferredSize(row, -1f, 84f);
 
         var rank = UiKit.Text(row, $"{number}", UiTheme.BodySize, TextAnchor.MiddleRight);
         rank.UiRect.PlaceAt(new Vector2(0f, 0.5f), Vector2.Zero, new Vector2(100f, 50f));

@@ -14,7 +14,7 @@ internal sealed class MapPage : GalleryPage
 
     private static readonly Color line = Color.Hex("#4FC8FF");
     private static readonly Mesh ring = BandRecipe.Ring("ring");
-    private static readonly Mesh globe = new SphereRecipe(24, 12).Build("globe");
+    private static readonly Mesh globe = new SphereRecipe(24, 12).BuildMesh("globe");
 
     public override string Title => "Maps";
 
@@ -65,7 +65,7 @@ internal sealed class MapPage : GalleryPage
     private static void AddGalaxies(Transform root, IEnumerable<Vector3> places)
     {
         var glow = new Material(Shader.Find("Effect/Glow"));
-        var surfaces = new PlanetRecipe[]
+        var surfaces = new PlanetTextureRecipe[]
         {
             new() { Seed = 4 },
             new() { Seed = 5, Sea = 0f, Plain = Color.Hex("#8A5A44"), Height = Color.Hex("#C79A6B") },

@@ -19,10 +19,10 @@ internal sealed class RaysPage : GalleryPage
             .Owner.AddComponent<PostProcessing>();
         var box = new MeshBuilder { Paint = Color.Hex("#5A6E8C") };
         box.Box(Vector3.Zero, Vector3.One);
-        var boxMesh = box.Build("box");
+        var boxMesh = box.BuildMesh("box");
         var metal = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
         var shield = new Material(Shader.Find("Battle/Shield"));
-        var bubble = new BubbleRecipe().Build("bubble");
+        var bubble = new HexSphereRecipe().BuildMesh("bubble");
         var random = new RandomSource(4);
         for (var i = 0; i < 46; i++)
         {
@@ -44,7 +44,7 @@ internal sealed class RaysPage : GalleryPage
         }
 
         var hull = new HullRecipe { Length = 20, Width = 8, Height = 5, Wings = 3, Sweep = 4, Decks = 1 };
-        SpaceScenery.AddMesh(root.Transform, "turret", hull.Build("turret"), metal).Owner.AddComponent<Sweep>();
+        SpaceScenery.AddMesh(root.Transform, "turret", hull.BuildMesh("turret"), metal).Owner.AddComponent<Sweep>();
     }
 
     /// <summary>Circles the centre, and lights up briefly when hit by a ray.</summary>
@@ -125,7 +125,7 @@ internal sealed class RaysPage : GalleryPage
         {
             var end = ray.GetPoint(Reach);
             var isStopped = false;
-            foreach (var hit in hits.AsSpan(0, Physics.Cast(ray, hits, Reach)))
+            foreach (var hit in hits.AsSpan(0, Physics.Raycast(ray, hits, Reach)))
             {
                 hit.Collider.GetComponent<Target>()?.Meet();
                 if (!hit.Collider.IsTrigger)

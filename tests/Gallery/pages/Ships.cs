@@ -16,7 +16,7 @@ internal static class Ships
     {
         if (!hulls.TryGetValue(recipe, out var hull))
         {
-            hulls[recipe] = hull = recipe.Build("hull");
+            hulls[recipe] = hull = recipe.BuildMesh("hull");
         }
 
         var paint = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));

@@ -6,14 +6,14 @@ namespace FleetClient.Gallery;
 /// <summary>Creates sky, stars, sun and planets for pages with a space scene.</summary>
 internal static class SpaceScenery
 {
-    private static readonly Texture nebulae = new(new SkyRecipe().Paint(), "nebulae");
+    private static readonly Texture nebulae = new(new NebulaRecipe().Paint(), "nebulae");
 
-    public static Mesh Ball { get; } = new SphereRecipe(64, 32).Build("ball");
+    public static Mesh Ball { get; } = new SphereRecipe(64, 32).BuildMesh("ball");
 
     /// <summary>Horizontal square with a side length of 2.</summary>
     public static Mesh Square { get; } = MakeSquare();
 
-    public static Texture Clouds { get; } = new(new CloudRecipe().Paint(), "clouds") { Wrap = TextureWrap.Repeat };
+    public static Texture Clouds { get; } = new(new CloudTextureRecipe().Paint(), "clouds") { Wrap = TextureWrap.Repeat };
 
     /// <summary>Adds the sky, the sun, stars, and a camera that faces the target.</summary>
     public static Camera AddCamera(Transform root, Vector3 place, Vector3 target)
@@ -44,7 +44,7 @@ internal static class SpaceScenery
     }
 
     /// <param name="detail">Width of the surface's texture in pixels.</param>
-    public static Transform AddPlanet(Transform root, Vector3 place, float radius, PlanetRecipe recipe, int detail = 1024)
+    public static Transform AddPlanet(Transform root, Vector3 place, float radius, PlanetTextureRecipe recipe, int detail = 1024)
     {
         var surface = new Material(Shader.Find("Scene/Planet")) { MainTexture = new Texture(recipe.PaintSurface(detail)) };
         surface.MainTexture!.Wrap = TextureWrap.Repeat;
@@ -89,6 +89,6 @@ internal static class SpaceScenery
         var material = new Material(Shader.Find("Scene/Stars"));
         material.SetFloat("_Size", size);
         material.SetFloat("_Drift", drift);
-        AddMesh(root, "stars", new StarRecipe(count, seed).Build("stars"), material);
+        AddMesh(root, "stars", new StarRecipe(count, seed).BuildMesh("stars"), material);
     }
 }

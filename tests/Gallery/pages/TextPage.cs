@@ -54,7 +54,7 @@ internal sealed class TextPage : UiPage
 
         var cut = UiKit.Text(column, Story, 30f);
         cut.Cuts = true;
-        UiKit.Sized(cut, -1f, 74f);
+        UiKit.SetPreferredSize(cut, -1f, 74f);
 
         var links = UiKit.Text(column, "Reports from <link=Auriga 御夫座>Auriga</link>, <link=Vela 船帆座>Vela</link> "
             + "and <link=Carina 船底座>Carina</link>: click one");

@@ -83,9 +83,9 @@ internal sealed class TweenPage : UiPage
         buttons.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitX);
         (buttons.UiRect.Pivot, buttons.UiRect.SizeDelta) = (Vector2.Zero, new Vector2(-64f, UiTheme.ControlHeight));
         buttons.UiRect.AnchoredPosition = new Vector2(32f, 32f);
-        UiKit.Stretched(UiKit.Button(buttons, "Forward", group.PlayForward));
-        UiKit.Stretched(UiKit.Button(buttons, "Back", group.PlayRevert));
-        UiKit.Stretched(UiKit.Button(buttons, "Stop", group.Stop, UiTheme.Warning));
+        UiKit.StretchWidth(UiKit.Button(buttons, "Forward", group.PlayForward));
+        UiKit.StretchWidth(UiKit.Button(buttons, "Back", group.PlayRevert));
+        UiKit.StretchWidth(UiKit.Button(buttons, "Stop", group.Stop, UiTheme.Warning));
     }
 
     private void Add<TTweener, T>(PanelShape stage, string title, T from, T to, float shake)

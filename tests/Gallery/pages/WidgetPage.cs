@@ -73,10 +73,10 @@ internal sealed class WidgetPage : UiPage
         row.UiRect.AnchoredPosition = new Vector2(48f, 48f);
         foreach (var state in Enum.GetValues<WidgetState>())
         {
-            var button = UiKit.Stretched(UiKit.Button(row, $"{state}"));
+            var button = UiKit.StretchWidth(UiKit.Button(row, $"{state}"));
             button.Transition = StateTransition.None;
             button.IsInteractable = state != WidgetState.Disabled;
-            button.TargetGraphic!.Tint = UiTheme.States.Of(state);
+            button.TargetGraphic!.Tint = UiTheme.States.GetColor(state);
         }
     }
 

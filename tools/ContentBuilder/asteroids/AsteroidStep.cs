@@ -29,7 +29,7 @@ public sealed class AsteroidStep : IContentStep
             Write(mesh, rock);
             Write($"Assets/Res/Prefab/Battle/Element/{name}_Pre.prefab", Model(mesh, asteroid.Scale));
             var look = new WreckLook(mesh, Material, Dust, "#6B5E50", asteroid.Scale * 2f, asteroid.Scale) { Strength = 24 };
-            new WreckWriter(rock, new PieceRecipe { Rock = asteroid.Rock, Count = Pieces }, look, Write)
+            new WreckWriter(rock, new FragmentRecipe { Rock = asteroid.Rock, Count = Pieces }, look, Write)
                 .Write(ResPathTypeEnum.DemolitionElement, $"{name}_Pre", $"Assets/Res/Mesh/Battle/Wreck/{name}");
         }
         catch (TemplateException error)

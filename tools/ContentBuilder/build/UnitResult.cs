@@ -53,5 +53,5 @@ public sealed class UnitResult
 
     /// <summary>Reports all errors that the engine found in a file.</summary>
     public void Report(string file, TemplateException error) =>
-        mistakes.AddRange(error.Mistakes.Select(mistake => new Mistake(file, mistake.Line, mistake.Text)));
+        mistakes.AddRange(error.Errors.Select(mistake => new Mistake(file, mistake.Line, mistake.Text)));
 }

@@ -13,7 +13,7 @@ internal static class AssetLinks
         new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     private static readonly string[] endings = 
-        [AssetEndings.Template, AssetEndings.Scene, AssetEndings.Material, AssetEndings.Data, AssetEndings.Video];
+        [AssetExtensions.Template, AssetExtensions.Scene, AssetExtensions.Material, AssetExtensions.Data, AssetExtensions.Video];
 
     public static IEnumerable<AssetLink> Find(string assetPath, byte[] content)
     {

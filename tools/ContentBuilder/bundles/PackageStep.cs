@@ -19,7 +19,7 @@ public sealed class PackageStep : IContentStep
                 writer.Add(path[(ContentFolders.Package.Length + 1)..], File.ReadAllBytes(file));
             }
 
-            result.Write("app/" + CarriedAssets.PackageFile, writer.ToArray());
+            result.Write("app/" + ApplicationAssets.PackageFile, writer.ToArray());
         });
     }
 }

@@ -11,7 +11,7 @@ public sealed class SampleStep : IContentStep
 {
     private const string Folder = "Assets/Sample";
     private const string ListBundle = "StreamingAssets";
-    private const string List = "AssetBundleManifest" + AssetEndings.Data;
+    private const string List = "AssetBundleManifest" + AssetExtensions.Data;
 
     public string Name => "samples";
 

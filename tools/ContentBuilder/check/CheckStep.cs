@@ -32,14 +32,14 @@ public sealed partial class CheckStep : IContentStep
         UnitResult result)
     {
         var temporary = Directory.CreateTempSubdirectory("fleet-check-");
-        EngineLog.ToConsole = false;
+        EngineLog.WritesToConsole = false;
         Define.NameLayers();
         var bundled = NewStore(assets, folders.Assets, result);
         try
         {
             using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(temporary.FullName) });
             var carried = NewStore(package, Path.Combine(folders.Assets, ContentFolders.Package), result);
-            CarriedAssets.Use(carried);
+            ApplicationAssets.Use(carried);
             AssetStores.Add(bundled);
             LoadAll(carried);
             var templates = LoadAll(bundled);
@@ -62,7 +62,7 @@ public sealed partial class CheckStep : IContentStep
         finally
         {
             AssetStores.Remove(bundled);
-            EngineLog.ToConsole = true;
+            EngineLog.WritesToConsole = true;
             temporary.Delete(recursive: true);
         }
     }
@@ -91,7 +91,7 @@ public sealed partial class CheckStep : IContentStep
     /// Source file of a template, by name. Falls back to the folder of all UI templates, because a template may override
     /// its name.
     /// </summary>
-    private static string FindTemplate(ContentFolders folders, string name) => folders.FindAssets(AssetEndings.Template)
+    private static string FindTemplate(ContentFolders folders, string name) => folders.FindAssets(AssetExtensions.Template)
         .Select(static asset => asset.File).FirstOrDefault(file => Path.GetFileNameWithoutExtension(file) == name)
         ?? Path.Combine(folders.Sources, "Assets/Res/Prefab/UI");
 
@@ -99,7 +99,7 @@ public sealed partial class CheckStep : IContentStep
         IEnumerable<(string Path, string File)> files, string folder, UnitResult result) =>
         new("content", new FolderFiles(files))
         {
-            Failed = (path, error) => Report(Path.Combine(folder, path), error, result),
+            OnLoadFailed = (path, error) => Report(Path.Combine(folder, path), error, result),
         };
 
     /// <returns>The loaded templates.</returns>
@@ -114,7 +114,7 @@ public sealed partial class CheckStep : IContentStep
             }
             catch (TemplateException error)
             {
-                store.Failed(scene.Path, error);
+                store.OnLoadFailed(scene.Path, error);
             }
         }
 

@@ -35,7 +35,7 @@ public sealed class DeviceStep : IContentStep
 
     private static void Check(string package, string table, UnitResult result)
     {
-        EngineLog.ToConsole = false;
+        EngineLog.WritesToConsole = false;
         try
         {
             using var battle = new SeededBattle(package);
@@ -53,7 +53,7 @@ public sealed class DeviceStep : IContentStep
         }
         finally
         {
-            EngineLog.ToConsole = true;
+            EngineLog.WritesToConsole = true;
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed class FileStep : IContentStep
         select new ContentUnit(
             source.AssetPath, [source.File], result => result.Write(source.AssetPath, Read(source.File)));
 
-    private static byte[] Read(string file) => Path.GetExtension(file) == AssetEndings.Template
+    private static byte[] Read(string file) => Path.GetExtension(file) == AssetExtensions.Template
         ? Encoding.UTF8.GetBytes(KitNames.Expand(File.ReadAllText(file)))
         : File.ReadAllBytes(file);
 }

@@ -12,7 +12,7 @@ internal static partial class KitNames
     public static string Expand(string json) => ShortName().Replace(json, static match =>
         Path.HasExtension(match.Groups[1].Value)
             ? $"\"{Folder}{match.Groups[1].Value}\""
-            : $"\"{Folder}{match.Groups[1].Value}{AssetEndings.Template}\"");
+            : $"\"{Folder}{match.Groups[1].Value}{AssetExtensions.Template}\"");
 
     [GeneratedRegex("\"Kit/([^\"\n]+)\"")]
     private static partial Regex ShortName();

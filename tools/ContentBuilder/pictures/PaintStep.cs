@@ -29,7 +29,7 @@ public sealed class PaintStep : IContentStep
             if (source.Settings is { } settings)
             {
                 var text = Encoding.UTF8.GetBytes(settings.GetRawText());
-                result.Write(assetPath + ".png" + PictureSettings.Ending, text);
+                result.Write(assetPath + ".png" + PictureSettings.Extension, text);
             }
         }
         catch (TemplateException error)
@@ -46,16 +46,16 @@ public sealed class PaintStep : IContentStep
         /// <summary>Import settings of the image, such as wrap mode. Passed on to the engine.</summary>
         public JsonElement? Settings { get; init; }
 
-        public SkyRecipe? Sky { get; init; }
+        public NebulaRecipe? Sky { get; init; }
 
-        public PlanetRecipe? Planet { get; init; }
+        public PlanetTextureRecipe? Planet { get; init; }
 
-        public PlanetRecipe? PlanetLights { get; init; }
+        public PlanetTextureRecipe? PlanetLights { get; init; }
 
-        public CloudRecipe? Cloud { get; init; }
+        public CloudTextureRecipe? Cloud { get; init; }
 
         public Picture Paint() => Sky?.Paint(Width) ?? Planet?.PaintSurface(Width) ?? PlanetLights?.PaintLights(Width)
             ?? Cloud?.Paint(Width)
-            ?? throw new TemplateException([new TemplateMistake(1, "it contains no recipe")]);
+            ?? throw new TemplateException([new TemplateError(1, "it contains no recipe")]);
     }
 }

@@ -29,7 +29,7 @@ public sealed class PictureStep : IContentStep
             if (drawing.Settings is { Count: > 0 } settings)
             {
                 var text = JsonSerializer.SerializeToUtf8Bytes(settings);
-                result.Write(assetPath + ".png" + PictureSettings.Ending, text);
+                result.Write(assetPath + ".png" + PictureSettings.Extension, text);
             }
         }
         catch (XmlException error)

@@ -46,7 +46,7 @@ internal sealed class ShipPainter
 
     public static Picture Paint(ShipRecipe ship)
     {
-        var hull = ship.Hull.Build(ship.Id.ToString());
+        var hull = ship.Hull.BuildMesh(ship.Id.ToString());
         var painter = new ShipPainter(ship, hull);
         var (corners, order) = (hull.Vertices.ToArray(), hull.Indices.ToArray());
         for (var i = 0; i < order.Length; i += 3)

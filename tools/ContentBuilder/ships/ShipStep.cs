@@ -44,7 +44,7 @@ public sealed class ShipStep : IContentStep
                 ModelWriter.WriteShown(mesh, ship));
             new WreckWriter(
                 new JsonObject { ["Hull"] = Charred(ShipJson.Part(source, "Hull")) },
-                new PieceRecipe { Hull = ship.Hull, Count = (int)ship.Class + 2 },
+                new FragmentRecipe { Hull = ship.Hull, Count = (int)ship.Class + 2 },
                 new WreckLook(mesh, Wreck, WreckDust, "#FF8A3C", ship.Hull.Length, ship.Boldness),
                 Write).Write(ResPathTypeEnum.DemolitionSpaceship, model, $"Assets/Res/Mesh/Ship/Wreck/{name}");
             Write(ResHelper.GetResPath(ResPathTypeEnum.UISPPart, model), PartsWriter.Write(ship));

@@ -8,7 +8,7 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 /// <param name="whole">Recipe of the intact mesh: a hull or a rock.</param>
 /// <param name="look">Appearance and motion of the fragments.</param>
-internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLook look, Action<string, JsonObject> write)
+internal sealed class WreckWriter(JsonObject whole, FragmentRecipe recipe, WreckLook look, Action<string, JsonObject> write)
 {
     private static readonly string[] chunks =
         [.. Enumerable.Range(1, 4).Select(static number => $"Assets/Res/Effects/Chunk{number}.mesh")];
@@ -46,7 +46,7 @@ internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLoo
         }
     }
 
-    private JsonObject Piece(PieceRecipe piece, string meshes)
+    private JsonObject Piece(FragmentRecipe piece, string meshes)
     {
         var mesh = $"{meshes}_{piece.Number}.mesh";
         var parts = (JsonObject)whole.DeepClone();

@@ -46,7 +46,7 @@ internal sealed class BattlePrinter(TextWriter output)
         $"  {side} (camp {camp}) from {Place(area.Pos)}: "
         + string.Join(", ", players.Select(static player =>
             player.@base?.roleId > 0
-                ? $"{Wordings.Choose(player.@base.roleName ?? "")} ({player.@base.roleId})"
+                ? $"{TranslatedText.ResolveTranslations(player.@base.roleName ?? "")} ({player.@base.roleId})"
                 : "the computer")));
 
     private void Print(SpaceshipRData ship)

@@ -25,10 +25,10 @@ public sealed class FetchFile : ICommand
 
         // Preferences store unfinished downloads, so a later start can resume them. Log output is off, because errors are
         // printed in one line.
-        EngineLog.ToConsole = false;
+        EngineLog.WritesToConsole = false;
         using var engine = new EngineHost(new EngineServices
         {
-            Folders = Folders.ForProduct("FleetClient.Inspect", Folders.FindPackage()), FirstScene = null,
+            Folders = Folders.CreateForProduct("FleetClient.Inspect", Folders.FindPackage()), FirstScene = null,
         });
         Game.EventSystem.Add(typeof(Game).Assembly);
         engine.AddSystem(FramePhase.Update, Game.Update);

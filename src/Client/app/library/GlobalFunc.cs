@@ -8,7 +8,7 @@ public static class GlobalFunc
 {
     /// <summary>First object hit by a ray within a distance, or null.</summary>
     public static SceneObject? GetRaycastGameObject(Vector3 start, Vector3 dir, float distance) =>
-        Physics.Cast(new Ray(start, dir), out var hit, distance) ? hit.Transform.Owner : null;
+        Physics.Raycast(new Ray(start, dir), out var hit, distance) ? hit.Transform.Owner : null;
 
     /// <summary>Replaces the shader of an object's material, if it has one.</summary>
     /// <param name="isUseShaderMat">

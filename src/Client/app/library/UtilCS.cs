@@ -99,7 +99,7 @@ public static partial class UtilCS
     /// <summary>Creates an instance of a built-in prefab that fills its parent. Null if the prefab doesn't exist.</summary>
     public static SceneObject? LoadAndInstantiateAssetFromResources(string path, Transform parent)
     {
-        if (CarriedAssets.Load<SceneObject>(path) is not { } template)
+        if (ApplicationAssets.Load<SceneObject>(path) is not { } template)
         {
             return null;
         }

@@ -18,7 +18,7 @@ public sealed partial class Main
         (Instance, m_haveInit, Logger.SaveLog) = (this, false, true);
         StatisticsManager.Instance.Record(StatisticsStepEnum.Launch, 0, "");
         ScreenOptions.Orientations = ScreenOrientations.LandscapeLeft | ScreenOrientations.LandscapeRight;
-        ScreenOptions.NeverSleeps = true;
+        ScreenOptions.KeepsScreenOn = true;
         ConnectPorts();
         XmlSetting.Instance.SetData(isStartGuide: true, canControlEnemySP: false, editorHotUpdateURL: "");
         UIEffectRenderManager.Instance.Init();
@@ -62,7 +62,7 @@ public sealed partial class Main
         // Wait until the title screen is visible, then free the assets that only the startup needed.
         yield return Wait.EndOfFrame;
         yield return null;
-        CarriedAssets.UnloadUnused();
+        ApplicationAssets.UnloadUnused();
     }
 
     /// <summary>

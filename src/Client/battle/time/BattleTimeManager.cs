@@ -14,7 +14,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     private const int UsualPrepareTime = 30;
     private const int UsualLogTime = 180;
 
-    private static readonly PropertyId battleLag = PropertyId.Of("_BattleLag");
+    private static readonly PropertyId battleLag = PropertyId.FromName("_BattleLag");
 
     private PrepareTimeComp? prepareTimeComp;
     private FightingTimeComp? fightingTimeComp;

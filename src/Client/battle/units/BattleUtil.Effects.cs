@@ -44,7 +44,7 @@ public static partial class BattleUtil
         var line = new Ray(atk.Position, Maths.Normalize(hurt.Position - atk.Position));
         var hits = RaycastHitsPool.Instance.Get();
         var point = hurt.Position;
-        foreach (var hit in hits.AsSpan(0, Physics.Cast(line, hits, LineOfFireLength)))
+        foreach (var hit in hits.AsSpan(0, Physics.Raycast(line, hits, LineOfFireLength)))
         {
             if (hit.Collider.GetComponent<CollisionMC>() is { m_collisionType: CollisionTypeEnum.Shield } shield
                 && shield.m_campId != atk.m_campId && shield.m_parentEI == hurt.EntityId)

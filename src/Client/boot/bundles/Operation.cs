@@ -81,7 +81,7 @@ public abstract class Operation : IWait
         InstantiateObject.ClearObjects();
     }
 
-    bool IWait.Advance() => !isDone;
+    bool IWait.KeepWaiting() => !isDone;
 
     /// <summary>Performs one step. Called once per frame until the operation is done.</summary>
     protected virtual void Update()

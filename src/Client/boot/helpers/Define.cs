@@ -57,18 +57,18 @@ public static class Define
     public static readonly int SceneCullingMask =
         LayerBinaryDefault | LayerBinaryPostProcessing | LayerBinarySceneObject;
 
-    public static readonly int ShaderPropertyId_Color = PropertyId.Of("_Color");
-    public static readonly int ShaderPropertyId_TintColor = PropertyId.Of("_TintColor");
-    public static readonly int ShaderPropertyId_DisintegrateAmount = PropertyId.Of("_DisintegrateAmount");
-    public static readonly int ShaderPropertyId_Appear = PropertyId.Of("_Appear");
-    public static readonly int ShaderPropertyId_OutlineColor = PropertyId.Of("_OutlineColor");
-    public static readonly int ShaderPropertyId_Outline = PropertyId.Of("_Outline");
-    public static readonly int ShaderPropertyId_OutlineState = PropertyId.Of("_OutlineState");
-    public static readonly int ShaderPropertyId_RimState = PropertyId.Of("_RimState");
-    public static readonly int ShaderPropertyId_RimPower = PropertyId.Of("_RimPower");
-    public static readonly int ShaderPropertyId_RimColor = PropertyId.Of("_RimColor");
-    public static readonly int ShaderPropertyId_LineWidth = PropertyId.Of("_LineWidth");
-    public static readonly int ShaderPropertyId_CircleWidth = PropertyId.Of("_CircleWidth");
+    public static readonly int ShaderPropertyId_Color = PropertyId.FromName("_Color");
+    public static readonly int ShaderPropertyId_TintColor = PropertyId.FromName("_TintColor");
+    public static readonly int ShaderPropertyId_DisintegrateAmount = PropertyId.FromName("_DisintegrateAmount");
+    public static readonly int ShaderPropertyId_Appear = PropertyId.FromName("_Appear");
+    public static readonly int ShaderPropertyId_OutlineColor = PropertyId.FromName("_OutlineColor");
+    public static readonly int ShaderPropertyId_Outline = PropertyId.FromName("_Outline");
+    public static readonly int ShaderPropertyId_OutlineState = PropertyId.FromName("_OutlineState");
+    public static readonly int ShaderPropertyId_RimState = PropertyId.FromName("_RimState");
+    public static readonly int ShaderPropertyId_RimPower = PropertyId.FromName("_RimPower");
+    public static readonly int ShaderPropertyId_RimColor = PropertyId.FromName("_RimColor");
+    public static readonly int ShaderPropertyId_LineWidth = PropertyId.FromName("_LineWidth");
+    public static readonly int ShaderPropertyId_CircleWidth = PropertyId.FromName("_CircleWidth");
 
     /// <summary>Registers the layer names, which templates refer to. Call before loading anything.</summary>
     public static void NameLayers() => RuntimeHelpers.RunClassConstructor(typeof(Define).TypeHandle);

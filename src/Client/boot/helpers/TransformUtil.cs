@@ -10,7 +10,7 @@ public static class TransformUtil
 
     /// <summary>Finds an object by name in the root and its descendants, depth-first.</summary>
     public static SceneObject? FindChildCustom(this SceneObject? root, string name, bool includeInactive) =>
-        root?.Transform.FindDeep(name, includeInactive)?.Owner;
+        root?.Transform.FindRecursive(name, includeInactive)?.Owner;
 
     /// <summary>Sets the parent and resets the local position, rotation and scale.</summary>
     public static void SetParent(Transform child, Transform? parent) => child.SetParentAndReset(parent);
@@ -20,7 +20,7 @@ public static class TransformUtil
 
     /// <summary>Like <see cref="FindChildCustom"/>, but searches only active objects.</summary>
     public static Transform? FindChildTran(Transform? root, string name) =>
-        root?.FindDeep(name, includeInactive: false);
+        root?.FindRecursive(name, includeInactive: false);
 
     /// <summary>
     /// Returns the path of an object, with names separated by "/". If a stop root is given, the path starts below the nearest

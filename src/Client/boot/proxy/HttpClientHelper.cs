@@ -13,7 +13,7 @@ public static class HttpClientHelper
 
     private static readonly TimeSpan postPatience = TimeSpan.FromSeconds(15);
 
-    private static readonly HttpClient client = HttpClients.Create(TimeSpan.FromSeconds(100));
+    private static readonly HttpClient client = HttpClients.CreateClient(TimeSpan.FromSeconds(100));
 
     /// <summary>Sends a GET request and returns the response body, whatever the status code.</summary>
     /// <exception cref="HttpRequestException">There was no response.</exception>

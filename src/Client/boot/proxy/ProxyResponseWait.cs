@@ -24,7 +24,7 @@ internal sealed class ProxyResponseWait : IWait
         }
     }
 
-    bool IWait.Advance()
+    bool IWait.KeepWaiting()
     {
         isOver |= Clock.RealNow > end;
         return !isOver;

@@ -30,7 +30,7 @@ public sealed class AudioManagerML
         audioSource = rootTran.Owner.AddComponent<AudioSource>();
         audioSource.PlayOnWake = false;
         audioSource.Volume = PlayerPrefsUtil.GetSoundValue();
-        audioSource.Clip = CarriedAssets.Load<AudioClip>(ClickSound);
+        audioSource.Clip = ApplicationAssets.Load<AudioClip>(ClickSound);
         isInit = true;
     }
 

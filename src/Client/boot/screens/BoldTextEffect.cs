@@ -42,7 +42,7 @@ public sealed partial class BoldTextEffect : Component, IMeshModifier
     public void ModifyMesh(UiMesh mesh)
     {
         stream.Clear();
-        mesh.GetTriangles(stream);
+        mesh.CopyTrianglesTo(stream);
         if (RichText.Length == 0)
         {
             Thicken(0, stream.Count);

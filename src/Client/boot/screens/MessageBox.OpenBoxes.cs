@@ -83,7 +83,7 @@ public sealed partial class MessageBox
         }
 
         var source = template?.asset as SceneObject
-            ?? CarriedAssets.Load<SceneObject>(BuiltInTemplate)
+            ?? ApplicationAssets.Load<SceneObject>(BuiltInTemplate)
             ?? throw new InvalidDataException($"There is no message box {BuiltInTemplate}.");
         var root = MainLoader.Instance?.UIRoot?.Transform;
         var box = SceneObject.Instantiate(source, root);

@@ -41,7 +41,7 @@ public sealed partial class MessageBox : IWait
 
     public SceneObject gameObject { get; }
 
-    bool IWait.Advance() => Visible;
+    bool IWait.KeepWaiting() => Visible;
 
     /// <summary>Fills in the texts and shows the box on top of all others.</summary>
     public void Init(string title, string content, string ok, string no)
@@ -101,7 +101,7 @@ public sealed partial class MessageBox : IWait
 
     private T Find<T>(string name)
         where T : Component =>
-        gameObject.Transform.FindDeep(name)?.GetComponent<T>()
+        gameObject.Transform.FindRecursive(name)?.GetComponent<T>()
         ?? throw new InvalidDataException($"The message box has no {typeof(T).Name} '{name}'.");
 
     private static void Fill(SceneObject box, Transform parent)

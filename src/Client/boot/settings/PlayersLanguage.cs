@@ -19,10 +19,10 @@ public static class PlayersLanguage
     public static bool IsEnglish => XmlSetting.Instance.Language == English;
 
     /// <summary>Applies the language to the content. Call before the content is initialised.</summary>
-    public static void Apply() => (Versions.Language, Wordings.Chosen) = IsEnglish ? ("en", 1) : ("", 0);
+    public static void Apply() => (Versions.Language, TranslatedText.Chosen) = IsEnglish ? ("en", 1) : ("", 0);
 
     /// <summary>
     /// Combines a text in both languages, for code that doesn't know the player's language, such as servers.
     /// </summary>
-    public static string Both(string chinese, string english) => Wordings.Join(chinese, english);
+    public static string Both(string chinese, string english) => TranslatedText.Join(chinese, english);
 }

@@ -83,7 +83,7 @@ public sealed partial class XmlSetting
 
     private static XmlElement Open()
     {
-        var text = CarriedAssets.Load<TextAsset>(Asset)?.Text
+        var text = ApplicationAssets.Load<TextAsset>(Asset)?.Text
             ?? throw new InvalidDataException("The application package contains no build settings.");
         try
         {

@@ -51,7 +51,7 @@ public sealed class HttpRequest
             InvokeEndCB(uwr.Error switch
             {
                 "" => HttpRequestResultTypeEnum.Success,
-                WebRequest.NoConnection => HttpRequestResultTypeEnum.OverTime,
+                WebRequest.NoConnectionError => HttpRequestResultTypeEnum.OverTime,
                 _ => HttpRequestResultTypeEnum.OtherError,
             });
         }

@@ -8,5 +8,5 @@ public static class LuaCallOverrideLose
 {
     /// <summary>Casts a ray up to a maximum distance and returns the first hit.</summary>
     public static bool Raycast(Ray ray, out RayHit hitInfo, float maxDistance) =>
-        Physics.Cast(ray, out hitInfo, maxDistance);
+        Physics.Raycast(ray, out hitInfo, maxDistance);
 }

@@ -9,34 +9,34 @@ namespace FleetClient;
 public static class ResDefine
 {
     // Battles.
-    public const string RP_Battle_Scene = "Assets/Res/Scene/Battle/{0}" + AssetEndings.Scene;
-    public const string RP_Battle_CameraPath = "Assets/Res/Prefab/CameraPath/{0}" + AssetEndings.Template;
-    public const string RP_Battle_SP = "Assets/Res/Prefab/Battle/Spaceship/{0}" + AssetEndings.Template;
-    public const string RP_Battle_Skill = "Assets/Res/Prefab/Battle/Skill/{0}" + AssetEndings.Template;
+    public const string RP_Battle_Scene = "Assets/Res/Scene/Battle/{0}" + AssetExtensions.Scene;
+    public const string RP_Battle_CameraPath = "Assets/Res/Prefab/CameraPath/{0}" + AssetExtensions.Template;
+    public const string RP_Battle_SP = "Assets/Res/Prefab/Battle/Spaceship/{0}" + AssetExtensions.Template;
+    public const string RP_Battle_Skill = "Assets/Res/Prefab/Battle/Skill/{0}" + AssetExtensions.Template;
     public const string RP_Battle_SPAI = "Assets/Res/AI/{0}.asset";
     public const string RP_Battle_Skill_Icon = "Assets/Res/Texture/UI/Icon/{0}.png";
-    public const string RP_Battle_Misc = "Assets/Res/Prefab/Battle/Misc/{0}" + AssetEndings.Template;
-    public const string RP_Battle_Drone = "Assets/Res/Prefab/Battle/Drone/{0}" + AssetEndings.Template;
+    public const string RP_Battle_Misc = "Assets/Res/Prefab/Battle/Misc/{0}" + AssetExtensions.Template;
+    public const string RP_Battle_Drone = "Assets/Res/Prefab/Battle/Drone/{0}" + AssetExtensions.Template;
     public const string RP_Battle_SP_Icon = "Assets/Res/IconShip/{0}.png";
-    public const string RP_Battle_Element = "Assets/Res/Prefab/Battle/Element/{0}" + AssetEndings.Template;
+    public const string RP_Battle_Element = "Assets/Res/Prefab/Battle/Element/{0}" + AssetExtensions.Template;
     public const string RP_Battle_Element_Demo =
-        "Assets/Res/Prefab/Battle/Demolition/Element/{0}" + AssetEndings.Template;
-    public const string RP_Battle_SP_Demo = "Assets/Res/Prefab/Battle/Demolition/SpaceShip/{0}" + AssetEndings.Template;
-    public const string RP_Battle_Buff = "Assets/Res/Prefab/Battle/Buff/{0}" + AssetEndings.Template;
+        "Assets/Res/Prefab/Battle/Demolition/Element/{0}" + AssetExtensions.Template;
+    public const string RP_Battle_SP_Demo = "Assets/Res/Prefab/Battle/Demolition/SpaceShip/{0}" + AssetExtensions.Template;
+    public const string RP_Battle_Buff = "Assets/Res/Prefab/Battle/Buff/{0}" + AssetExtensions.Template;
 
     // Maps.
-    public const string RP_Legion_E_Misc = "Assets/Res/Prefab/Misc/LegionEntrance/{0}" + AssetEndings.Template;
-    public const string RP_Reprisal_Misc = "Assets/Res/Prefab/Misc/ReprisalMap/{0}" + AssetEndings.Template;
-    public const string RP_Home_Misc = "Assets/Res/Prefab/Home/{0}" + AssetEndings.Template;
-    public const string RP_Dungeon_Scene = "Assets/Res/Scene/Dungeon/{0}" + AssetEndings.Scene;
-    public const string RP_Dungeon_Misc = "Assets/Res/Prefab/Dungeon/Misc/{0}" + AssetEndings.Template;
-    public const string RP_Dungeon_Planet = "Assets/Res/Prefab/Map/{0}" + AssetEndings.Template;
-    public const string RP_Dungeon_SP = "Assets/Res/Prefab/Dungeon/Spaceship/{0}" + AssetEndings.Template;
+    public const string RP_Legion_E_Misc = "Assets/Res/Prefab/Misc/LegionEntrance/{0}" + AssetExtensions.Template;
+    public const string RP_Reprisal_Misc = "Assets/Res/Prefab/Misc/ReprisalMap/{0}" + AssetExtensions.Template;
+    public const string RP_Home_Misc = "Assets/Res/Prefab/Home/{0}" + AssetExtensions.Template;
+    public const string RP_Dungeon_Scene = "Assets/Res/Scene/Dungeon/{0}" + AssetExtensions.Scene;
+    public const string RP_Dungeon_Misc = "Assets/Res/Prefab/Dungeon/Misc/{0}" + AssetExtensions.Template;
+    public const string RP_Dungeon_Planet = "Assets/Res/Prefab/Map/{0}" + AssetExtensions.Template;
+    public const string RP_Dungeon_SP = "Assets/Res/Prefab/Dungeon/Spaceship/{0}" + AssetExtensions.Template;
     public const string RP_Dungeon_Mat = "Assets/Res/Material/Map/{0}.mat";
-    public const string RP_Dungeon_Skill = "Assets/Res/Prefab/Dungeon/Skill/{0}" + AssetEndings.Template;
+    public const string RP_Dungeon_Skill = "Assets/Res/Prefab/Dungeon/Skill/{0}" + AssetExtensions.Template;
     public const string RP_Dungeon_SP_Demo =
-        "Assets/Res/Prefab/Dungeon/Demolition/Spaceship/{0}" + AssetEndings.Template;
-    public const string RP_Map = "Assets/Res/Prefab/Map/{0}" + AssetEndings.Template;
+        "Assets/Res/Prefab/Dungeon/Demolition/Spaceship/{0}" + AssetExtensions.Template;
+    public const string RP_Map = "Assets/Res/Prefab/Map/{0}" + AssetExtensions.Template;
 
     // Interface.
     public const string RP_Chat_Phiz = "Assets/Res/UIAtlas/Font/Sprite1/{0}.png";
@@ -45,13 +45,13 @@ public static class ResDefine
     public const string RP_CaptainIcon_Sprite = "Assets/Res/Texture/UI/IconCaptain/{0}.png";
     public const string RP_ReprisalIcon_Sprite = "Assets/Res/Texture/UI/IconReprisal/{0}.png";
     public const string RP_Legion_Sprite = "Assets/Res/UIAtlas/Legion/{0}.png";
-    public const string RP_UI_Effect = "Assets/Res/Prefab/Effect/UI/{0}" + AssetEndings.Template;
+    public const string RP_UI_Effect = "Assets/Res/Prefab/Effect/UI/{0}" + AssetExtensions.Template;
     public const string RP_UI_Mat = "Assets/Res/Material/UI/{0}.mat";
 
     /// <summary>Path format of a text effect's animation. The placeholder is the number of the effect.</summary>
     public const string RP_AnimaText_Effect = "Assets/Res/Anim/UI/TextEffect{0}.asset";
 
-    public const string RP_SPPart_Icon = "Assets/Res/Prefab/UI/Battle/Ship/{0}" + AssetEndings.Template;
+    public const string RP_SPPart_Icon = "Assets/Res/Prefab/UI/Battle/Ship/{0}" + AssetExtensions.Template;
     public const string RP_Captain_Texture = "Assets/Res/Texture/UI/Captain/CaptainFormation/{0}.png";
     public const string RP_Loading_Tex = "Assets/Res/Texture/UI/Loading/{0}.png";
 
@@ -137,9 +137,9 @@ public static class ResDefine
     public const string RN_Legion_E_Map_Path_Pre = "Legion_E_Map_Path_Pre";
     public const string RN_Legion_E_Map_Block_Select_Pre = "Legion_E_Map_Block_Select_Pre";
     public const string RNF_Legion_D_Fortress_Normal_VFX_Pre =
-        "Assets/Res/Prefab/Battle/Buff/Captain_Skill_0101" + AssetEndings.Template;
+        "Assets/Res/Prefab/Battle/Buff/Captain_Skill_0101" + AssetExtensions.Template;
     public const string RNF_Legion_D_Fortress_Occupy_VFX_Pre =
-        "Assets/Res/Prefab/Battle/Buff/Captain_Skill_0102" + AssetEndings.Template;
+        "Assets/Res/Prefab/Battle/Buff/Captain_Skill_0102" + AssetExtensions.Template;
 
     // Reprisal map. Four constants have the prefix RP_ although they are names.
     public const string RN_Reprisal_Map_Galaxy_Pre = "Reprisal_Map_Galaxy_Pre";
@@ -156,16 +156,16 @@ public static class ResDefine
 
     // Full paths.
     public const string RNF_MainAM = "Assets/Res/Audio/AudioMixer/MainAM.mixer";
-    public const string RNF_UI_Common_NetDelay = "Assets/Res/Prefab/UI/Common/NetDelay" + AssetEndings.Template;
-    public const string RNF_UI_PlotEffect = "Assets/Res/Prefab/UI/Plot/PlotEffect" + AssetEndings.Template;
-    public const string RNF_Battle_BossHp = "Assets/Res/Prefab/UI/Battle/Comp/BossHp" + AssetEndings.Template;
-    public const string RNF_Battle_BtnSkill = "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill" + AssetEndings.Template;
+    public const string RNF_UI_Common_NetDelay = "Assets/Res/Prefab/UI/Common/NetDelay" + AssetExtensions.Template;
+    public const string RNF_UI_PlotEffect = "Assets/Res/Prefab/UI/Plot/PlotEffect" + AssetExtensions.Template;
+    public const string RNF_Battle_BossHp = "Assets/Res/Prefab/UI/Battle/Comp/BossHp" + AssetExtensions.Template;
+    public const string RNF_Battle_BtnSkill = "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill" + AssetExtensions.Template;
     public const string RNF_Battle_BtnOCSSkill =
-        "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill/OperCommand/BtnOCSSkill" + AssetEndings.Template;
+        "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill/OperCommand/BtnOCSSkill" + AssetExtensions.Template;
     public const string RNF_Battle_BtnOCMSkill =
-        "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill/OperCommand/BtnOCMSkill" + AssetEndings.Template;
+        "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill/OperCommand/BtnOCMSkill" + AssetExtensions.Template;
     public const string RNF_Battle_AlienSpacesihp =
-        "Assets/Res/Prefab/UI/Battle/AlienSpaceshipInfo" + AssetEndings.Template;
+        "Assets/Res/Prefab/UI/Battle/AlienSpaceshipInfo" + AssetExtensions.Template;
     public const string RNF_Battle_001_Skybox_02_Mat = "Assets/Res/Material/Battle/Map/Dock_001_Skybox_01_Mat_Test.mat";
     public const string RNF_Map_LineRender_Grey_001_Mat = "Assets/Res/Material/Misc/Map_LineRender_Grey_001_Mat.mat";
     public const string RNF_Map_LineRender_Light_001_Mat = "Assets/Res/Material/Misc/Map_LineRender_Light_001_Mat.mat";

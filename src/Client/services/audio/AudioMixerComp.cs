@@ -18,14 +18,14 @@ internal sealed class AudioMixerComp
 
     public AudioMixerComp()
     {
-        audioMixer = CarriedAssets.Load<AudioMixer>(MixerPath);
+        audioMixer = ApplicationAssets.Load<AudioMixer>(MixerPath);
         if (audioMixer is null)
         {
             Logger.LogErrorUnlimited($"AudioMixer : can not find res : resPath({MixerPath})");
             return;
         }
 
-        curve = CarriedAssets.Load<SceneObject>(CurvePath)?.GetComponent<AnimationCurveMB>()?.m_animationCurve;
+        curve = ApplicationAssets.Load<SceneObject>(CurvePath)?.GetComponent<AnimationCurveMB>()?.m_animationCurve;
         audioMixerGroups = audioMixer.FindGroups(nameof(AudioMixerTypeEnum.Master));
         for (var i = 0; i < audioMixerGroups.Count; i++)
         {

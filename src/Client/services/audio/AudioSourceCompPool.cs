@@ -38,7 +38,7 @@ internal sealed class AudioSourceCompPool
 
     private ObjectPool<AudioSourceComp, int>? CreatePool(bool is2D, string resPath)
     {
-        if (CarriedAssets.Load<SceneObject>(resPath) is not { } template)
+        if (ApplicationAssets.Load<SceneObject>(resPath) is not { } template)
         {
             var kind = is2D ? "2D" : "3D";
             Logger.LogErrorUnlimited($"AudioSource {kind} Pool : can not find res : resPath({resPath})");

@@ -60,7 +60,7 @@ public sealed partial class Player
         forbidDynamicFrameRate = forbid;
         if (forbid)
         {
-            ScreenOptions.DrawEvery = 1;
+            ScreenOptions.DrawInterval = 1;
         }
     }
 
@@ -72,16 +72,16 @@ public sealed partial class Player
             return;
         }
 
-        if (Fingers.All.Count > 0 || Input.IsUsed)
+        if (Fingers.All.Count > 0 || Input.HasActivity)
         {
-            (curDemandRenderingTime, ScreenOptions.DrawEvery) = (0f, 1);
+            (curDemandRenderingTime, ScreenOptions.DrawInterval) = (0f, 1);
             return;
         }
 
         curDemandRenderingTime += Clock.Delta;
         if (curDemandRenderingTime > DemandRenderingTimeOut)
         {
-            ScreenOptions.DrawEvery = RestingRenderInterval;
+            ScreenOptions.DrawInterval = RestingRenderInterval;
         }
     }
 

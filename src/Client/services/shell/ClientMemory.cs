@@ -8,7 +8,7 @@ public static class ClientMemory
     public static void Clear()
     {
         Ports.Scripts.ClearMemory();
-        CarriedAssets.UnloadUnused();
+        ApplicationAssets.UnloadUnused();
         GC.Collect();
     }
 

@@ -31,7 +31,7 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
     {
         // A finger may be lifted and put down again between two updates.
         if (DragState != DragStateEnum.DragEnd
-            && (fingers is not [{ WentDown: false } held] || held.Index != dragLeanFinger?.Index
+            && (fingers is not [{ HasJustBegun: false } held] || held.Index != dragLeanFinger?.Index
                 || held.StartPosition != beginCcreenPosition))
         {
             End();
@@ -44,7 +44,7 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
                 Move(fingers[0]);
             }
         }
-        else if (fingers is [{ WentDown: true } first])
+        else if (fingers is [{ HasJustBegun: true } first])
         {
             (dragLeanFinger, beginCcreenPosition) = (first, first.Position);
             DragState = DragStateEnum.DragPrepare;

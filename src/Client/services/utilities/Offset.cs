@@ -7,8 +7,8 @@ namespace FleetClient;
 public sealed class Offset : Component, IFrameUpdate
 {
     private static readonly PropertyBlock materialPropertyBlock = new();
-    private static readonly PropertyId texture = PropertyId.Of("_MainTex");
-    private static readonly PropertyId scaleAndOffset = PropertyId.Of("_MainTex_ST");
+    private static readonly PropertyId texture = PropertyId.FromName("_MainTex");
+    private static readonly PropertyId scaleAndOffset = PropertyId.FromName("_MainTex_ST");
 
     private Renderer? rend;
 

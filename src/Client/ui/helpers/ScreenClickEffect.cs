@@ -55,10 +55,10 @@ public sealed class ScreenClickEffect : Component, IFrameUpdate
         }
 
         m_effectSample.Active = false;
-        Fingers.WentDown += OnFingerTap;
+        Fingers.TouchBegan += OnFingerTap;
     }
 
-    protected override void OnDestroyed() => Fingers.WentDown -= OnFingerTap;
+    protected override void OnDestroyed() => Fingers.TouchBegan -= OnFingerTap;
 
     private void OnFingerTap(Finger finger) => PlayFX(finger.Position);
 

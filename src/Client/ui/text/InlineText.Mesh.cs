@@ -10,7 +10,7 @@ public partial class InlineText
     private const float UnderlineHeight = 0.06f;
     private const float UnderlineDistance = 0.05f;
 
-    private static readonly List<ShownCharacter> shown = [];
+    private static readonly List<VisibleCharacter> shown = [];
     private static readonly List<SpriteTagInfo> ofOneSheet = [];
 
     /// <summary>Ids of the sprite sheets that this text currently uses.</summary>
@@ -21,7 +21,7 @@ public partial class InlineText
         base.Fill(mesh);
         if (pictures.Count > 0 || links.Count > 0)
         {
-            ListShown(shown);
+            ListVisibleCharacters(shown);
             PlacePictures(mesh);
             PlaceLinks(mesh);
         }
@@ -36,7 +36,7 @@ public partial class InlineText
         {
             var picture = pictures[i];
             next = FindShown(picture.Index / 4, next);
-            picture.NewIndex = next < shown.Count && shown[next].Source == picture.Index / 4 ? next * 4 : -1;
+            picture.NewIndex = next < shown.Count && shown[next].SourceIndex == picture.Index / 4 ? next * 4 : -1;
             for (var corner = 0; corner < 4 && picture.NewIndex >= 0; corner++)
             {
                 picture.Corners[corner] = mesh.Vertices[picture.NewIndex + corner].Position;
@@ -54,13 +54,13 @@ public partial class InlineText
             var link = links[i];
             link.Boxes.Clear();
             next = FindShown(link.StartIndex / 4, next);
-            while (next < shown.Count && shown[next].Source * 4 < link.EndIndex)
+            while (next < shown.Count && shown[next].SourceIndex * 4 < link.EndIndex)
             {
                 var box = TakeLine(mesh, ref next, link.EndIndex);
                 link.Boxes.Add(box);
                 var y = box.Y - (UnderlineDistance + UnderlineHeight) * FontSize;
                 var line = new Rect(box.X, y, box.Width, UnderlineHeight * FontSize);
-                mesh.AddPlain(line, link.linkColor with { A = link.linkColor.A * Color.A });
+                mesh.AddRectangle(line, link.linkColor with { A = link.linkColor.A * Color.A });
             }
         }
     }
@@ -70,7 +70,7 @@ public partial class InlineText
     {
         var line = shown[next].Line;
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        for (; next < shown.Count && shown[next].Line == line && shown[next].Source * 4 < endIndex; next++)
+        for (; next < shown.Count && shown[next].Line == line && shown[next].SourceIndex * 4 < endIndex; next++)
         {
             foreach (ref readonly var corner in mesh.Vertices.Slice(next * 4, 4))
             {
@@ -84,7 +84,7 @@ public partial class InlineText
 
     private static int FindShown(int source, int from)
     {
-        while (from < shown.Count && shown[from].Source < source)
+        while (from < shown.Count && shown[from].SourceIndex < source)
         {
             from++;
         }

@@ -20,7 +20,7 @@ public sealed partial class TextOutlineCus
 
         letters.Clear();
         triangles.Clear();
-        mesh.GetTriangles(letters);
+        mesh.CopyTrianglesTo(letters);
         if (bUseShadow)
         {
             AddShadow();

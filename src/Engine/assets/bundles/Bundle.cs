@@ -7,15 +7,15 @@ namespace FleetEngine;
 public sealed class Bundle
 {
     /// <summary>Open bundles by file and offset. The value is null while a bundle is being opened.</summary>
-    private static readonly Dictionary<(string File, long Offset), Bundle?> known = [];
+    private static readonly Dictionary<(string File, long Offset), Bundle?> openBundles = [];
 
-    private readonly (string File, long Offset) place;
+    private readonly (string File, long Offset) key;
     private readonly BundleFile file;
     private readonly AssetStore store;
 
     private Bundle((string File, long Offset) place, BundleFile file)
     {
-        (this.place, this.file) = (place, file);
+        (this.key, this.file) = (place, file);
         store = new AssetStore(Path.GetFileName(place.File), file);
         AssetStores.Add(store);
     }
@@ -29,28 +29,28 @@ public sealed class Bundle
     /// <summary>True once a damaged file was found while reading.</summary>
     public bool IsDamaged => file.IsDamaged;
 
-    public bool IsOpen => known.GetValueOrDefault(place) == this;
+    public bool IsOpen => openBundles.GetValueOrDefault(key) == this;
 
     /// <summary>Opens a bundle. Logs an error and returns null if it is damaged, missing or already open.</summary>
     /// <param name="path">File that contains the bundle.</param>
     /// <param name="offset">Position of the bundle in the file, in bytes.</param>
     public static Bundle? Open(string path, long offset = 0)
     {
-        var place = (Path.GetFullPath(path), offset);
-        return Reserve(place) ? Enter(place, BundleFile.TryOpen(path, offset)) : null;
+        var key = (Path.GetFullPath(path), offset);
+        return Reserve(key) ? Enter(key, BundleFile.TryOpen(path, offset)) : null;
     }
 
     /// <summary>Like <see cref="Open"/>, but reads the file list on another thread.</summary>
     public static LoadRequest<Bundle> OpenAsync(string path, long offset = 0)
     {
-        var place = (Path.GetFullPath(path), offset);
-        if (!Reserve(place))
+        var key = (Path.GetFullPath(path), offset);
+        if (!Reserve(key))
         {
             return new LoadRequest<Bundle>(static _ => { }, static () => null);
         }
 
         BundleFile? file = null;
-        return new LoadRequest<Bundle>(_ => file = BundleFile.TryOpen(path, offset), () => Enter(place, file));
+        return new LoadRequest<Bundle>(_ => file = BundleFile.TryOpen(path, offset), () => Enter(key, file));
     }
 
     /// <summary>
@@ -59,11 +59,11 @@ public sealed class Bundle
     /// </summary>
     public static void KeepOpen(string path) => BundleFile.KeepOpen(path);
 
-    public static void CloseAll(bool withAssets)
+    public static void CloseAll(bool destroyAssets)
     {
-        foreach (var bundle in known.Values.ToArray())
+        foreach (var bundle in openBundles.Values.ToArray())
         {
-            bundle?.Close(withAssets);
+            bundle?.Close(destroyAssets);
         }
     }
 
@@ -73,8 +73,8 @@ public sealed class Bundle
     /// </summary>
     internal static void End()
     {
-        CloseAll(withAssets: true);
-        known.Clear();
+        CloseAll(destroyAssets: true);
+        openBundles.Clear();
         BundleFile.CloseShared();
     }
 
@@ -88,7 +88,7 @@ public sealed class Bundle
 
     /// <summary>Loads an asset, followed by its parts: the files whose paths start with this path and "#".</summary>
     public LoadRequest<IReadOnlyList<EngineObject>> LoadWithPartsAsync(string path, Type type) =>
-        store.LoadAllAsync(type, other => other == path || other.StartsWith(path + "#"));
+        store.LoadAllAsync(type, assetPath => assetPath == path || assetPath.StartsWith(path + "#"));
 
     /// <summary>Loads all assets of a class, sorted by path.</summary>
     public IReadOnlyList<EngineObject> LoadAll(Type type) => store.LoadAll(type, static _ => true);
@@ -97,46 +97,46 @@ public sealed class Bundle
         store.LoadAllAsync(type, static _ => true);
 
     /// <summary>Closes the bundle. It can then be opened again.</summary>
-    /// <param name="withAssets">
+    /// <param name="destroyAssets">
     /// True to destroy the loaded assets too. False keeps them usable; a later call with true still destroys them.
     /// </param>
-    public void Close(bool withAssets)
+    public void Close(bool destroyAssets)
     {
         if (IsOpen)
         {
-            known.Remove(place);
+            openBundles.Remove(key);
             AssetStores.Remove(store);
         }
 
         // Kept assets may still read from the file. It is closed when the last of them is garbage-collected.
-        if (withAssets)
+        if (destroyAssets)
         {
             file.Dispose();
             store.DestroyAll();
         }
     }
 
-    private static bool Reserve((string File, long Offset) place)
+    private static bool Reserve((string File, long Offset) key)
     {
-        if (known.TryAdd(place, null))
+        if (openBundles.TryAdd(key, null))
         {
             return true;
         }
 
-        EngineLog.Error($"The bundle {place.File} is already open.");
+        EngineLog.Error($"The bundle {key.File} is already open.");
         return false;
     }
 
-    private static Bundle? Enter((string File, long Offset) place, BundleFile? file)
+    private static Bundle? Enter((string File, long Offset) key, BundleFile? file)
     {
         if (file is null)
         {
-            known.Remove(place);
+            openBundles.Remove(key);
             return null;
         }
 
-        var bundle = new Bundle(place, file);
-        known[place] = bundle;
+        var bundle = new Bundle(key, file);
+        openBundles[key] = bundle;
         return bundle;
     }
 }

@@ -16,13 +16,13 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
 
     private readonly SafeFileHandle handle;
     private readonly bool isShared;
-    private readonly long start;
+    private readonly long bundleOffset;
     private readonly Dictionary<string, BundleEntry> entries;
 
-    private BundleFile(SafeFileHandle handle, long start, bool isShared = false)
+    private BundleFile(SafeFileHandle handle, long bundleOffset, bool isShared = false)
     {
-        (this.handle, this.start, this.isShared) = (handle, start, isShared);
-        entries = ReadList();
+        (this.handle, this.bundleOffset, this.isShared) = (handle, bundleOffset, isShared);
+        entries = ReadFileList();
     }
 
     public IReadOnlyCollection<string> Paths => entries.Keys;
@@ -88,15 +88,15 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
             return null;
         }
 
-        var stored = ReadBytes(entry.Offset, entry.StoredLength);
-        Check(entry, BundleFormat.Checksum(stored));
+        var storedBytes = ReadBytes(entry.Offset, entry.StoredLength);
+        Check(entry, BundleFormat.ComputeChecksum(storedBytes));
         if (!entry.IsCompressed)
         {
-            return stored;
+            return storedBytes;
         }
 
         var content = new byte[entry.Length];
-        using var inflate = new DeflateStream(new MemoryStream(stored), CompressionMode.Decompress);
+        using var inflate = new DeflateStream(new MemoryStream(storedBytes), CompressionMode.Decompress);
         inflate.ReadExactly(content);
         return content;
     }
@@ -108,10 +108,10 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
             return Read(path) is { } content ? new MemoryStream(content) : null;
         }
 
-        var part = new BundlePart(handle, start + entry.Offset, entry.Length);
-        Check(entry, BundleFormat.Checksum(part));
-        part.Position = 0;
-        return part;
+        var section = new FileSectionStream(handle, bundleOffset + entry.Offset, entry.Length);
+        Check(entry, BundleFormat.ComputeChecksum(section));
+        section.Position = 0;
+        return section;
     }
 
     public void Dispose()
@@ -135,7 +135,7 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         }
     }
 
-    private Dictionary<string, BundleEntry> ReadList()
+    private Dictionary<string, BundleEntry> ReadFileList()
     {
         var header = ReadBytes(0, BundleFormat.HeaderLength);
         if (!header.AsSpan().StartsWith(BundleFormat.Magic))
@@ -143,7 +143,7 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
             throw new InvalidDataException("it is not a bundle");
         }
 
-        if (BundleFormat.Checksum(header.AsSpan(0, 28)) != BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(28)))
+        if (BundleFormat.ComputeChecksum(header.AsSpan(0, 28)) != BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(28)))
         {
             throw new InvalidDataException("its header is corrupt");
         }
@@ -153,44 +153,44 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
             throw new InvalidDataException($"its format version {version} is not supported");
         }
 
-        if (start + BinaryPrimitives.ReadInt64LittleEndian(header.AsSpan(8)) > RandomAccess.GetLength(handle))
+        if (bundleOffset + BinaryPrimitives.ReadInt64LittleEndian(header.AsSpan(8)) > RandomAccess.GetLength(handle))
         {
             throw new InvalidDataException("the file is truncated");
         }
 
-        var list = ReadBytes(header.Length, BinaryPrimitives.ReadInt32LittleEndian(header.AsSpan(16)));
-        if (BundleFormat.Checksum(list) != BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(24)))
+        var fileList = ReadBytes(header.Length, BinaryPrimitives.ReadInt32LittleEndian(header.AsSpan(16)));
+        if (BundleFormat.ComputeChecksum(fileList) != BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(24)))
         {
             throw new InvalidDataException("its file list is corrupt");
         }
 
         var count = BinaryPrimitives.ReadInt32LittleEndian(header.AsSpan(20));
-        var found = new Dictionary<string, BundleEntry>(count);
-        var reader = new BinaryReader(new MemoryStream(list), Encoding.UTF8);
+        var entriesByPath = new Dictionary<string, BundleEntry>(count);
+        var reader = new BinaryReader(new MemoryStream(fileList), Encoding.UTF8);
         for (var i = 0; i < count; i++)
         {
             var path = reader.ReadString();
-            var offset = header.Length + list.Length + reader.ReadInt64();
-            found.Add(path,
+            var offset = header.Length + fileList.Length + reader.ReadInt64();
+            entriesByPath.Add(path,
                 new BundleEntry(path, offset, reader.ReadInt32(), reader.ReadInt32(), reader.ReadUInt32()));
         }
 
-        return found;
+        return entriesByPath;
     }
 
     private byte[] ReadBytes(long offset, int count)
     {
-        if (count < 0 || start + offset + count > RandomAccess.GetLength(handle))
+        if (count < 0 || bundleOffset + offset + count > RandomAccess.GetLength(handle))
         {
             throw new InvalidDataException("the file is truncated");
         }
 
         var bytes = new byte[count];
-        var done = 0;
-        while (done < count)
+        var totalRead = 0;
+        while (totalRead < count)
         {
-            var read = RandomAccess.Read(handle, bytes.AsSpan(done), start + offset + done);
-            done += read > 0 ? read : throw new InvalidDataException("the file is truncated");
+            var read = RandomAccess.Read(handle, bytes.AsSpan(totalRead), bundleOffset + offset + totalRead);
+            totalRead += read > 0 ? read : throw new InvalidDataException("the file is truncated");
         }
 
         return bytes;

@@ -23,32 +23,32 @@ internal static class BundleFormat
 
     /// <summary>CRC-32C, because processors have an instruction for it.</summary>
     /// <param name="bytes">Data to add. Its length must be a multiple of 8, except for the last block.</param>
-    /// <param name="before">Checksum of the preceding blocks.</param>
-    public static uint Checksum(ReadOnlySpan<byte> bytes, uint before = 0)
+    /// <param name="previousChecksum">Checksum of the preceding blocks.</param>
+    public static uint ComputeChecksum(ReadOnlySpan<byte> bytes, uint previousChecksum = 0)
     {
-        var sum = ~before;
-        foreach (var eight in MemoryMarshal.Cast<byte, ulong>(bytes))
+        var sum = ~previousChecksum;
+        foreach (var block in MemoryMarshal.Cast<byte, ulong>(bytes))
         {
-            var ordered = BitConverter.IsLittleEndian ? eight : BinaryPrimitives.ReverseEndianness(eight);
-            sum = BitOperations.Crc32C(sum, ordered);
+            var littleEndian = BitConverter.IsLittleEndian ? block : BinaryPrimitives.ReverseEndianness(block);
+            sum = BitOperations.Crc32C(sum, littleEndian);
         }
 
-        foreach (var one in bytes[(bytes.Length & ~7)..])
+        foreach (var value in bytes[(bytes.Length & ~7)..])
         {
-            sum = BitOperations.Crc32C(sum, one);
+            sum = BitOperations.Crc32C(sum, value);
         }
 
         return ~sum;
     }
 
     /// <summary>Checksum of the rest of a stream.</summary>
-    public static uint Checksum(Stream stream)
+    public static uint ComputeChecksum(Stream stream)
     {
-        Span<byte> piece = stackalloc byte[32 * 1024];
+        Span<byte> buffer = stackalloc byte[32 * 1024];
         var sum = 0u;
-        while (stream.ReadAtLeast(piece, piece.Length, throwOnEndOfStream: false) is > 0 and var count)
+        while (stream.ReadAtLeast(buffer, buffer.Length, throwOnEndOfStream: false) is > 0 and var count)
         {
-            sum = Checksum(piece[..count], sum);
+            sum = ComputeChecksum(buffer[..count], sum);
         }
 
         return sum;

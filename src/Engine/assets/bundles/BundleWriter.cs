@@ -20,35 +20,35 @@ public sealed class BundleWriter
             throw new ArgumentException($"'{path}' is not a valid asset path.", nameof(path));
         }
 
-        files.Add(path, (Pack(content), content.Length));
+        files.Add(path, (Compress(content), content.Length));
     }
 
-    public void Write(Stream stream)
+    public void WriteBundle(Stream stream)
     {
-        var list = new MemoryStream();
-        var writer = new BinaryWriter(list, Encoding.UTF8);
-        var place = 0L;
+        var fileList = new MemoryStream();
+        var writer = new BinaryWriter(fileList, Encoding.UTF8);
+        var offset = 0L;
         foreach (var (path, (stored, length)) in files)
         {
             writer.Write(path);
-            writer.Write(place);
+            writer.Write(offset);
             writer.Write(stored.Length);
             writer.Write(length);
-            writer.Write(BundleFormat.Checksum(stored));
-            place += stored.Length;
+            writer.Write(BundleFormat.ComputeChecksum(stored));
+            offset += stored.Length;
         }
 
         var header = new byte[BundleFormat.HeaderLength];
         BundleFormat.Magic.CopyTo(header);
         BinaryPrimitives.WriteInt32LittleEndian(header.AsSpan(4), BundleFormat.Version);
-        BinaryPrimitives.WriteInt64LittleEndian(header.AsSpan(8), header.Length + list.Length + place);
-        BinaryPrimitives.WriteInt32LittleEndian(header.AsSpan(16), (int)list.Length);
+        BinaryPrimitives.WriteInt64LittleEndian(header.AsSpan(8), header.Length + fileList.Length + offset);
+        BinaryPrimitives.WriteInt32LittleEndian(header.AsSpan(16), (int)fileList.Length);
         BinaryPrimitives.WriteInt32LittleEndian(header.AsSpan(20), files.Count);
-        BinaryPrimitives.WriteUInt32LittleEndian(header.AsSpan(24), BundleFormat.Checksum(list.ToArray()));
-        BinaryPrimitives.WriteUInt32LittleEndian(header.AsSpan(28), BundleFormat.Checksum(header.AsSpan(0, 28)));
+        BinaryPrimitives.WriteUInt32LittleEndian(header.AsSpan(24), BundleFormat.ComputeChecksum(fileList.ToArray()));
+        BinaryPrimitives.WriteUInt32LittleEndian(header.AsSpan(28), BundleFormat.ComputeChecksum(header.AsSpan(0, 28)));
 
         stream.Write(header);
-        list.WriteTo(stream);
+        fileList.WriteTo(stream);
         foreach (var (stored, _) in files.Values)
         {
             stream.Write(stored);
@@ -58,18 +58,18 @@ public sealed class BundleWriter
     public byte[] ToArray()
     {
         var stream = new MemoryStream();
-        Write(stream);
+        WriteBundle(stream);
         return stream.ToArray();
     }
 
-    private static byte[] Pack(byte[] content)
+    private static byte[] Compress(byte[] content)
     {
-        var packed = new MemoryStream();
-        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal, leaveOpen: true))
+        var compressed = new MemoryStream();
+        using (var deflate = new DeflateStream(compressed, CompressionLevel.Optimal, leaveOpen: true))
         {
             deflate.Write(content);
         }
 
-        return packed.Length < content.Length * 0.9 ? packed.ToArray() : content;
+        return compressed.Length < content.Length * 0.9 ? compressed.ToArray() : content;
     }
 }

@@ -6,39 +6,39 @@ namespace FleetEngine;
 /// <summary>Finds the members marked with <see cref="AuthoredAttribute"/>, base classes first. Thread-safe.</summary>
 internal static class AuthoredMembers
 {
-    private const BindingFlags Declared =
+    private const BindingFlags DeclaredMembers =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly ConcurrentDictionary<Type, IReadOnlyList<MemberInfo>> markedOfClass = [];
+    private static readonly ConcurrentDictionary<Type, IReadOnlyList<MemberInfo>> membersByClass = [];
 
     /// <summary>Marked members of a class. Empty if there are none.</summary>
-    public static IReadOnlyList<MemberInfo> Marked(Type type) => markedOfClass.GetOrAdd(type, FindMarked);
+    public static IReadOnlyList<MemberInfo> GetMembers(Type type) => membersByClass.GetOrAdd(type, FindMembers);
 
     /// <summary>
     /// Members to copy and read for a plain data type: the marked ones or, if none is marked, all public writable ones.
     /// </summary>
-    public static IReadOnlyList<MemberInfo> OfValue(Type type) =>
-        Marked(type) is { Count: > 0 } marked
-            ? marked
-            : [.. type.GetMembers(BindingFlags.Instance | BindingFlags.Public).Where(IsOpen)];
+    public static IReadOnlyList<MemberInfo> GetDataMembers(Type type) =>
+        GetMembers(type) is { Count: > 0 } members
+            ? members
+            : [.. type.GetMembers(BindingFlags.Instance | BindingFlags.Public).Where(IsWritable)];
 
     public static Type TypeOf(MemberInfo member) =>
         member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
-    private static IReadOnlyList<MemberInfo> FindMarked(Type type)
+    private static IReadOnlyList<MemberInfo> FindMembers(Type type)
     {
         var members = new List<MemberInfo>();
-        for (var level = type; level is not null && level != typeof(object); level = level.BaseType)
+        for (var currentType = type; currentType is not null && currentType != typeof(object); currentType = currentType.BaseType)
         {
-            var all = level.IsDefined(typeof(AuthoredAttribute), inherit: false);
-            members.InsertRange(0, level.GetMembers(Declared)
-                .Where(member => member.IsDefined(typeof(AuthoredAttribute), inherit: false) || all && IsOpen(member)));
+            var includesAll = currentType.IsDefined(typeof(AuthoredAttribute), inherit: false);
+            members.InsertRange(0, currentType.GetMembers(DeclaredMembers)
+                .Where(member => member.IsDefined(typeof(AuthoredAttribute), inherit: false) || includesAll && IsWritable(member)));
         }
 
         return members;
     }
 
-    private static bool IsOpen(MemberInfo member) => member switch
+    private static bool IsWritable(MemberInfo member) => member switch
     {
         FieldInfo field => field is { IsPublic: true, IsInitOnly: false },
         PropertyInfo property => property.SetMethod is { IsPublic: true }

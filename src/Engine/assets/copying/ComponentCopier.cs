@@ -6,19 +6,19 @@ namespace FleetEngine;
 internal sealed class ComponentCopier
 {
     private readonly Type type;
-    private readonly Action<Component, Component> fill;
+    private readonly Action<Component, Component> copyMembers;
 
     public ComponentCopier(Type type)
     {
         this.type = type;
-        var code = new CopyCode(typeof(void), typeof(Component), typeof(Component));
-        foreach (var member in AuthoredMembers.Marked(type))
+        var builder = new CopyMethodBuilder(typeof(void), typeof(Component), typeof(Component));
+        foreach (var member in AuthoredMembers.GetMembers(type))
         {
-            code.CopyMember(
+            builder.CopyMember(
                 member, static code => code.Emit(OpCodes.Ldarg_0), static code => code.Emit(OpCodes.Ldarg_1));
         }
 
-        fill = code.Finish<Action<Component, Component>>();
+        copyMembers = builder.CreateDelegate<Action<Component, Component>>();
     }
 
     public Component Create() => (Component)Activator.CreateInstance(type, nonPublic: true)!;
@@ -28,7 +28,7 @@ internal sealed class ComponentCopier
     {
         try
         {
-            fill(original, copy);
+            copyMembers(original, copy);
         }
         catch (Exception error)
         {

@@ -14,9 +14,9 @@ internal static class TreeCopier
             var copy = isTemplate
                 ? SceneObject.CreateTemplate(original.Name)
                 : SceneObject.CreateDormant(original.Name, parent);
-            Make(original, copy, copy);
+            CreateCopies(original, copy, copy);
             if (parent is not null && copy.Layer == Layers.Default
-                && (!original.IsInScene || parent.Follower is UiRect))
+                && (!original.IsInScene || parent.Observer is UiRect))
             {
                 // A copy with the default layer takes its parent's layer if it comes from a template or is placed on a
                 // canvas.
@@ -28,38 +28,38 @@ internal static class TreeCopier
         }
         finally
         {
-            Forget(original);
+            ClearCopies(original);
         }
     }
 
-    /// <param name="top">
+    /// <param name="root">
     /// Root of the copy. Skipped as a child, because it may have been added below the original itself.
     /// </param>
-    private static void Make(SceneObject original, SceneObject copy, SceneObject top)
+    private static void CreateCopies(SceneObject original, SceneObject copy, SceneObject root)
     {
-        copy.TakeOver(original);
-        original.Twin = copy;
-        original.Transform.Twin = copy.Transform;
-        var next = 1;
+        copy.CopySettings(original);
+        original.CopyInProgress = copy;
+        original.Transform.CopyInProgress = copy.Transform;
+        var copyIndex = 1;
         for (var i = 1; i < original.Components.Count; i++)
         {
             var component = original.Components[i];
             if (EngineObject.Exists(component))
             {
                 // Adding another component may already have added this one.
-                component.Twin = next < copy.Components.Count && copy.Components[next].GetType() == component.GetType()
-                    ? copy.Components[next]
+                component.CopyInProgress = copyIndex < copy.Components.Count && copy.Components[copyIndex].GetType() == component.GetType()
+                    ? copy.Components[copyIndex]
                     : copy.Add(component.Class.Copier.Create());
-                next++;
+                copyIndex++;
             }
         }
 
         for (var i = 0; i < original.Transform.ChildCount; i++)
         {
             var child = original.Transform.GetChild(i).Owner;
-            if (EngineObject.Exists(child) && child != top)
+            if (EngineObject.Exists(child) && child != root)
             {
-                Make(child, new SceneObject(child.Name, copy.Transform), top);
+                CreateCopies(child, new SceneObject(child.Name, copy.Transform), root);
             }
         }
     }
@@ -69,7 +69,7 @@ internal static class TreeCopier
         var components = original.Components;
         for (var i = 1; i < components.Count; i++)
         {
-            if (components[i].Twin is Component copy)
+            if (components[i].CopyInProgress is Component copy)
             {
                 components[i].Class.Copier.Fill(components[i], copy);
             }
@@ -81,17 +81,17 @@ internal static class TreeCopier
         }
     }
 
-    private static void Forget(SceneObject original)
+    private static void ClearCopies(SceneObject original)
     {
-        original.Twin = null;
+        original.CopyInProgress = null;
         foreach (var component in original.Components)
         {
-            component.Twin = null;
+            component.CopyInProgress = null;
         }
 
         for (var i = 0; i < original.Transform.ChildCount; i++)
         {
-            Forget(original.Transform.GetChild(i).Owner);
+            ClearCopies(original.Transform.GetChild(i).Owner);
         }
     }
 }

@@ -4,7 +4,7 @@ namespace FleetEngine;
 internal static class ValueCopier<T>
 {
     /// <summary>Returns a copy of a value. Null if values of this type can simply be assigned.</summary>
-    public static readonly Func<T, T>? Copier = (Func<T, T>?)ValueCopiers.Make(typeof(T));
+    public static readonly Func<T, T>? Copier = (Func<T, T>?)ValueCopiers.CreateCopier(typeof(T));
 
     public static T Copy(T original) => Copier is null ? original : Copier(original);
 }

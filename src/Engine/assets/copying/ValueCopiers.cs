@@ -9,14 +9,14 @@ internal static class ValueCopiers
 {
     private const BindingFlags Hidden = BindingFlags.Static | BindingFlags.Instance | BindingFlags.NonPublic;
 
-    private static readonly MethodInfo holdsReferences =
+    private static readonly MethodInfo containsReferencesMethod =
         typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!;
 
-    private static readonly MethodInfo clone = typeof(object).GetMethod(nameof(MemberwiseClone), Hidden)!;
+    private static readonly MethodInfo cloneMethod = typeof(object).GetMethod(nameof(MemberwiseClone), Hidden)!;
 
-    public static Delegate? Make(Type type)
+    public static Delegate? CreateCopier(Type type)
     {
-        if (IsPlain(type))
+        if (IsAssignable(type))
         {
             return null;
         }
@@ -24,26 +24,26 @@ internal static class ValueCopiers
         if (typeof(EngineObject).IsAssignableFrom(type) || type == typeof(object)
             || type is { IsInterface: true, IsGenericType: false })
         {
-            return Bind(nameof(CopyReference), type);
+            return CreateGenericCopier(nameof(CopyReference), type);
         }
 
         if (type.IsSZArray)
         {
-            return Bind(nameof(CopyArray), type.GetElementType()!);
+            return CreateGenericCopier(nameof(CopyArray), type.GetElementType()!);
         }
 
-        var kind = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
-        return kind == typeof(List<>) ? Bind(nameof(CopyList), type.GetGenericArguments())
-            : kind == typeof(Dictionary<,>) ? Bind(nameof(CopyDictionary), type.GetGenericArguments())
-            : kind == typeof(IReadOnlyList<>) ? Bind(nameof(CopyReadOnlyList), type.GetGenericArguments())
-            : IsPlainData(type) ? MakeForMembers(type)
+        var genericType = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
+        return genericType == typeof(List<>) ? CreateGenericCopier(nameof(CopyList), type.GetGenericArguments())
+            : genericType == typeof(Dictionary<,>) ? CreateGenericCopier(nameof(CopyDictionary), type.GetGenericArguments())
+            : genericType == typeof(IReadOnlyList<>) ? CreateGenericCopier(nameof(CopyReadOnlyList), type.GetGenericArguments())
+            : IsPlainData(type) ? CreateMemberCopier(type)
             : null;
     }
 
     /// <summary>
     /// Returns the copy method for a type. Initialises the copier here, so that the first copy isn't slow.
     /// </summary>
-    public static MethodInfo MethodFor(Type type)
+    public static MethodInfo GetCopyMethod(Type type)
     {
         var copier = typeof(ValueCopier<>).MakeGenericType(type);
         RuntimeHelpers.RunClassConstructor(copier.TypeHandle);
@@ -51,24 +51,24 @@ internal static class ValueCopiers
     }
 
     /// <summary>True if values can simply be assigned: strings, and structs that contain no references.</summary>
-    public static bool IsPlain(Type type) =>
+    public static bool IsAssignable(Type type) =>
         type == typeof(string)
-        || type.IsValueType && !(bool)holdsReferences.MakeGenericMethod(type).Invoke(null, null)!;
+        || type.IsValueType && !(bool)containsReferencesMethod.MakeGenericMethod(type).Invoke(null, null)!;
 
     /// <summary>
     /// True if copies get their own instance: types that templates can create and fill. All other objects are shared.
     /// </summary>
     private static bool IsPlainData(Type type) =>
-        (type.IsValueType || type.GetConstructors().Length > 0) && AuthoredMembers.OfValue(type).Count > 0;
+        (type.IsValueType || type.GetConstructors().Length > 0) && AuthoredMembers.GetDataMembers(type).Count > 0;
 
-    private static Delegate Bind(string method, params Type[] types)
+    private static Delegate CreateGenericCopier(string method, params Type[] types)
     {
         var copier = typeof(ValueCopiers).GetMethod(method, Hidden)!.MakeGenericMethod(types);
-        return copier.CreateDelegate(TypeOfCopier(copier.ReturnType));
+        return copier.CreateDelegate(GetCopierType(copier.ReturnType));
     }
 
     private static T? CopyReference<T>(T? original) where T : class =>
-        original is EngineObject { Twin: { } twin } ? (T)(object)twin : original;
+        original is EngineObject { CopyInProgress: { } copy } ? (T)(object)copy : original;
 
     private static T[]? CopyArray<T>(T[]? original) =>
         original is null || ValueCopier<T>.Copier is null
@@ -97,38 +97,38 @@ internal static class ValueCopiers
         return copy;
     }
 
-    private static Type TypeOfCopier(Type type) => typeof(Func<,>).MakeGenericType(type, type);
+    private static Type GetCopierType(Type type) => typeof(Func<,>).MakeGenericType(type, type);
 
     /// <summary>Generates a copier that makes a shallow copy, then copies the members.</summary>
-    private static Delegate MakeForMembers(Type type)
+    private static Delegate CreateMemberCopier(Type type)
     {
-        var copier = new CopyCode(type, type);
-        var code = copier.Code;
+        var builder = new CopyMethodBuilder(type, type);
+        var generator = builder.Generator;
         if (type.IsValueType)
         {
             // Structs are passed by value, so the argument is already a copy.
             CopyMembers(static code => code.Emit(OpCodes.Ldarga_S, (byte)0));
-            code.Emit(OpCodes.Ldarg_0);
-            return copier.Finish(TypeOfCopier(type));
+            generator.Emit(OpCodes.Ldarg_0);
+            return builder.CreateDelegate(GetCopierType(type));
         }
 
-        code.DeclareLocal(type);
-        var isNone = code.DefineLabel();
-        code.Emit(OpCodes.Ldarg_0);
-        code.Emit(OpCodes.Brfalse, isNone);
-        code.Emit(OpCodes.Ldarg_0);
-        code.Emit(OpCodes.Call, clone);
-        code.Emit(OpCodes.Stloc_0);
+        generator.DeclareLocal(type);
+        var nullLabel = generator.DefineLabel();
+        generator.Emit(OpCodes.Ldarg_0);
+        generator.Emit(OpCodes.Brfalse, nullLabel);
+        generator.Emit(OpCodes.Ldarg_0);
+        generator.Emit(OpCodes.Call, cloneMethod);
+        generator.Emit(OpCodes.Stloc_0);
         CopyMembers(static code => code.Emit(OpCodes.Ldloc_0));
-        code.MarkLabel(isNone);
-        code.Emit(OpCodes.Ldloc_0);
-        return copier.Finish(TypeOfCopier(type));
+        generator.MarkLabel(nullLabel);
+        generator.Emit(OpCodes.Ldloc_0);
+        return builder.CreateDelegate(GetCopierType(type));
 
-        void CopyMembers(Action<ILGenerator> place)
+        void CopyMembers(Action<ILGenerator> loadTarget)
         {
-            foreach (var member in AuthoredMembers.OfValue(type))
+            foreach (var member in AuthoredMembers.GetDataMembers(type))
             {
-                copier.CopyMember(member, place, place);
+                builder.CopyMember(member, loadTarget, loadTarget);
             }
         }
     }

@@ -4,27 +4,27 @@ namespace FleetEngine;
 /// Loads data assets, such as settings and animations: <c>{ "ClassName": { "Member": 1 } }</c>. The class needs a public
 /// constructor that takes the name.
 /// </summary>
-internal sealed class DataLoader() : AssetLoader<TemplateDocument, Asset>(AssetEndings.Data, AssetEndings.Video)
+internal sealed class DataLoader() : AssetLoader<TemplateDocument, Asset>(AssetExtensions.Data, AssetExtensions.Video)
 {
     public override bool Makes(Type type) => type.IsAssignableTo(typeof(Asset)) || base.Makes(type);
 
     public override TemplateDocument Prepare(AssetFile file)
     {
         var document = new TemplateDocument(file.ReadBytes());
-        file.PrepareNeeds(document.Root);
+        file.PrepareDependencies(document.Root);
         return document;
     }
 
-    public override Asset Finish(AssetFile file, TemplateDocument prepared)
+    public override Asset CreateAsset(AssetFile file, TemplateDocument document)
     {
         Asset? asset = null;
-        prepared.Read(prepared.Root, () =>
+        document.ReadElement(document.Root, () =>
         {
-            var source = prepared.Root.EnumerateObject().First();
-            asset = (Asset)Activator.CreateInstance(ObjectTypes.Find<Asset>(source.Name), file.Name)!;
-            new MemberReader(file, prepared, new TemplateTree(isScene: false))
-                .Fill(asset, source.Value, holder: null);
+            var classProperty = document.Root.EnumerateObject().First();
+            asset = (Asset)Activator.CreateInstance(ObjectTypes.FindType<Asset>(classProperty.Name), file.Name)!;
+            new MemberReader(file, document, new TemplateTree(isScene: false))
+                .Fill(asset, classProperty.Value, owner: null);
         });
-        return prepared.Mistakes.Count == 0 ? asset! : throw new TemplateException(prepared.Mistakes);
+        return document.Errors.Count == 0 ? asset! : throw new TemplateException(document.Errors);
     }
 }

@@ -20,7 +20,7 @@ internal static class DataReader
     {
         var value = default(T);
         var members = new MemberReader(file, document, new TemplateTree(isScene: false));
-        document.Read(document.Root, () => value = (T?)members.Read(document.Root, typeof(T), holder: null));
-        return document.Mistakes.Count == 0 ? value! : throw new TemplateException(document.Mistakes);
+        document.ReadElement(document.Root, () => value = (T?)members.ReadValue(document.Root, typeof(T), owner: null));
+        return document.Errors.Count == 0 ? value! : throw new TemplateException(document.Errors);
     }
 }

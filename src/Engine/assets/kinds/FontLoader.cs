@@ -5,5 +5,5 @@ internal sealed class FontLoader() : AssetLoader<byte[], Font>(".ttf")
 {
     public override byte[] Prepare(AssetFile file) => file.ReadBytes();
 
-    public override Font Finish(AssetFile file, byte[] prepared) => Font.Read(file.Name, prepared);
+    public override Font CreateAsset(AssetFile file, byte[] prepared) => Font.Read(file.Name, prepared);
 }

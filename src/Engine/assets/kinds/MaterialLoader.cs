@@ -5,23 +5,23 @@ namespace FleetEngine;
 
 /// <summary>Loads materials. A missing shader or texture is logged and replaced by a conspicuous placeholder.</summary>
 internal sealed class MaterialLoader()
-    : AssetLoader<(TemplateDocument Json, MaterialSource Source), Material>(AssetEndings.Material)
+    : AssetLoader<(TemplateDocument Json, MaterialSource Source), Material>(AssetExtensions.Material)
 {
     public override (TemplateDocument Json, MaterialSource Source) Prepare(AssetFile file)
     {
         var json = new TemplateDocument(file.ReadBytes());
         var source = DataReader.Read<MaterialSource>(json, file);
-        file.PrepareNeeds(source.Values.Values);
+        file.PrepareDependencies(source.Values.Values);
         return (json, source);
     }
 
-    public override Material Finish(AssetFile file, (TemplateDocument Json, MaterialSource Source) prepared)
+    public override Material CreateAsset(AssetFile file, (TemplateDocument Json, MaterialSource Source) prepared)
     {
         var (json, source) = prepared;
         if (ShaderLibrary.Find(source.Shader) is not { } shader)
         {
-            var place = json.Root.TryGetProperty(nameof(source.Shader), out var name) ? name : json.Root;
-            file.Report(json.Complain(place, $"unknown shader '{source.Shader}'"));
+            var element = json.Root.TryGetProperty(nameof(source.Shader), out var name) ? name : json.Root;
+            file.LogError(json.CreateException(element, $"unknown shader '{source.Shader}'"));
             return new Material(ShaderLibrary.Find(ShaderLibrary.Placeholder)!, file.Name);
         }
 
@@ -30,26 +30,26 @@ internal sealed class MaterialLoader()
         Array.ForEach(source.Keywords, material.EnableKeyword);
         foreach (var (name, value) in source.Values)
         {
-            json.Read(value, () => Set(material, name, value, path => FindTexture(path, json, file)));
+            json.ReadElement(value, () => SetProperty(material, name, value, path => FindTexture(path, json, file)));
         }
 
-        return json.Mistakes.Count == 0 ? material : throw new TemplateException(json.Mistakes);
+        return json.Errors.Count == 0 ? material : throw new TemplateException(json.Errors);
     }
 
     private static Texture FindTexture(JsonElement path, TemplateDocument json, AssetFile file)
     {
         try
         {
-            return file.Need<Texture>(path.GetString()!);
+            return file.LoadDependency<Texture>(path.GetString()!);
         }
         catch (InvalidDataException error)
         {
-            file.Report(json.Complain(path, error.Message));
+            file.LogError(json.CreateException(path, error.Message));
             return BuiltInTextures.Missing;
         }
     }
 
-    private static void Set(
+    private static void SetProperty(
         Material material, PropertyId property, JsonElement value, Func<JsonElement, Texture> findTexture)
     {
         if (!material.HasProperty(property))

@@ -4,5 +4,5 @@ internal sealed class MeshLoader() : AssetLoader<MeshSource, Mesh>(".mesh")
 {
     public override MeshSource Prepare(AssetFile file) => DataReader.Read<MeshSource>(file.ReadBytes(), file);
 
-    public override Mesh Finish(AssetFile file, MeshSource prepared) => prepared.Build(file.Name);
+    public override Mesh CreateAsset(AssetFile file, MeshSource prepared) => prepared.BuildMesh(file.Name);
 }

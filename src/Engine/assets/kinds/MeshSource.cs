@@ -11,28 +11,28 @@ internal sealed record MeshSource
 
     public StarRecipe? Stars { get; init; }
 
-    public BubbleRecipe? Bubble { get; init; }
+    public HexSphereRecipe? Bubble { get; init; }
 
-    public ChunkRecipe? Chunk { get; init; }
+    public HullDebrisRecipe? Chunk { get; init; }
 
     public RockRecipe? Rock { get; init; }
 
-    public PieceRecipe? Piece { get; init; }
+    public FragmentRecipe? Piece { get; init; }
 
     public StationRecipe? Station { get; init; }
 
-    public BeltRecipe? Belt { get; init; }
+    public RockBeltRecipe? Belt { get; init; }
 
     public BandKind? Band { get; init; }
 
-    public Mesh Build(string name) =>
-        Hull?.Build(name) ?? Sphere?.Build(name) ?? Stars?.Build(name) ?? Bubble?.Build(name) ?? Chunk?.Build(name)
-        ?? Rock?.Build(name) ?? Piece?.Build(name) ?? Station?.Build(name) ?? Belt?.Build(name) ?? Band switch
+    public Mesh BuildMesh(string name) =>
+        Hull?.BuildMesh(name) ?? Sphere?.BuildMesh(name) ?? Stars?.BuildMesh(name) ?? Bubble?.BuildMesh(name) ?? Chunk?.BuildMesh(name)
+        ?? Rock?.BuildMesh(name) ?? Piece?.BuildMesh(name) ?? Station?.BuildMesh(name) ?? Belt?.BuildMesh(name) ?? Band switch
         {
             BandKind.Ring => BandRecipe.Ring(name),
             BandKind.Cone => BandRecipe.Cone(name),
             BandKind.Tube => BandRecipe.Tube(name),
-            BandKind.Square => SquareRecipe.Build(name),
+            BandKind.Square => SquareRecipe.BuildMesh(name),
             BandKind.Frame => SquareRecipe.BuildFrame(name),
             _ => throw new InvalidDataException("it contains no recipe"),
         };

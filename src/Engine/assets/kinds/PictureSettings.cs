@@ -8,7 +8,7 @@ internal sealed record PictureSettings
     /// <summary>
     /// Extension of the settings file, which is appended to the full name of the image: "Logo.png.settings".
     /// </summary>
-    public const string Ending = ".settings";
+    public const string Extension = ".settings";
 
     private static readonly PictureSettings defaults = new();
 
@@ -22,6 +22,6 @@ internal sealed record PictureSettings
 
     public float PixelsPerUnit { get; init; } = 100f;
 
-    public static PictureSettings Of(AssetFile picture) =>
-        picture.ReadCompanion(Ending) is { } json ? DataReader.Read<PictureSettings>(json, picture) : defaults;
+    public static PictureSettings ReadFor(AssetFile imageFile) =>
+        imageFile.ReadCompanion(Extension) is { } json ? DataReader.Read<PictureSettings>(json, imageFile) : defaults;
 }

@@ -8,6 +8,6 @@ internal sealed class RenderTextureLoader() : AssetLoader<RenderTextureSource, R
     public override RenderTextureSource Prepare(AssetFile file) =>
         DataReader.Read<RenderTextureSource>(file.ReadBytes(), file);
 
-    public override RenderTexture Finish(AssetFile file, RenderTextureSource prepared) =>
+    public override RenderTexture CreateAsset(AssetFile file, RenderTextureSource prepared) =>
         new(prepared.Width, prepared.Height, prepared.HasDepth, prepared.Format, file.Name);
 }

@@ -7,9 +7,9 @@ internal sealed class ShaderLoader() : AssetLoader<string, Shader>(".glsl")
 {
     public override string Prepare(AssetFile file) => file.ReadText();
 
-    public override Shader Finish(AssetFile file, string prepared)
+    public override Shader CreateAsset(AssetFile file, string prepared)
     {
         ShaderLibrary.Add(file.Path, prepared);
-        return Shader.Find(ShaderSource.NameIn(file.Path, prepared));
+        return Shader.Find(ShaderSource.ParseName(file.Path, prepared));
     }
 }

@@ -8,10 +8,10 @@ internal sealed class SpriteLoader() : AssetLoader<PictureSettings, Sprite>(".pn
     public override PictureSettings Prepare(AssetFile file)
     {
         file.PrepareAs(typeof(Texture));
-        return PictureSettings.Of(file);
+        return PictureSettings.ReadFor(file);
     }
 
-    public override Sprite Finish(AssetFile file, PictureSettings prepared) => new(file.Need<Texture>(file.Path))
+    public override Sprite CreateAsset(AssetFile file, PictureSettings prepared) => new(file.LoadDependency<Texture>(file.Path))
     {
         Border = prepared.Border,
         Pivot = prepared.Pivot,

@@ -5,5 +5,5 @@ internal sealed class TextLoader() : AssetLoader<byte[], TextAsset>(".txt", ".js
 {
     public override byte[] Prepare(AssetFile file) => file.ReadBytes();
 
-    public override TextAsset Finish(AssetFile file, byte[] prepared) => new(file.Name, prepared);
+    public override TextAsset CreateAsset(AssetFile file, byte[] prepared) => new(file.Name, prepared);
 }

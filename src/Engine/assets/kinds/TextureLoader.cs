@@ -5,10 +5,10 @@ internal sealed class TextureLoader()
 {
     public override (Picture Picture, PictureSettings Settings) Prepare(AssetFile file) => (
         Picture.Decode(file.ReadBytes()) ?? throw new InvalidDataException("it is not a valid image"),
-        PictureSettings.Of(file));
+        PictureSettings.ReadFor(file));
 
-    public override Texture Finish(AssetFile file, (Picture Picture, PictureSettings Settings) prepared) =>
-        new(prepared.Picture, file.Name, () => ReadAgain(file))
+    public override Texture CreateAsset(AssetFile file, (Picture Picture, PictureSettings Settings) prepared) =>
+        new(prepared.Picture, file.Name, () => ReloadPicture(file))
         {
             Filter = prepared.Settings.Filter,
             Wrap = prepared.Settings.Wrap,
@@ -17,7 +17,7 @@ internal sealed class TextureLoader()
     /// <summary>
     /// Decodes the image again after its pixels were removed from main memory. Null if the file can no longer be read.
     /// </summary>
-    private static Picture? ReadAgain(AssetFile file)
+    private static Picture? ReloadPicture(AssetFile file)
     {
         try
         {

@@ -30,26 +30,26 @@ public sealed class AssetFile
     }
 
     /// <summary>Reads an optional file whose path is this one plus an extension. Null if it doesn't exist.</summary>
-    public byte[]? ReadCompanion(string ending) => store.Files.Read(Path + ending);
+    public byte[]? ReadCompanion(string extension) => store.Files.Read(Path + extension);
 
     /// <summary>
     /// Prepares (decodes) all assets that are named in some JSON, in parallel, so that the main thread needn't.
     /// Thread-safe.
     /// </summary>
-    public void PrepareNeeds(params IEnumerable<JsonElement> json) => NeedFinder.Prepare(json, store);
+    public void PrepareDependencies(params IEnumerable<JsonElement> json) => DependencyFinder.PrepareDependencies(json, store);
 
     /// <summary>Also prepares this file for the loader of another asset class. Thread-safe.</summary>
-    public void PrepareAs(Type type) => store.Prepare(Path, AssetLoaders.Find(Path, type));
+    public void PrepareAs(Type type) => store.PrepareAsset(Path, AssetLoaders.Find(Path, type));
 
     /// <summary>Loads an asset that this one depends on. Main thread only.</summary>
     /// <exception cref="InvalidDataException">The asset doesn't exist or can't be loaded.</exception>
-    public T Need<T>(string path)
-        where T : EngineObject => (T)Need(path, typeof(T));
+    public T LoadDependency<T>(string path)
+        where T : EngineObject => (T)LoadDependency(path, typeof(T));
 
     /// <summary>Logs a mistake that doesn't prevent the asset from loading.</summary>
-    public void Report(TemplateException mistake) => store.Failed(Path, mistake);
+    public void LogError(TemplateException error) => store.OnLoadFailed(Path, error);
 
-    public EngineObject Need(string path, Type type) =>
-        CarriedAssets.Find(path, type, store)
+    public EngineObject LoadDependency(string path, Type type) =>
+        ApplicationAssets.Find(path, type, store)
             ?? throw new InvalidDataException($"it references '{path}', which can't be loaded as {type.Name}");
 }

@@ -30,7 +30,7 @@ public static class AssetLoaders
     /// </summary>
     public static IAssetLoader? Find(string path, Type type)
     {
-        var ending = Path.GetExtension(path).ToLowerInvariant();
-        return all.Find(loader => loader.Makes(type) && loader.Endings.Contains(ending));
+        var extension = Path.GetExtension(path).ToLowerInvariant();
+        return all.Find(loader => loader.Makes(type) && loader.Extensions.Contains(extension));
     }
 }

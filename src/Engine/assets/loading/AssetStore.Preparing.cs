@@ -5,42 +5,42 @@ namespace FleetEngine;
 /// <summary>Decodes assets ahead on worker threads.</summary>
 internal sealed partial class AssetStore
 {
-    private readonly ConcurrentDictionary<(string Path, IAssetLoader Loader), Lazy<object>> prepared = [];
+    private readonly ConcurrentDictionary<(string Path, IAssetLoader Loader), Lazy<object>> preparedData = [];
 
     public LoadRequest<EngineObject> LoadAsync(string path, Type type)
     {
         var loader = FindLoader(path, type);
         return new LoadRequest<EngineObject>(
-            _ => Prepare(path, loader),
-            () => loader is null ? null : Make(path, loader, type));
+            _ => PrepareAsset(path, loader),
+            () => loader is null ? null : GetOrCreate(path, loader, type));
     }
 
     public LoadRequest<IReadOnlyList<EngineObject>> LoadAllAsync(Type type, Predicate<string> matches)
     {
-        var all = FindAll(type, matches).ToList();
+        var assets = FindAll(type, matches).ToList();
         return new LoadRequest<IReadOnlyList<EngineObject>>(
-            report =>
+            onProgress =>
             {
-                for (var i = 0; i < all.Count; i++)
+                for (var i = 0; i < assets.Count; i++)
                 {
-                    Prepare(all[i].Path, all[i].Loader);
-                    report((i + 1f) / all.Count);
+                    PrepareAsset(assets[i].Path, assets[i].Loader);
+                    onProgress((i + 1f) / assets.Count);
                 }
             },
             () => LoadAll(type, matches));
     }
 
     /// <summary>Prepares an asset that will be loaded soon. Thread-safe.</summary>
-    public void Prepare(string path, IAssetLoader? loader)
+    public void PrepareAsset(string path, IAssetLoader? loader)
     {
-        if (loader is null || IsMade((path, loader)))
+        if (loader is null || IsLoaded((path, loader)))
         {
             return;
         }
 
         try
         {
-            _ = prepared.GetOrAdd((path, loader), PrepareLater).Value;
+            _ = preparedData.GetOrAdd((path, loader), QueuePreparation).Value;
         }
         catch (Exception)
         {
@@ -49,9 +49,9 @@ internal sealed partial class AssetStore
     }
 
     /// <summary>Removes and returns the prepared data, or prepares it now. Throws if the preparation failed.</summary>
-    private object TakePrepared((string, IAssetLoader) key) =>
-        (prepared.TryRemove(key, out var found) ? found : PrepareLater(key)).Value;
+    private object GetPrepared((string, IAssetLoader) key) =>
+        (preparedData.TryRemove(key, out var pendingData) ? pendingData : QueuePreparation(key)).Value;
 
-    private Lazy<object> PrepareLater((string Path, IAssetLoader Loader) key) =>
+    private Lazy<object> QueuePreparation((string Path, IAssetLoader Loader) key) =>
         new(() => key.Loader.Prepare(new AssetFile(this, key.Path)));
 }

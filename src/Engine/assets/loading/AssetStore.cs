@@ -10,12 +10,12 @@ namespace FleetEngine;
 /// <param name="name">Name of the store in log messages.</param>
 internal sealed partial class AssetStore(string name, IAssetFiles files)
 {
-    private readonly ConcurrentDictionary<(string Path, IAssetLoader Loader), EngineObject> made = [];
-    private readonly HashSet<(string Path, IAssetLoader Loader)> unfinished = [];
-    private readonly ConcurrentDictionary<(string, IAssetLoader), WeakReference<EngineObject>> released = [];
+    private readonly ConcurrentDictionary<(string Path, IAssetLoader Loader), EngineObject> loadedAssets = [];
+    private readonly HashSet<(string Path, IAssetLoader Loader)> loadingAssets = [];
+    private readonly ConcurrentDictionary<(string, IAssetLoader), WeakReference<EngineObject>> releasedAssets = [];
 
     /// <summary>Called for every file that can't be loaded. Logs the error by default.</summary>
-    public Action<string, Exception> Failed { get; init; } = (path, error) =>
+    public Action<string, Exception> OnLoadFailed { get; init; } = (path, error) =>
     {
         if (error is InvalidDataException or FormatException or JsonException)
         {
@@ -31,59 +31,59 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
 
     public IReadOnlyList<SceneSource> Scenes => field ??=
         [.. from path in files.Paths.Order(StringComparer.Ordinal)
-            where path.EndsWith(AssetEndings.Scene)
+            where path.EndsWith(AssetExtensions.Scene)
             select new SceneSource(Path.GetFileNameWithoutExtension(path), path, () => Load(path))];
 
     public EngineObject? Load(string path, Type type) =>
-        FindLoader(path, type) is { } loader ? Make(path, loader, type) : null;
+        FindLoader(path, type) is { } loader ? GetOrCreate(path, loader, type) : null;
 
     /// <summary>Loads all assets of a class whose path matches, sorted by path.</summary>
     public IReadOnlyList<EngineObject> LoadAll(Type type, Predicate<string> matches) =>
-        [.. FindAll(type, matches).Select(found => Make(found.Path, found.Loader, type)).OfType<EngineObject>()];
+        [.. FindAll(type, matches).Select(entry => GetOrCreate(entry.Path, entry.Loader, type)).OfType<EngineObject>()];
 
     /// <summary>Destroys all loaded assets.</summary>
     public void DestroyAll()
     {
-        foreach (var asset in made.Values)
+        foreach (var asset in loadedAssets.Values)
         {
             EngineObject.DestroyNow(asset);
         }
 
-        made.Clear();
+        loadedAssets.Clear();
     }
 
     /// <summary>
-    /// Replaces the cache by weak references, so that unused assets can be garbage-collected. Call <see cref="TakeBack"/>
+    /// Replaces the cache by weak references, so that unused assets can be garbage-collected. Call <see cref="RestoreReleased"/>
     /// afterwards.
     /// </summary>
     public void Release()
     {
-        foreach (var (key, asset) in made)
+        foreach (var (key, asset) in loadedAssets)
         {
-            released[key] = new WeakReference<EngineObject>(asset);
+            releasedAssets[key] = new WeakReference<EngineObject>(asset);
         }
 
-        made.Clear();
-        prepared.Clear();
+        loadedAssets.Clear();
+        preparedData.Clear();
     }
 
-    public void TakeBack()
+    public void RestoreReleased()
     {
-        foreach (var (key, reference) in released)
+        foreach (var (key, reference) in releasedAssets)
         {
             if (reference.TryGetTarget(out var asset))
             {
-                made[key] = asset;
+                loadedAssets[key] = asset;
             }
         }
 
-        released.Clear();
+        releasedAssets.Clear();
     }
 
     private void Load(string scenePath) => ((SceneLayout?)Load(scenePath, typeof(SceneLayout)))?.Build();
 
-    private bool IsMade((string, IAssetLoader) key) =>
-        made.TryGetValue(key, out var asset) && EngineObject.Exists(asset);
+    private bool IsLoaded((string, IAssetLoader) key) =>
+        loadedAssets.TryGetValue(key, out var asset) && EngineObject.Exists(asset);
 
     private IAssetLoader? FindLoader(string path, Type type)
     {
@@ -105,9 +105,9 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
         where loader is not null
         select (path, loader);
 
-    private EngineObject? Make(string path, IAssetLoader loader, Type type)
+    private EngineObject? GetOrCreate(string path, IAssetLoader loader, Type type)
     {
-        var asset = Make(path, loader);
+        var asset = GetOrCreate(path, loader);
         if (asset is not null && !type.IsInstanceOfType(asset))
         {
             EngineLog.Warning($"{name}: '{path}' is of type {asset.GetType().Name}, not {type.Name}.");
@@ -117,32 +117,32 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
         return asset;
     }
 
-    private EngineObject? Make(string path, IAssetLoader loader)
+    private EngineObject? GetOrCreate(string path, IAssetLoader loader)
     {
         var key = (path, loader);
-        if (IsMade(key))
+        if (IsLoaded(key))
         {
-            return made[key];
+            return loadedAssets[key];
         }
 
-        if (!unfinished.Add(key))
+        if (!loadingAssets.Add(key))
         {
-            Failed(path, new InvalidDataException("it references itself"));
+            OnLoadFailed(path, new InvalidDataException("it references itself"));
             return null;
         }
 
         try
         {
-            return made[key] = loader.Finish(new AssetFile(this, path), TakePrepared(key));
+            return loadedAssets[key] = loader.CreateAsset(new AssetFile(this, path), GetPrepared(key));
         }
         catch (Exception error)
         {
-            Failed(path, error);
+            OnLoadFailed(path, error);
             return null;
         }
         finally
         {
-            unfinished.Remove(key);
+            loadingAssets.Remove(key);
         }
     }
 }

@@ -4,18 +4,18 @@ namespace FleetEngine;
 internal static class AssetStores
 {
     // Never modified, only replaced, because other threads read it.
-    private static volatile AssetStore[] all = [];
+    private static volatile AssetStore[] stores = [];
 
-    public static void Add(AssetStore store) => all = [store, .. all];
+    public static void Add(AssetStore store) => stores = [store, .. stores];
 
-    public static void Remove(AssetStore store) => all = [.. all.Where(other => other != store)];
+    public static void Remove(AssetStore store) => stores = [.. stores.Where(other => other != store)];
 
     /// <summary>Finds the store that contains a file. Null if there is none. Thread-safe.</summary>
-    /// <param name="first">Store to search before all others.</param>
-    public static AssetStore? Holding(string path, AssetStore? first = null) =>
-        first?.Files.Contains(path) == true ? first : Array.Find(all, store => store.Files.Contains(path));
+    /// <param name="preferredStore">Store to search before all others.</param>
+    public static AssetStore? FindStore(string path, AssetStore? preferredStore = null) =>
+        preferredStore?.Files.Contains(path) == true ? preferredStore : Array.Find(stores, store => store.Files.Contains(path));
 
-    public static SceneSource? FindScene(string nameOrPath) => all
+    public static SceneSource? FindScene(string nameOrPath) => stores
         .SelectMany(static store => store.Scenes)
         .FirstOrDefault(scene => scene.Path == nameOrPath || scene.Name == nameOrPath);
 
@@ -23,9 +23,9 @@ internal static class AssetStores
     public static void UnloadUnused()
     {
         // Separate calls, so that no local variable keeps an asset alive during the collection.
-        Array.ForEach(all, static store => store.Release());
+        Array.ForEach(stores, static store => store.Release());
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
-        Array.ForEach(all, static store => store.TakeBack());
+        Array.ForEach(stores, static store => store.RestoreReleased());
     }
 }

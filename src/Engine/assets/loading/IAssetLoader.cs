@@ -10,11 +10,11 @@ public interface IAssetLoader
     bool Makes(Type type);
 
     /// <summary>File extensions that the loader supports, in lower case and with the dot.</summary>
-    IReadOnlyList<string> Endings { get; }
+    IReadOnlyList<string> Extensions { get; }
 
     /// <summary>First step: slow work such as decoding and parsing. Called on any thread.</summary>
     object Prepare(AssetFile file);
 
     /// <summary>Second step: creates the asset. Called on the main thread.</summary>
-    EngineObject Finish(AssetFile file, object prepared);
+    EngineObject CreateAsset(AssetFile file, object prepared);
 }

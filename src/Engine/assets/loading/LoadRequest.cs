@@ -7,7 +7,7 @@ namespace FleetEngine;
 public sealed class LoadRequest<T> : IWait
     where T : class
 {
-    private readonly Task work;
+    private readonly Task task;
     private Func<T?>? finish;
     private T? result;
 
@@ -19,10 +19,10 @@ public sealed class LoadRequest<T> : IWait
     {
         this.finish = finish;
         var mainThread = EngineHost.Current.MainThread;
-        this.work = Task.Run(() =>
+        this.task = Task.Run(() =>
         {
-            work(share => Progress = share * 0.9f);
-            mainThread.Post(_ => Complete(), null);
+            work(fraction => Progress = fraction * 0.9f);
+            mainThread.Post(_ => CompleteLoad(), null);
         });
     }
 
@@ -38,23 +38,23 @@ public sealed class LoadRequest<T> : IWait
     {
         get
         {
-            Complete();
+            CompleteLoad();
             return result;
         }
     }
 
-    bool IWait.Advance() => !IsDone;
+    bool IWait.KeepWaiting() => !IsDone;
 
-    private void Complete()
+    private void CompleteLoad()
     {
-        if (finish is not { } last)
+        if (finish is not { } finishAction)
         {
             return;
         }
 
-        work.Wait();
+        task.Wait();
         finish = null;
-        result = last();
+        result = finishAction();
         Progress = 1f;
         Callbacks.Raise(Completed);
     }

@@ -13,10 +13,10 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
     /// <summary>Sets the members of a component that the JSON contains, and its "enabled" state.</summary>
     public void Fill(Component component, JsonElement source)
     {
-        var members = AuthoredMembers.Marked(component.GetType());
-        foreach (var property in InOrder(source, members))
+        var members = AuthoredMembers.GetMembers(component.GetType());
+        foreach (var property in SortProperties(source, members))
         {
-            document.Read(property.Value, () =>
+            document.ReadElement(property.Value, () =>
             {
                 if (property.Name == "enabled")
                 {
@@ -24,21 +24,21 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
                 }
                 else
                 {
-                    Set(component, members, property, component.Owner);
+                    SetMember(component, members, property, component.Owner);
                 }
             });
         }
     }
 
     /// <summary>Sets the members of a plain data object that the JSON contains.</summary>
-    /// <param name="plain">Object to fill. Structs must be boxed.</param>
-    public void Fill(object plain, JsonElement source, SceneObject? holder)
+    /// <param name="target">Object to fill. Structs must be boxed.</param>
+    public void Fill(object target, JsonElement source, SceneObject? owner)
     {
-        var members = AuthoredMembers.OfValue(plain.GetType());
-        foreach (var property in InOrder(source, members))
+        var members = AuthoredMembers.GetDataMembers(target.GetType());
+        foreach (var property in SortProperties(source, members))
         {
             document.Place = property.Value;
-            Set(plain, members, property, holder);
+            SetMember(target, members, property, owner);
         }
     }
 
@@ -46,17 +46,17 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
     /// Sorts properties in the order of the class's members, the same as for copies, so that the order in the JSON
     /// doesn't matter.
     /// </summary>
-    private static IEnumerable<JsonProperty> InOrder(JsonElement source, IReadOnlyList<MemberInfo> members) =>
+    private static IEnumerable<JsonProperty> SortProperties(JsonElement source, IReadOnlyList<MemberInfo> members) =>
         source.EnumerateObject().OrderBy(property => members.TakeWhile(member => member.Name != property.Name).Count());
 
-    private void Set(object target, IReadOnlyList<MemberInfo> members, JsonProperty property, SceneObject? holder)
+    private void SetMember(object target, IReadOnlyList<MemberInfo> members, JsonProperty property, SceneObject? owner)
     {
         var member = members.FirstOrDefault(member => member.Name == property.Name)
             ?? throw new FormatException($"{target.GetType().Name} has no member '{property.Name}'; expected one of "
                 + string.Join(", ", members.Select(static member => member.Name)));
         var value = member.IsDefined(typeof(LayerMaskAttribute))
             ? TemplateValues.LayerMask(property.Value)
-            : Read(property.Value, AuthoredMembers.TypeOf(member), holder);
+            : ReadValue(property.Value, AuthoredMembers.TypeOf(member), owner);
         if (member is FieldInfo field)
         {
             field.SetValue(target, value);
@@ -67,8 +67,8 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         }
     }
 
-    /// <param name="holder">Object that relative references start from. Null for data outside an object tree.</param>
-    public object? Read(JsonElement source, Type type, SceneObject? holder)
+    /// <param name="owner">Object that relative references start from. Null for data outside an object tree.</param>
+    public object? ReadValue(JsonElement source, Type type, SceneObject? owner)
     {
         document.Place = source;
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -77,104 +77,104 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
             return null;
         }
 
-        if (TemplateValues.TryRead(source, type, out var simple))
+        if (TemplateValues.TryRead(source, type, out var simpleValue))
         {
-            return simple;
+            return simpleValue;
         }
 
         return source.ValueKind switch
         {
-            JsonValueKind.String => Refer(source.GetString()!, type, holder),
-            JsonValueKind.Array => ReadList(source, type, holder),
-            JsonValueKind.Object => ReadObject(source, type, holder),
+            JsonValueKind.String => ResolveReference(source.GetString()!, type, owner),
+            JsonValueKind.Array => ReadList(source, type, owner),
+            JsonValueKind.Object => ReadObject(source, type, owner),
             _ => throw new FormatException($"expected {type.Name}"),
         };
     }
 
-    private object Refer(string text, Type type, SceneObject? holder)
+    private object ResolveReference(string text, Type type, SceneObject? owner)
     {
-        var wantsComponent = type.IsSubclassOf(typeof(Component)) || type == typeof(Component);
+        var expectsComponent = type.IsSubclassOf(typeof(Component)) || type == typeof(Component);
         if (!TemplateTree.IsReference(text))
         {
             return file is null ? throw new FormatException($"expected {type.Name}")
-                : wantsComponent ? Part(file.Need<SceneObject>(text), type)
-                : type == typeof(Font) && !Path.HasExtension(text) ? Font.Named(text)
+                : expectsComponent ? GetRequiredComponent(file.LoadDependency<SceneObject>(text), type)
+                : type == typeof(Font) && !Path.HasExtension(text) ? Font.Find(text)
                 : type == typeof(Shader) && ShaderLibrary.Find(text) is { } shader ? shader
-                : Need(text, type);
+                : LoadRequired(text, type);
         }
 
         // "./child:Image" names a component. Needed if the member's type accepts any component.
         var colon = text.IndexOf(':');
         var path = colon < 0 ? text : text[..colon];
-        var target = tree.Follow(path, holder) ?? throw new FormatException($"object '{path}' not found");
+        var target = tree.ResolveReference(path, owner) ?? throw new FormatException($"object '{path}' not found");
         if (colon >= 0)
         {
             var name = text[(colon + 1)..];
             return target.GetComponent(name) ?? throw new FormatException($"{target} has no component {name}");
         }
 
-        return wantsComponent || type.IsInterface ? Part(target, type) : target;
+        return expectsComponent || type.IsInterface ? GetRequiredComponent(target, type) : target;
     }
 
     /// <summary>
     /// Loads an asset. A missing one is logged and replaced by a conspicuous placeholder, so that the rest of the panel
     /// still loads.
     /// </summary>
-    private EngineObject Need(string name, Type type)
+    private EngineObject LoadRequired(string name, Type type)
     {
         try
         {
-            return file!.Need(name, type);
+            return file!.LoadDependency(name, type);
         }
-        catch (InvalidDataException error) when (Placeholders.Find(type) is { } placeholder)
+        catch (InvalidDataException error) when (Placeholders.GetPlaceholder(type) is { } placeholder)
         {
-            file!.Report(document.Complain(document.Place, error.Message));
+            file!.LogError(document.CreateException(document.Place, error.Message));
             return placeholder;
         }
     }
 
-    private static Component Part(SceneObject thing, Type type) =>
-        thing.GetComponent(type) ?? throw new FormatException($"{thing} has no component {type.Name}");
+    private static Component GetRequiredComponent(SceneObject sceneObject, Type type) =>
+        sceneObject.GetComponent(type) ?? throw new FormatException($"{sceneObject} has no component {type.Name}");
 
-    private object ReadList(JsonElement source, Type type, SceneObject? holder)
+    private object ReadList(JsonElement source, Type type, SceneObject? owner)
     {
-        var kind = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
-        var isList = kind == typeof(List<>);
-        if (!isList && !type.IsSZArray && kind != typeof(IReadOnlyList<>))
+        var genericType = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
+        var isList = genericType == typeof(List<>);
+        if (!isList && !type.IsSZArray && genericType != typeof(IReadOnlyList<>))
         {
             throw new FormatException($"expected {type.Name}");
         }
 
-        var element = type.GetElementType() ?? type.GetGenericArguments()[0];
-        var found = new ArrayList(source.GetArrayLength());
+        var elementType = type.GetElementType() ?? type.GetGenericArguments()[0];
+        var items = new ArrayList(source.GetArrayLength());
         foreach (var item in source.EnumerateArray())
         {
             try
             {
-                found.Add(Read(item, element, holder));
+                items.Add(ReadValue(item, elementType, owner));
             }
             catch (UnknownKindException error) when (file is not null)
             {
                 // Skip an item of an unknown class and keep the others: a ship can work without one of its tasks.
-                file.Report(document.Complain(document.Place, error.Message));
+                file.LogError(document.CreateException(document.Place, error.Message));
             }
         }
 
-        var values = found.ToArray(element);
+        var values = items.ToArray(elementType);
         return isList ? Activator.CreateInstance(type, values)! : values;
     }
 
-    private object ReadObject(JsonElement source, Type type, SceneObject? holder)
+    private object ReadObject(JsonElement source, Type type, SceneObject? owner)
     {
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
         {
             var dictionary = (IDictionary)Activator.CreateInstance(type)!;
-            var (key, value) = (type.GetGenericArguments()[0], type.GetGenericArguments()[1]);
+            var (keyType, valueType) = (type.GetGenericArguments()[0], type.GetGenericArguments()[1]);
             foreach (var property in source.EnumerateObject())
             {
                 dictionary.Add(
-                    key.IsEnum ? Enum.Parse(key, property.Name) : Convert.ChangeType(property.Name, key, null),
-                    Read(property.Value, value, holder));
+                    keyType.IsEnum ? Enum.Parse(keyType, property.Name) : Convert.ChangeType(property.Name, keyType, null),
+                    ReadValue(property.Value, valueType, owner));
             }
 
             return dictionary;
@@ -188,17 +188,17 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         // For an abstract type, the JSON names the concrete class: { "SequenceTask": { ... } }.
         if (type.IsAbstract)
         {
-            var kind = source.EnumerateObject().FirstOrDefault();
-            return ReadObject(kind.Value, DataKinds.Find(type, kind.Name ?? ""), holder);
+            var typeProperty = source.EnumerateObject().FirstOrDefault();
+            return ReadObject(typeProperty.Value, SubclassFinder.FindSubclass(type, typeProperty.Name ?? ""), owner);
         }
 
-        var plain = Create(source, type, holder);
-        Fill(plain, source, holder);
-        return plain;
+        var instance = CreateInstance(source, type, owner);
+        Fill(instance, source, owner);
+        return instance;
     }
 
     /// <summary>Creates an object. Constructor parameters are read from the JSON by name.</summary>
-    private object Create(JsonElement source, Type type, SceneObject? holder)
+    private object CreateInstance(JsonElement source, Type type, SceneObject? owner)
     {
         var constructor = type.GetConstructors().MinBy(static constructor => constructor.GetParameters().Length);
         if (type.IsValueType || constructor is null)
@@ -207,7 +207,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         }
 
         return constructor.Invoke([.. constructor.GetParameters().Select(parameter =>
-            source.TryGetProperty(parameter.Name!, out var value) ? Read(value, parameter.ParameterType, holder)
+            source.TryGetProperty(parameter.Name!, out var value) ? ReadValue(value, parameter.ParameterType, owner)
             : parameter.HasDefaultValue ? parameter.DefaultValue
             : null)]);
     }

@@ -9,28 +9,28 @@ namespace FleetEngine;
 internal static class ObjectTypes
 {
     /// <summary>Scripts and stored names use "RectTransform" for <see cref="UiRect"/>.</summary>
-    private static readonly Dictionary<string, Type?> byName = new() { ["RectTransform"] = typeof(UiRect) };
+    private static readonly Dictionary<string, Type?> typesByName = new() { ["RectTransform"] = typeof(UiRect) };
 
-    private static readonly HashSet<Assembly> searched = [];
+    private static readonly HashSet<Assembly> searchedAssemblies = [];
 
     /// <summary>Finds a class by name, with or without namespace. Engine classes take precedence.</summary>
     /// <exception cref="FormatException">No class has this name, or several have.</exception>
-    public static Type Find<TBase>(string name) =>
-        Find(name) is { } type && type.IsSubclassOf(typeof(TBase))
+    public static Type FindType<TBase>(string name) =>
+        FindType(name) is { } type && type.IsSubclassOf(typeof(TBase))
             ? type
             : throw new FormatException($"{typeof(TBase).Name} '{name}' is unknown or ambiguous");
 
-    /// <summary>Like <see cref="Find{TBase}"/>, but returns null if no class or several classes have this name.</summary>
-    public static Type? Find(string name)
+    /// <summary>Like <see cref="FindType{TBase}"/>, but returns null if no class or several classes have this name.</summary>
+    public static Type? FindType(string name)
     {
-        lock (byName)
+        lock (typesByName)
         {
-            if (!byName.ContainsKey(name))
+            if (!typesByName.ContainsKey(name))
             {
                 // Try the engine first: searching all classes takes longer than loading a small template.
-                if (FindOwn(name) is { } own)
+                if (FindEngineType(name) is { } engineType)
                 {
-                    byName[name] = own;
+                    typesByName[name] = engineType;
                 }
                 else
                 {
@@ -38,26 +38,26 @@ internal static class ObjectTypes
                 }
             }
 
-            return byName.GetValueOrDefault(name);
+            return typesByName.GetValueOrDefault(name);
         }
     }
 
     /// <summary>True if the class can be found by this name.</summary>
-    public static bool IsNamed(Type type, string name)
+    public static bool HasName(Type type, string name)
     {
-        lock (byName)
+        lock (typesByName)
         {
-            return type.Name == name || type.FullName == name || byName.GetValueOrDefault(name) == type;
+            return type.Name == name || type.FullName == name || typesByName.GetValueOrDefault(name) == type;
         }
     }
 
     private static void SearchNewAssemblies()
     {
-        var engine = typeof(Component).Assembly.GetName().Name;
+        var engineName = typeof(Component).Assembly.GetName().Name;
         // Search only this load context: the referee loads a second copy of the program, with classes of the same names.
         foreach (var assembly in AssemblyLoadContext.GetLoadContext(typeof(Component).Assembly)!.Assemblies)
         {
-            if (!searched.Add(assembly) || !assembly.GetReferencedAssemblies().Any(name => name.Name == engine))
+            if (!searchedAssemblies.Add(assembly) || !assembly.GetReferencedAssemblies().Any(name => name.Name == engineName))
             {
                 continue;
             }
@@ -65,13 +65,13 @@ internal static class ObjectTypes
             foreach (var type in ClassListAttribute.Read(assembly, typeof(EngineObject))
                 .Where(static type => type.IsSubclassOf(typeof(EngineObject))))
             {
-                byName[type.Name] = FindOwn(type.Name) ?? (byName.ContainsKey(type.Name) ? null : type);
-                byName[type.FullName!] = type;
+                typesByName[type.Name] = FindEngineType(type.Name) ?? (typesByName.ContainsKey(type.Name) ? null : type);
+                typesByName[type.FullName!] = type;
             }
         }
     }
 
-    private static Type? FindOwn(string name) =>
+    private static Type? FindEngineType(string name) =>
         typeof(Component).Assembly.GetType($"{nameof(FleetEngine)}.{name}") is { } type
             && type.IsSubclassOf(typeof(EngineObject)) ? type : null;
 }

@@ -13,7 +13,7 @@ internal sealed class SceneLayout(AssetFile file, byte[] source) : Asset(file.Na
             var roots = Read();
             foreach (var root in roots)
             {
-                Scenes.Current.Adopt(root);
+                Scenes.Current.AddRoot(root);
             }
 
             foreach (var root in roots)

@@ -1,13 +1,13 @@
 namespace FleetEngine;
 
-internal sealed class SceneLoader() : AssetLoader<byte[], SceneLayout>(AssetEndings.Scene)
+internal sealed class SceneLoader() : AssetLoader<byte[], SceneLayout>(AssetExtensions.Scene)
 {
     public override byte[] Prepare(AssetFile file)
     {
         var source = file.ReadBytes();
-        file.PrepareNeeds(new TemplateDocument(source).Root);
+        file.PrepareDependencies(new TemplateDocument(source).Root);
         return source;
     }
 
-    public override SceneLayout Finish(AssetFile file, byte[] prepared) => new(file, prepared);
+    public override SceneLayout CreateAsset(AssetFile file, byte[] prepared) => new(file, prepared);
 }

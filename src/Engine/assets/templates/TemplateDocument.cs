@@ -15,7 +15,7 @@ internal sealed class TemplateDocument
         AllowTrailingCommas = true,
     };
 
-    private const string WrongForm = "the JSON type is wrong, or a required member is missing";
+    private const string InvalidJsonMessage = "the JSON type is wrong, or a required member is missing";
 
     private readonly byte[] text;
 
@@ -28,7 +28,7 @@ internal sealed class TemplateDocument
         }
         catch (JsonException error)
         {
-            throw new TemplateException([new TemplateMistake((int)(error.LineNumber ?? 0) + 1, "invalid JSON")]);
+            throw new TemplateException([new TemplateError((int)(error.LineNumber ?? 0) + 1, "invalid JSON")]);
         }
     }
 
@@ -37,39 +37,39 @@ internal sealed class TemplateDocument
     /// <summary>The element being read. Its line number is used for reported mistakes.</summary>
     public JsonElement Place { get; set; }
 
-    public List<TemplateMistake> Mistakes { get; } = [];
+    public List<TemplateError> Errors { get; } = [];
 
     /// <summary>
-    /// Reads a part of the document. Format errors are added to <see cref="Mistakes"/>, so that reading can continue with
+    /// Reads a part of the document. Format errors are added to <see cref="Errors"/>, so that reading can continue with
     /// the next part.
     /// </summary>
-    public void Read(JsonElement part, Action read)
+    public void ReadElement(JsonElement element, Action readElement)
     {
-        Place = part;
+        Place = element;
         try
         {
-            read();
+            readElement();
         }
         catch (TargetInvocationException error)
         {
-            Mistakes.Add(new TemplateMistake(LineOf(Place), error.InnerException!.Message));
+            Errors.Add(new TemplateError(LineOf(Place), error.InnerException!.Message));
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or ArgumentException)
         {
-            Mistakes.Add(new TemplateMistake(LineOf(Place), error.Message));
+            Errors.Add(new TemplateError(LineOf(Place), error.Message));
         }
         catch (Exception error) when (error is InvalidOperationException or KeyNotFoundException
             or MissingMethodException)
         {
             // The JSON type is wrong, a required member is missing, or the class can't be created from JSON.
-            Mistakes.Add(new TemplateMistake(LineOf(Place), WrongForm));
+            Errors.Add(new TemplateError(LineOf(Place), InvalidJsonMessage));
         }
     }
 
     /// <summary>
-    /// Creates an exception with the line number of an element, without adding it to <see cref="Mistakes"/>.
+    /// Creates an exception with the line number of an element, without adding it to <see cref="Errors"/>.
     /// </summary>
-    public TemplateException Complain(JsonElement part, string text) => new([new TemplateMistake(LineOf(part), text)]);
+    public TemplateException CreateException(JsonElement element, string message) => new([new TemplateError(LineOf(element), message)]);
 
     private int LineOf(JsonElement element)
     {

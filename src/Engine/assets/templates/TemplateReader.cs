@@ -12,7 +12,7 @@ internal sealed class TemplateReader
     private readonly TemplateDocument document;
     private readonly bool isScene;
     private readonly TemplateTree tree;
-    private readonly List<(Component Component, JsonElement Source)> toFill = [];
+    private readonly List<(Component Component, JsonElement Source)> pendingComponents = [];
 
     private TemplateReader(AssetFile file, TemplateDocument document, bool isScene) =>
         (this.file, this.document, this.isScene, tree) = (file, document, isScene, new TemplateTree(isScene));
@@ -22,8 +22,8 @@ internal sealed class TemplateReader
     public static SceneObject ReadTemplate(AssetFile file, TemplateDocument document)
     {
         var reader = new TemplateReader(file, document, isScene: false);
-        document.Read(document.Root, () => reader.Make(document.Root, parent: null));
-        reader.Finish();
+        document.ReadElement(document.Root, () => reader.CreateObject(document.Root, parent: null));
+        reader.FillComponents();
         return reader.tree.Roots[0];
     }
 
@@ -34,107 +34,107 @@ internal sealed class TemplateReader
     public static IReadOnlyList<SceneObject> ReadScene(AssetFile file, TemplateDocument document)
     {
         var reader = new TemplateReader(file, document, isScene: true);
-        document.Read(document.Root, () => reader.MakeAll(document.Root.GetProperty("children"), parent: null));
-        reader.Finish();
+        document.ReadElement(document.Root, () => reader.CreateObjects(document.Root.GetProperty("children"), parent: null));
+        reader.FillComponents();
         return reader.tree.Roots;
     }
 
-    private void MakeAll(JsonElement nodes, Transform? parent)
+    private void CreateObjects(JsonElement nodes, Transform? parent)
     {
         foreach (var node in nodes.EnumerateArray())
         {
-            document.Read(node, () => Make(node, parent));
+            document.ReadElement(node, () => CreateObject(node, parent));
         }
     }
 
     /// <summary>Creates an object, or a copy of its base template if the JSON names one.</summary>
-    private void Make(JsonElement node, Transform? parent)
+    private void CreateObject(JsonElement node, Transform? parent)
     {
-        SceneObject? thing = null;
+        SceneObject? sceneObject = null;
         if (node.TryGetProperty("template", out var path))
         {
-            document.Read(path, () =>
-                thing = TreeCopier.Copy(file.Need<SceneObject>(TextOf(path)), parent, isTemplate: parent is null));
+            document.ReadElement(path, () =>
+                sceneObject = TreeCopier.Copy(file.LoadDependency<SceneObject>(ReadString(path)), parent, isTemplate: parent is null));
         }
 
-        thing ??= parent is null ? SceneObject.CreateTemplate(file.Name) : new SceneObject("Object", parent);
+        sceneObject ??= parent is null ? SceneObject.CreateTemplate(file.Name) : new SceneObject("Object", parent);
         if (parent is null)
         {
-            tree.Roots.Add(thing);
-            thing.Name = isScene ? thing.Name : file.Name; // otherwise it would have the name of its base template
+            tree.Roots.Add(sceneObject);
+            sceneObject.Name = isScene ? sceneObject.Name : file.Name; // otherwise it would have the name of its base template
         }
         else
         {
             // The child's callbacks now run as soon as its root is woken.
-            thing.Wake();
+            sceneObject.Wake();
         }
 
-        Apply(node, thing);
+        ApplyProperties(node, sceneObject);
     }
 
     /// <summary>Names in lower case are properties of the object, capitalised names are component classes.</summary>
-    private void Apply(JsonElement node, SceneObject thing)
+    private void ApplyProperties(JsonElement node, SceneObject sceneObject)
     {
         foreach (var property in node.EnumerateObject())
         {
-            document.Read(property.Value, () =>
+            document.ReadElement(property.Value, () =>
             {
                 if (property.Name is [>= 'A' and <= 'Z', ..])
                 {
-                    AddComponents(property, thing);
+                    AddComponents(property, sceneObject);
                 }
                 else
                 {
-                    Set(property.Name, property.Value, thing);
+                    SetProperty(property.Name, property.Value, sceneObject);
                 }
             });
         }
     }
 
-    private void Set(string name, JsonElement value, SceneObject thing)
+    private void SetProperty(string name, JsonElement value, SceneObject sceneObject)
     {
         switch (name)
         {
             case "template":
                 break;
             case "name":
-                thing.Name = TextOf(value);
+                sceneObject.Name = ReadString(value);
                 break;
             case "id":
-                tree.Name(thing, TextOf(value));
+                tree.Name(sceneObject, ReadString(value));
                 break;
             case "tag":
-                thing.Tag = TextOf(value);
+                sceneObject.Tag = ReadString(value);
                 break;
             case "layer":
-                thing.MoveToLayer(TemplateValues.Layer(TextOf(value)));
+                sceneObject.MoveToLayer(TemplateValues.Layer(ReadString(value)));
                 break;
             case "active":
-                thing.Active = value.GetBoolean();
+                sceneObject.Active = value.GetBoolean();
                 break;
             case "position":
-                thing.Transform.LocalPosition = TemplateValues.Vector(value);
+                sceneObject.Transform.LocalPosition = TemplateValues.Vector(value);
                 break;
             case "rotation":
-                thing.Transform.LocalRotation = TemplateValues.Rotation(value);
+                sceneObject.Transform.LocalRotation = TemplateValues.Rotation(value);
                 break;
             case "scale":
-                thing.Transform.LocalScale = TemplateValues.Vector(value);
+                sceneObject.Transform.LocalScale = TemplateValues.Vector(value);
                 break;
             case "place":
-                UiPlacement.Place(UiRect.Of(thing), value);
+                UiPlacement.Place(UiRect.Of(sceneObject), value);
                 break;
             case "fill":
-                UiPlacement.Fill(UiRect.Of(thing), value);
+                UiPlacement.Fill(UiRect.Of(sceneObject), value);
                 break;
             case "strip":
-                UiPlacement.Strip(UiRect.Of(thing), value);
+                UiPlacement.PlaceAlongEdge(UiRect.Of(sceneObject), value);
                 break;
             case "children":
-                MakeAll(value, thing.GetComponent<Slot>()?.Inside ?? thing.Transform);
+                CreateObjects(value, sceneObject.GetComponent<Slot>()?.Inside ?? sceneObject.Transform);
                 break;
             case "within":
-                ApplyWithin(value, thing);
+                ApplyToDescendants(value, sceneObject);
                 break;
             default:
                 throw new FormatException($"unknown key '{name}' of an object");
@@ -142,12 +142,12 @@ internal sealed class TemplateReader
     }
 
     /// <summary>Changes objects that come from the base template, found by path.</summary>
-    private void ApplyWithin(JsonElement changes, SceneObject thing)
+    private void ApplyToDescendants(JsonElement changes, SceneObject sceneObject)
     {
         foreach (var change in changes.EnumerateObject())
         {
             document.Place = change.Value;
-            Apply(change.Value, thing.Transform.Find(change.Name)?.Owner
+            ApplyProperties(change.Value, sceneObject.Transform.Find(change.Name)?.Owner
                 ?? throw new FormatException($"child object '{change.Name}' not found"));
         }
     }
@@ -155,30 +155,30 @@ internal sealed class TemplateReader
     /// <summary>
     /// Adds components, or changes existing ones. An array contains several components of the same class.
     /// </summary>
-    private void AddComponents(JsonProperty property, SceneObject thing)
+    private void AddComponents(JsonProperty property, SceneObject sceneObject)
     {
-        var type = ObjectTypes.Find<Component>(property.Name);
+        var type = ObjectTypes.FindType<Component>(property.Name);
         var sources = property.Value.ValueKind == JsonValueKind.Array
             ? property.Value.EnumerateArray().ToArray()
             : [property.Value];
         for (var i = 0; i < sources.Length; i++)
         {
-            var component = thing.Components.Where(other => other.GetType() == type).ElementAtOrDefault(i)
-                ?? thing.AddComponent(type);
-            toFill.Add((component, sources[i]));
+            var component = sceneObject.Components.Where(other => other.GetType() == type).ElementAtOrDefault(i)
+                ?? sceneObject.AddComponent(type);
+            pendingComponents.Add((component, sources[i]));
         }
     }
 
-    private static string TextOf(JsonElement value) => value.GetString() ?? throw new FormatException("expected a string");
+    private static string ReadString(JsonElement value) => value.GetString() ?? throw new FormatException("expected a string");
 
-    private void Finish()
+    private void FillComponents()
     {
         var members = new MemberReader(file, document, tree);
-        toFill.ForEach(entry => document.Read(entry.Source, () => members.Fill(entry.Component, entry.Source)));
-        if (document.Mistakes.Count > 0)
+        pendingComponents.ForEach(entry => document.ReadElement(entry.Source, () => members.Fill(entry.Component, entry.Source)));
+        if (document.Errors.Count > 0)
         {
             tree.Roots.ForEach(EngineObject.DestroyNow);
-            throw new TemplateException(document.Mistakes);
+            throw new TemplateException(document.Errors);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace FleetEngine;
 /// <param name="isScene">True if there are several roots, so that absolute paths begin with the name of a root.</param>
 internal sealed class TemplateTree(bool isScene)
 {
-    private readonly Dictionary<string, SceneObject> byId = [];
+    private readonly Dictionary<string, SceneObject> objectsById = [];
 
     public List<SceneObject> Roots { get; } = [];
 
@@ -14,9 +14,9 @@ internal sealed class TemplateTree(bool isScene)
     public static bool IsReference(string text) => text is ['#' or '.' or '/', ..];
 
     /// <summary>Registers an object's id, for references such as "#id".</summary>
-    public void Name(SceneObject thing, string id)
+    public void Name(SceneObject sceneObject, string id)
     {
-        if (!byId.TryAdd(id, thing))
+        if (!objectsById.TryAdd(id, sceneObject))
         {
             throw new FormatException($"the object id '{id}' is already used");
         }
@@ -26,32 +26,32 @@ internal sealed class TemplateTree(bool isScene)
     /// Resolves a reference: "#id", "/path/from/root", or "./child" and "../sibling" relative to the holder. Null if
     /// there is no such object.
     /// </summary>
-    public SceneObject? Follow(string reference, SceneObject? holder)
+    public SceneObject? ResolveReference(string reference, SceneObject? owner)
     {
         if (reference.StartsWith('#'))
         {
-            return byId.GetValueOrDefault(reference[1..]);
+            return objectsById.GetValueOrDefault(reference[1..]);
         }
 
         var names = reference.Split('/', StringSplitOptions.RemoveEmptyEntries);
-        var place = holder?.Transform;
+        var transform = owner?.Transform;
         if (reference.StartsWith('/'))
         {
             var root = isScene ? Roots.Find(root => root.Name == names.FirstOrDefault()) : Roots.FirstOrDefault();
-            place = root?.Transform;
+            transform = root?.Transform;
             names = isScene ? names[1..] : names;
         }
 
         foreach (var name in names)
         {
-            place = name switch
+            transform = name switch
             {
-                "." => place,
-                ".." => place?.Parent,
-                _ => place?.Find(name),
+                "." => transform,
+                ".." => transform?.Parent,
+                _ => transform?.Find(name),
             };
         }
 
-        return place?.Owner;
+        return transform?.Owner;
     }
 }

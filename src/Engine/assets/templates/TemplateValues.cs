@@ -16,9 +16,9 @@ internal static class TemplateValues
         [typeof(long)] = static value => value.GetInt64(),
         [typeof(float)] = static value => value.GetSingle(),
         [typeof(double)] = static value => value.GetDouble(),
-        [typeof(Vector2)] = static value => new Vector2(Floats(value, 2)),
+        [typeof(Vector2)] = static value => new Vector2(ReadFloats(value, 2)),
         [typeof(Vector3)] = static value => Vector(value),
-        [typeof(Vector4)] = static value => new Vector4(Floats(value, 4)),
+        [typeof(Vector4)] = static value => new Vector4(ReadFloats(value, 4)),
         [typeof(Quaternion)] = static value => Rotation(value),
         [typeof(Rect)] = static value => Rect(value),
         [typeof(Color)] = static value => Color(value),
@@ -38,19 +38,19 @@ internal static class TemplateValues
         {
             result = value.ValueKind == JsonValueKind.Number
                 ? Enum.ToObject(type, value.GetInt32())
-                : Enum.TryParse(type, value.GetString(), out var named) ? named
+                : Enum.TryParse(type, value.GetString(), out var enumValue) ? enumValue
                 : throw new FormatException($"expected one of {string.Join(", ", Enum.GetNames(type))}");
             return true;
         }
 
-        if (!readers.TryGetValue(type, out var read))
+        if (!readers.TryGetValue(type, out var reader))
         {
             return false;
         }
 
         try
         {
-            result = read(value);
+            result = reader(value);
             return true;
         }
         catch (Exception error) when (error is InvalidOperationException
@@ -88,15 +88,15 @@ internal static class TemplateValues
 
     /// <summary>Reads a vector: three numbers, or one for all three axes.</summary>
     public static Vector3 Vector(JsonElement value) =>
-        value.ValueKind == JsonValueKind.Number ? new Vector3(value.GetSingle()) : new Vector3(Floats(value, 3));
+        value.ValueKind == JsonValueKind.Number ? new Vector3(value.GetSingle()) : new Vector3(ReadFloats(value, 3));
 
     /// <summary>Reads a rotation: three Euler angles in degrees, or the four components of a quaternion.</summary>
     public static Quaternion Rotation(JsonElement value) =>
-        value.GetArrayLength() == 4 ? new Vector4(Floats(value, 4)).AsQuaternion() : Maths.Euler(Vector(value));
+        value.GetArrayLength() == 4 ? new Vector4(ReadFloats(value, 4)).AsQuaternion() : Maths.Euler(Vector(value));
 
     private static Rect Rect(JsonElement value)
     {
-        var numbers = Floats(value, 4);
+        var numbers = ReadFloats(value, 4);
         return new Rect(numbers[0], numbers[1], numbers[2], numbers[3]);
     }
 
@@ -112,7 +112,7 @@ internal static class TemplateValues
                 : throw new FormatException("expected a colour");
         }
 
-        return (Color)(value.GetArrayLength() == 3 ? new Vector4(Vector(value), 1f) : new Vector4(Floats(value, 4)));
+        return (Color)(value.GetArrayLength() == 3 ? new Vector4(Vector(value), 1f) : new Vector4(ReadFloats(value, 4)));
     }
 
     /// <summary>
@@ -121,18 +121,18 @@ internal static class TemplateValues
     /// </summary>
     private static Curve Curve(JsonElement value)
     {
-        var keys = value.EnumerateArray().Select(static key => Floats(key, key.GetArrayLength())).ToArray();
+        var keys = value.EnumerateArray().Select(static key => ReadFloats(key, key.GetArrayLength())).ToArray();
         return new Curve([.. keys.Select((key, i) => key.Length switch
         {
-            2 => new CurveKey(key[0], key[1], Slope(i - 1), Slope(i)),
+            2 => new CurveKey(key[0], key[1], GetSlope(i - 1), GetSlope(i)),
             3 => new CurveKey(key[0], key[1], key[2], key[2]),
             4 => new CurveKey(key[0], key[1], key[2], key[3]),
             _ => throw new FormatException("a curve key must have two to four numbers"),
         })]);
 
-        float Slope(int from) => from < 0 || from + 1 >= keys.Length || keys[from + 1][0] == keys[from][0]
+        float GetSlope(int keyIndex) => keyIndex < 0 || keyIndex + 1 >= keys.Length || keys[keyIndex + 1][0] == keys[keyIndex][0]
             ? 0f
-            : (keys[from + 1][1] - keys[from][1]) / (keys[from + 1][0] - keys[from][0]);
+            : (keys[keyIndex + 1][1] - keys[keyIndex][1]) / (keys[keyIndex + 1][0] - keys[keyIndex][0]);
     }
 
     /// <summary>
@@ -144,7 +144,7 @@ internal static class TemplateValues
         JsonValueKind.Number => new ValueRange(value.GetSingle()),
         JsonValueKind.Object => new ValueRange(Curve(value.GetProperty("Low")), Curve(value.GetProperty("High"))),
         _ when value.EnumerateArray().FirstOrDefault().ValueKind == JsonValueKind.Array => new ValueRange(Curve(value)),
-        _ => new ValueRange(Floats(value, 2)[0], Floats(value, 2)[1]),
+        _ => new ValueRange(ReadFloats(value, 2)[0], ReadFloats(value, 2)[1]),
     };
 
     /// <summary>Reads a gradient: an array of [time, colour], with times from 0 to 1.</summary>
@@ -155,7 +155,7 @@ internal static class TemplateValues
         return new Gradient(keys, [.. keys.Select(static key => (key.Time, key.Color.A))]);
     }
 
-    public static float[] Floats(JsonElement value, int count) =>
+    public static float[] ReadFloats(JsonElement value, int count) =>
         value.GetArrayLength() == count
             ? [.. value.EnumerateArray().Select(static number => number.GetSingle())]
             : throw new FormatException($"expected {count} numbers");

@@ -25,31 +25,31 @@ internal static class UiPlacement
     /// </summary>
     public static void Place(UiRect rect, JsonElement source)
     {
-        var parts = source.EnumerateArray().ToArray();
-        if (parts.Length != 5 || !anchors.TryGetValue(parts[0].GetString()!, out var anchor))
+        var values = source.EnumerateArray().ToArray();
+        if (values.Length != 5 || !anchors.TryGetValue(values[0].GetString()!, out var anchor))
         {
             throw new FormatException(
                 $"expected an anchor ({string.Join(", ", anchors.Keys)}), then x, y, width and height");
         }
 
-        rect.PlaceAt(anchor, new Vector2(parts[1].GetSingle(), parts[2].GetSingle()),
-            new Vector2(parts[3].GetSingle(), parts[4].GetSingle()));
+        rect.PlaceAt(anchor, new Vector2(values[1].GetSingle(), values[2].GetSingle()),
+            new Vector2(values[3].GetSingle(), values[4].GetSingle()));
     }
 
     /// <summary>
     /// Stretches an object along an edge of its parent: <c>["top", distance from the edge, thickness, margin at both
     /// ends]</c>, see <see cref="UiRect.PlaceAlongEdge"/>. The margin is optional.
     /// </summary>
-    public static void Strip(UiRect rect, JsonElement source)
+    public static void PlaceAlongEdge(UiRect rect, JsonElement source)
     {
-        var parts = source.EnumerateArray().ToArray();
-        if (parts.Length is not (3 or 4) || !anchors.TryGetValue(parts[0].GetString()!, out var edge)
+        var values = source.EnumerateArray().ToArray();
+        if (values.Length is not (3 or 4) || !anchors.TryGetValue(values[0].GetString()!, out var edge)
             || edge.X != 0.5f == (edge.Y != 0.5f))
         {
             throw new FormatException("expected left, bottom, right or top, then the distance from that edge and the thickness");
         }
 
-        rect.PlaceAlongEdge(edge, parts[1].GetSingle(), parts[2].GetSingle(), parts.Length == 4 ? parts[3].GetSingle() : 0f);
+        rect.PlaceAlongEdge(edge, values[1].GetSingle(), values[2].GetSingle(), values.Length == 4 ? values[3].GetSingle() : 0f);
     }
 
     /// <summary>
@@ -58,9 +58,9 @@ internal static class UiPlacement
     /// </summary>
     public static void Fill(UiRect rect, JsonElement source)
     {
-        var room = source.ValueKind == JsonValueKind.Number
+        var margins = source.ValueKind == JsonValueKind.Number
             ? new Vector4(source.GetSingle())
-            : new Vector4(TemplateValues.Floats(source, 4));
-        rect.Fill(room.X, room.Y, room.Z, room.W);
+            : new Vector4(TemplateValues.ReadFloats(source, 4));
+        rect.Fill(margins.X, margins.Y, margins.Z, margins.W);
     }
 }

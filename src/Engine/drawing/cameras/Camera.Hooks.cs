@@ -3,11 +3,11 @@ namespace FleetEngine;
 /// <summary>Steps after a camera has drawn everything: image effects, command lists, then callbacks.</summary>
 public sealed partial class Camera
 {
-    private readonly List<CommandList> commands = [];
-    private readonly List<IPictureEffect> effects = [];
+    private readonly List<CommandList> commandLists = [];
+    private readonly List<IImageEffect> effects = [];
 
     /// <summary>
-    /// Raised after a camera has drawn everything. Handlers can add to the image with <see cref="Immediate"/>. Components
+    /// Raised after a camera has drawn everything. Handlers can add to the image with <see cref="ImmediateDrawing"/>. Components
     /// should implement <see cref="ICameraRendered"/> instead.
     /// </summary>
     public static event Action<Camera>? Finished;
@@ -19,17 +19,17 @@ public sealed partial class Camera
     public bool ShowsDebugShapes => IsSceneView || Owner.Tag == "MainCamera";
 
     /// <summary>Runs a command list after each image of this camera, until it is removed.</summary>
-    public void AddCommands(CommandList list) => commands.Add(list);
+    public void AddCommands(CommandList commandList) => commandLists.Add(commandList);
 
-    public void RemoveCommands(CommandList? list)
+    public void RemoveCommands(CommandList? commandList)
     {
-        if (list is not null)
+        if (commandList is not null)
         {
-            commands.Remove(list);
+            commandLists.Remove(commandList);
         }
     }
 
-    internal static void ForgetListeners() => Finished = null;
+    internal static void ClearListeners() => Finished = null;
 
     internal void RunHooks(DrawingSystem system)
     {
@@ -37,32 +37,32 @@ public sealed partial class Camera
         Owner.GetComponents(effects);
         foreach (var effect in effects)
         {
-            if (effect is Component { IsActiveAndEnabled: true } && effect.Shrinking > 0)
+            if (effect is Component { IsActiveAndEnabled: true } && effect.DownsampleFactor > 0)
             {
                 Run(effect, system);
             }
         }
 
-        for (var i = 0; i < commands.Count; i++)
+        for (var i = 0; i < commandLists.Count; i++)
         {
-            using var run = new CommandRun(system, this);
-            var list = commands[i];
-            EngineHost.Guard(() => list.Run(run));
+            using var execution = new CommandExecution(system, this);
+            var commandList = commandLists[i];
+            EngineHost.Guard(() => commandList.RunCommands(execution));
         }
 
-        Immediate.Begin();
+        ImmediateDrawing.Begin();
         Callbacks.Raise(Finished, this);
-        EngineHost.Current.Ticks.RunPicture(this);
+        EngineHost.Current.Ticks.RunImageDrawn(this);
         system.DebugLines.Draw(this);
     }
 
-    private void Run(IPictureEffect effect, DrawingSystem system)
+    private void Run(IImageEffect effect, DrawingSystem system)
     {
-        var source = system.CopyPicture(this, effect.Shrinking);
+        var source = system.CopyImage(this, effect.DownsampleFactor);
         system.EffectCamera = this;
         try
         {
-            effect.OnPicture(source, Target);
+            effect.OnRenderImage(source, Target);
         }
         catch (Exception error)
         {

@@ -27,8 +27,8 @@ public sealed partial class Camera
                 return projection;
             }
 
-            var height = 1f / MathF.Tan(FieldOfView * Maths.DegreesToRadians / 2f);
-            projection.M11 = height / MathF.Max(Aspect, LeastAspect);
+            var focalLength = 1f / MathF.Tan(FieldOfView * Maths.DegreesToRadians / 2f);
+            projection.M11 = focalLength / MathF.Max(Aspect, LeastAspect);
             projection.M22 = projection.M11 * Aspect;
             projection.M31 = Shift.X / Aspect;
             projection.M32 = Shift.Y;
@@ -46,8 +46,8 @@ public sealed partial class Camera
     {
         var view = Vector3.Transform(world, WorldToView);
         var clip = Vector4.Transform(new Vector4(view, 1f), Projection);
-        var share = MathF.Abs(clip.W) < 1e-7f ? 0f : 1f / clip.W;
-        return new Vector3(clip.X * share * 0.5f + 0.5f, clip.Y * share * 0.5f + 0.5f, view.Z);
+        var inverseW = MathF.Abs(clip.W) < 1e-7f ? 0f : 1f / clip.W;
+        return new Vector3(clip.X * inverseW * 0.5f + 0.5f, clip.Y * inverseW * 0.5f + 0.5f, view.Z);
     }
 
     /// <summary>Returns x and y in pixels, and the distance in front of the camera as z.</summary>
@@ -59,9 +59,9 @@ public sealed partial class Camera
         var projection = Projection;
         var x = (viewport.X * 2f - 1f - projection.M31) / projection.M11;
         var y = (viewport.Y * 2f - 1f - projection.M32) / projection.M22;
-        var spread = IsOrthographic ? 1f : viewport.Z;
+        var depthScale = IsOrthographic ? 1f : viewport.Z;
         return Transform.Position
-            + Vector3.Transform(new Vector3(x * spread, y * spread, viewport.Z), Transform.Rotation);
+            + Vector3.Transform(new Vector3(x * depthScale, y * depthScale, viewport.Z), Transform.Rotation);
     }
 
     /// <summary>
@@ -70,9 +70,9 @@ public sealed partial class Camera
     internal Vector3 ViewToWorld(float x, float y)
     {
         var projection = Projection;
-        var way = IsOrthographic ? Vector3.UnitZ
+        var direction = IsOrthographic ? Vector3.UnitZ
             : new Vector3((x - projection.M31) / projection.M11, (y - projection.M32) / projection.M22, 1f);
-        return Vector3.Transform(way, Transform.Rotation);
+        return Vector3.Transform(direction, Transform.Rotation);
     }
 
     public Vector3 ScreenToWorld(Vector3 screen) => ViewportToWorld(ScreenToViewport(screen));

@@ -111,18 +111,18 @@ public sealed partial class Camera : Component
     /// Sorts the cameras in drawing order. Insertion sort is fastest here, because the list is nearly always sorted
     /// already.
     /// </summary>
-    internal static void Arrange()
+    internal static void SortByDepth()
     {
         for (var i = 1; i < active.Count; i++)
         {
             var camera = active[i];
-            var place = i;
-            for (; place > 0 && active[place - 1].Depth > camera.Depth; place--)
+            var index = i;
+            for (; index > 0 && active[index - 1].Depth > camera.Depth; index--)
             {
-                active[place] = active[place - 1];
+                active[index] = active[index - 1];
             }
 
-            active[place] = camera;
+            active[index] = camera;
         }
     }
 }

@@ -7,44 +7,44 @@ namespace FleetEngine;
 /// </summary>
 public sealed class CommandList(string name = "")
 {
-    private readonly List<Action<CommandRun>> steps = [];
+    private readonly List<Action<CommandExecution>> commands = [];
 
     public string Name { get; set; } = name;
 
     /// <summary>
-    /// Gets a temporary texture and gives it a name. It is released by <see cref="Return"/>, or automatically at the end
+    /// Gets a temporary texture and gives it a name. It is released by <see cref="ReleaseTemporary"/>, or automatically at the end
     /// of the list.
     /// </summary>
-    public void Borrow(PropertyId id, int width, int height, TextureFilter filter = TextureFilter.Bilinear,
+    public void GetTemporary(PropertyId id, int width, int height, TextureFilter filter = TextureFilter.Bilinear,
         TextureFormat format = TextureFormat.Rgba32) =>
-        steps.Add(run => run.Borrow(id, width, height, filter, format));
+        commands.Add(execution => execution.GetTemporary(id, width, height, filter, format));
 
-    public void Return(PropertyId id) => steps.Add(run => run.Return(id));
+    public void ReleaseTemporary(PropertyId id) => commands.Add(execution => execution.Return(id));
 
     /// <summary>Copies an image, optionally through a material pass.</summary>
-    public void Copy(PictureSource source, PictureSource target, Material? material = null, int pass = 0) =>
-        steps.Add(run => run.Copy(source, target, material, pass));
+    public void Copy(ImageSource source, ImageSource target, Material? material = null, int pass = 0) =>
+        commands.Add(execution => execution.Copy(source, target, material, pass));
 
     /// <summary>
     /// Draws a mesh onto an image. The matrix must convert its vertices to clip space, which covers the image from -1
     /// to 1.
     /// </summary>
-    public void Draw(Mesh mesh, Matrix4x4 place, Material material, int pass, PictureSource target) =>
-        steps.Add(run => run.Draw(mesh, place, material, pass, target));
+    public void Draw(Mesh mesh, Matrix4x4 matrix, Material material, int pass, ImageSource target) =>
+        commands.Add(execution => execution.Draw(mesh, matrix, material, pass, target));
 
     public void SetGlobalVector(PropertyId id, Vector4 value) =>
-        steps.Add(_ => Graphics.Globals.SetVector(id, value));
+        commands.Add(_ => Graphics.Globals.SetVector(id, value));
 
-    public void SetGlobalTexture(PropertyId id, PictureSource value) =>
-        steps.Add(run => Graphics.Globals.SetTexture(id, run.Read(value)));
+    public void SetGlobalTexture(PropertyId id, ImageSource value) =>
+        commands.Add(execution => Graphics.Globals.SetTexture(id, execution.Read(value)));
 
-    public void Clear() => steps.Clear();
+    public void Clear() => commands.Clear();
 
-    internal void Run(CommandRun run)
+    internal void RunCommands(CommandExecution execution)
     {
-        foreach (var step in steps)
+        foreach (var command in commands)
         {
-            step(run);
+            command(execution);
         }
     }
 }

@@ -8,7 +8,7 @@ namespace FleetEngine;
 public sealed class DebugLines
 {
     private readonly List<(Vector3 Start, Vector3 End, Color Color, double Until)> lines = [];
-    private Material? paint;
+    private Material? material;
     private Color color = Color.White;
 
     internal DebugLines()
@@ -36,22 +36,22 @@ public sealed class DebugLines
             return;
         }
 
-        if (paint is null)
+        if (material is null)
         {
-            paint = new Material(Shader.Find("Hidden/ShapeDrawer"), "Debug lines");
-            paint.SetInt("_ZTest", 0);
+            material = new Material(Shader.Find("Hidden/ShapeDrawer"), "Debug lines");
+            material.SetInt("_ZTest", 0);
         }
 
         foreach (var line in lines)
         {
-            Immediate.Color = line.Color;
-            Immediate.Add(line.Start);
-            Immediate.Add(line.End);
+            ImmediateDrawing.Color = line.Color;
+            ImmediateDrawing.Add(line.Start);
+            ImmediateDrawing.Add(line.End);
         }
 
-        Immediate.Draw(camera, ImmediateKind.Lines, paint);
+        ImmediateDrawing.Draw(camera, ImmediatePrimitive.Lines, material);
     }
 
     /// <summary>Removes expired lines. Called after all cameras have drawn.</summary>
-    internal void Forget() => lines.RemoveAll(static line => line.Until <= Clock.Now);
+    internal void RemoveExpired() => lines.RemoveAll(static line => line.Until <= Clock.Now);
 }

@@ -15,13 +15,13 @@ internal readonly struct Frustum
     }
 
     /// <summary>False if the box is certainly invisible. May be true for a box slightly outside.</summary>
-    public bool MeetsBox(in Bounds box) =>
-        Reaches(left, box) && Reaches(right, box) && Reaches(bottom, box)
-        && Reaches(top, box) && Reaches(near, box) && Reaches(far, box);
+    public bool Intersects(in Bounds box) =>
+        IsPartlyInside(left, box) && IsPartlyInside(right, box) && IsPartlyInside(bottom, box)
+        && IsPartlyInside(top, box) && IsPartlyInside(near, box) && IsPartlyInside(far, box);
 
     private static Vector4 Row(in Matrix4x4 m, int row) => new(m[row, 0], m[row, 1], m[row, 2], m[row, 3]);
 
-    private static bool Reaches(Vector4 plane, in Bounds box)
+    private static bool IsPartlyInside(Vector4 plane, in Bounds box)
     {
         var normal = new Vector3(plane.X, plane.Y, plane.Z);
         return Vector3.Dot(normal, box.Center) + plane.W + Vector3.Dot(Vector3.Abs(normal), box.Extents) >= 0f;

@@ -4,20 +4,20 @@ namespace FleetEngine;
 /// Handle of a resource on the graphics device. If it isn't deleted explicitly, its finaliser queues the resource for
 /// deletion on the main thread.
 /// </summary>
-internal sealed class DeviceResource(DeviceContent owner, DeviceResourceKind kind, int number)
+internal sealed class DeviceResource(DeviceResourceManager owner, DeviceResourceKind kind, int id)
 {
-    public int Number => number;
+    public int Number => id;
 
     /// <summary>
     /// False if the resource was created by an earlier engine on another device. It must then be created again.
     /// </summary>
-    public bool BelongsTo(DeviceContent content) => owner == content;
+    public bool BelongsTo(DeviceResourceManager content) => owner == content;
 
     public void Delete()
     {
         GC.SuppressFinalize(this);
-        owner.Delete(kind, number);
+        owner.Delete(kind, id);
     }
 
-    ~DeviceResource() => owner.DeleteLater(kind, number);
+    ~DeviceResource() => owner.DeleteLater(kind, id);
 }

@@ -9,28 +9,28 @@ namespace FleetEngine;
 /// </summary>
 public sealed class HeadlessGraphics : IGraphicsDevice
 {
-    private readonly Dictionary<int, List<string>> uniforms = [];
-    private readonly Dictionary<(int Program, string Name), Vector4> values = [];
-    private readonly Dictionary<int, Color32> cleared = [];
-    private int lastNumber;
-    private int program;
-    private int target;
+    private readonly Dictionary<int, List<string>> uniformNames = [];
+    private readonly Dictionary<(int Program, string Name), Vector4> uniformValues = [];
+    private readonly Dictionary<int, Color32> clearColors = [];
+    private int lastId;
+    private int currentProgram;
+    private int currentTarget;
 
-    /// <summary>Raised for each draw call. Use <see cref="ValueOf"/> to read the uniform values.</summary>
-    public event Action<HeadlessDraw>? Drew;
+    /// <summary>Raised for each draw call. Use <see cref="GetUniform"/> to read the uniform values.</summary>
+    public event Action<HeadlessDraw>? Drawn;
 
     public string Name => "none";
 
-    public bool IsEmulated => false;
+    public bool IsSoftwareRenderer => false;
 
     /// <summary>Number of existing resources.</summary>
     public int ResourceCount { get; private set; }
 
     /// <summary>Number of times a shader program was selected.</summary>
-    public int Passes { get; private set; }
+    public int ProgramChanges { get; private set; }
 
     /// <summary>Value of a uniform in the current program.</summary>
-    public Vector4 ValueOf(string uniform) => values.GetValueOrDefault((program, uniform));
+    public Vector4 GetUniform(string uniform) => uniformValues.GetValueOrDefault((currentProgram, uniform));
 
     public int CreateTexture(int width, int height, TextureFormat format) => Create();
 
@@ -45,47 +45,47 @@ public sealed class HeadlessGraphics : IGraphicsDevice
     public int CreateTarget(int texture, int width, int height, bool hasDepth, int samples) => Create();
 
     public void ReadPixels(int target, PixelArea area, Span<Color32> pixels) =>
-        pixels.Fill(cleared.GetValueOrDefault(target));
+        pixels.Fill(clearColors.GetValueOrDefault(target));
 
     public void CopyToTexture(int target, PixelArea area, int texture)
     {
     }
 
-    public void CopySmaller(int target, PixelArea area, int smaller, int width, int height)
+    public void CopyDownscaled(int target, PixelArea area, int destination, int width, int height)
     {
     }
 
     public int CreateGeometry(VertexLayout layout) => Create();
 
-    public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind)
+    public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshTopology topology)
     {
     }
 
-    public void WriteVertices(int geometry, int first, ReadOnlySpan<byte> vertices)
+    public void WriteVertices(int geometry, int firstVertex, ReadOnlySpan<byte> vertices)
     {
     }
 
     public int CreateProgram(ShaderCode code)
     {
-        var number = Create();
-        uniforms[number] = [.. Regex.Matches(code.Vertex + code.Fragment, @"uniform\s+\w+\s+(\w+)")
+        var programId = Create();
+        uniformNames[programId] = [.. Regex.Matches(code.Vertex + code.Fragment, @"uniform\s+\w+\s+(\w+)")
             .Select(static match => match.Groups[1].Value).Distinct()];
-        return number;
+        return programId;
     }
 
     /// <summary>The id has the program in the high bits and the uniform's index in the low 8 bits.</summary>
     public int FindUniform(int program, string name) =>
-        uniforms[program].IndexOf(name) is >= 0 and var index ? program << 8 | index : -1;
+        uniformNames[program].IndexOf(name) is >= 0 and var index ? program << 8 | index : -1;
 
-    public void Delete(DeviceResourceKind kind, int number) => ResourceCount--;
+    public void Delete(DeviceResourceKind kind, int id) => ResourceCount--;
 
-    public void SetTarget(int target, PixelArea viewport) => this.target = target;
+    public void SetTarget(int target, PixelArea viewport) => this.currentTarget = target;
 
-    public void Clear(Color? color, bool depth)
+    public void Clear(Color? color, bool clearsDepth)
     {
-        if (color is { } wanted)
+        if (color is { } clearColor)
         {
-            cleared[target] = wanted;
+            clearColors[currentTarget] = clearColor;
         }
     }
 
@@ -99,15 +99,15 @@ public sealed class HeadlessGraphics : IGraphicsDevice
 
     public void SetProgram(int program)
     {
-        this.program = program;
-        Passes++;
+        this.currentProgram = program;
+        ProgramChanges++;
     }
 
     public void SetUniform(int uniform, UniformKind kind, in Vector4 value)
     {
         if (uniform >= 0)
         {
-            values[(uniform >> 8, uniforms[uniform >> 8][uniform & 0xFF])] = value;
+            uniformValues[(uniform >> 8, uniformNames[uniform >> 8][uniform & 0xFF])] = value;
         }
     }
 
@@ -119,12 +119,12 @@ public sealed class HeadlessGraphics : IGraphicsDevice
     {
     }
 
-    public void WritePlaces(ReadOnlySpan<Matrix4x4> places)
+    public void WriteInstances(ReadOnlySpan<Matrix4x4> matrices)
     {
     }
 
-    public void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount) =>
-        Drew?.Invoke(new HeadlessDraw(target, indexCount / 3, placeCount));
+    public void Draw(int geometry, int firstIndex, int indexCount, int firstInstance, int instanceCount) =>
+        Drawn?.Invoke(new HeadlessDraw(currentTarget, indexCount / 3, instanceCount));
 
     public void Dispose()
     {
@@ -133,6 +133,6 @@ public sealed class HeadlessGraphics : IGraphicsDevice
     private int Create()
     {
         ResourceCount++;
-        return ++lastNumber;
+        return ++lastId;
     }
 }

@@ -15,7 +15,7 @@ public interface IGraphicsDevice : IDisposable
     /// True if the CPU does the rendering because there is no graphics card. The number of drawn pixels then matters
     /// most.
     /// </summary>
-    bool IsEmulated { get; }
+    bool IsSoftwareRenderer { get; }
 
     int CreateTexture(int width, int height, TextureFormat format);
 
@@ -41,17 +41,17 @@ public interface IGraphicsDevice : IDisposable
     /// Copies an area of a target to a smaller target without multisampling, which it fills. At half the size, each pixel
     /// is the average of four.
     /// </summary>
-    void CopySmaller(int target, PixelArea area, int smaller, int width, int height);
+    void CopyDownscaled(int target, PixelArea area, int destination, int width, int height);
 
     int CreateGeometry(VertexLayout layout);
 
     /// <summary>
     /// Replaces all vertices and indices. The vertices must have the layout with which the geometry was created.
     /// </summary>
-    void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind);
+    void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshTopology topology);
 
     /// <summary>Replaces some vertices, starting at an index.</summary>
-    void WriteVertices(int geometry, int first, ReadOnlySpan<byte> vertices);
+    void WriteVertices(int geometry, int firstVertex, ReadOnlySpan<byte> vertices);
 
     /// <summary>Compiles a shader program and returns its id.</summary>
     /// <exception cref="ShaderException">The code can't be compiled. The message contains file and line.</exception>
@@ -60,13 +60,13 @@ public interface IGraphicsDevice : IDisposable
     /// <summary>Returns the location of a uniform, or -1 if the program doesn't use it.</summary>
     int FindUniform(int program, string name);
 
-    void Delete(DeviceResourceKind kind, int number);
+    void Delete(DeviceResourceKind kind, int id);
 
     /// <summary>Selects the target, and the area in it, for the following calls.</summary>
     void SetTarget(int target, PixelArea viewport);
 
     /// <summary>Clears the current viewport.</summary>
-    void Clear(Color? color, bool depth);
+    void Clear(Color? color, bool clearsDepth);
 
     /// <summary>Restricts drawing to an area. Null removes the restriction.</summary>
     void SetScissor(PixelArea? area);
@@ -82,8 +82,8 @@ public interface IGraphicsDevice : IDisposable
     void SetTexture(int unit, int texture);
 
     /// <summary>Replaces the instance matrices for <see cref="Draw"/>.</summary>
-    void WritePlaces(ReadOnlySpan<Matrix4x4> places);
+    void WriteInstances(ReadOnlySpan<Matrix4x4> matrices);
 
     /// <summary>Draws a range of a geometry once for each matrix in a range of instances.</summary>
-    void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount);
+    void Draw(int geometry, int firstIndex, int indexCount, int firstInstance, int instanceCount);
 }

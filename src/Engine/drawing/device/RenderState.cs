@@ -29,7 +29,7 @@ public enum DepthTest
 }
 
 /// <summary>Pipeline state of a draw call: blending, culling, depth test and mask.</summary>
-/// <param name="IsSharp">
+/// <param name="UsesNearestFilter">
 /// True if texture pixels coincide with screen pixels, so that filtering can be skipped. Faster without a graphics card.
 /// </param>
 public readonly record struct RenderState(
@@ -39,7 +39,7 @@ public readonly record struct RenderState(
     DepthTest DepthTest,
     bool WritesDepth,
     Mask Mask = default,
-    bool IsSharp = false)
+    bool UsesNearestFilter = false)
 {
     public static readonly RenderState Opaque =
         new(BlendFactor.One, BlendFactor.Zero, CullMode.Back, DepthTest.LessEqual, WritesDepth: true);

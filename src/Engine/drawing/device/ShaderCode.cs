@@ -10,9 +10,9 @@ public sealed record ShaderCode(string Name, string Vertex, string Fragment, IRe
     private const int LinesPerFile = 10000;
 
     /// <summary>Directive after which the compiler continues counting from this line of this file.</summary>
-    public static string LineMark(int file, int line) => $"#line {file * LinesPerFile + line}";
+    public static string LineDirective(int fileIndex, int line) => $"#line {fileIndex * LinesPerFile + line}";
 
     /// <summary>Converts a line number from a compiler message to file and line.</summary>
-    public string PlaceOf(int number) =>
-        $"{Files.ElementAtOrDefault(number / LinesPerFile) ?? Name}({number % LinesPerFile})";
+    public string LocationOf(int lineNumber) =>
+        $"{Files.ElementAtOrDefault(lineNumber / LinesPerFile) ?? Name}({lineNumber % LinesPerFile})";
 }

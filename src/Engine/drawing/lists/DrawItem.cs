@@ -52,7 +52,7 @@ public struct DrawItem(Material? material, in Matrix4x4 place)
     public int Layer;
 
     /// <summary>True if the pixels of the first texture coincide with those of the screen.</summary>
-    internal bool IsSharp;
+    internal bool IsPixelAligned;
 
     internal Mesh? Mesh;
     internal IndexRange Range;
@@ -62,5 +62,5 @@ public struct DrawItem(Material? material, in Matrix4x4 place)
     public DrawItem(Mesh mesh, Material? material, in Matrix4x4 place, int part = 0)
         : this(material, place) => SetMesh(mesh, part);
 
-    public void SetMesh(Mesh mesh, int part = 0) => (Mesh, Range) = (mesh, mesh.GetPart(part));
+    public void SetMesh(Mesh mesh, int submeshIndex = 0) => (Mesh, Range) = (mesh, mesh.GetSubmesh(submeshIndex));
 }

@@ -26,7 +26,7 @@ public sealed class DrawList
     public Camera? Camera { get; private set; }
 
     /// <summary>Position of the viewer.</summary>
-    public Vector3 Eye { get; private set; }
+    public Vector3 ViewerPosition { get; private set; }
 
     /// <summary>Viewing direction.</summary>
     public Vector3 Forward { get; private set; }
@@ -54,18 +54,18 @@ public sealed class DrawList
     /// <summary>
     /// True if the object is drawn in this list: its layer is included, and its canvas, if any, uses this camera.
     /// </summary>
-    public bool Sees(SceneObject thing) =>
-        (LayerMask & 1 << thing.Layer) != 0 && Scope(thing) is var scope
+    public bool IsVisible(SceneObject sceneObject) =>
+        (LayerMask & 1 << sceneObject.Layer) != 0 && FindScope(sceneObject) is var scope
         && (scope is null ? Camera is not null : scope.Camera == Camera);
 
     /// <summary>True if a box in world space may be visible.</summary>
-    public bool Sees(in Bounds box) => frustum.MeetsBox(box);
+    public bool IsVisible(in Bounds box) => frustum.Intersects(box);
 
     /// <summary>Size in pixels of one world unit at a position. Very large directly at the viewer.</summary>
-    public float GetPixelsPerUnit(Vector3 place)
+    public float GetPixelsPerUnit(Vector3 position)
     {
         var toClip = WorldToClip;
-        var depth = place.X * toClip.M14 + place.Y * toClip.M24 + place.Z * toClip.M34 + toClip.M44;
+        var depth = position.X * toClip.M14 + position.Y * toClip.M24 + position.Z * toClip.M34 + toClip.M44;
         return Height / 2f * new Vector3(toClip.M12, toClip.M22, toClip.M32).Length() / MathF.Max(depth, 1e-3f);
     }
 
@@ -119,21 +119,21 @@ public sealed class DrawList
         flatIndexCount += indexCount;
     }
 
-    internal void Begin(Camera? camera, int layerMask, in Matrix4x4 worldToClip, Vector3 eye, Vector3 forward,
+    internal void Begin(Camera? camera, int layerMask, in Matrix4x4 worldToClip, Vector3 viewerPosition, Vector3 forward,
         int width, int height)
     {
         Array.Clear(items, 0, Count);
         (Count, flatVertexCount, flatIndexCount) = (0, 0, 0);
-        (Camera, LayerMask, WorldToClip, Eye, Forward) = (camera, layerMask, worldToClip, eye, forward);
+        (Camera, LayerMask, WorldToClip, ViewerPosition, Forward) = (camera, layerMask, worldToClip, viewerPosition, forward);
         (Width, Height) = (width, height);
         frustum = new Frustum(worldToClip);
     }
 
-    private static IDrawScope? Scope(SceneObject thing)
+    private static IDrawScope? FindScope(SceneObject sceneObject)
     {
-        for (var place = thing.Transform; place is not null; place = place.Parent)
+        for (var transform = sceneObject.Transform; transform is not null; transform = transform.Parent)
         {
-            if (place.Owner.DrawScope is { } scope)
+            if (transform.Owner.DrawScope is { } scope)
             {
                 return scope;
             }

@@ -9,23 +9,23 @@ namespace FleetEngine;
 internal sealed partial class DrawingSystem : IDisposable
 {
     private readonly List<IDrawSource> sources = [];
-    private readonly DrawList list = new();
-    private readonly DrawListPainter painter;
-    private readonly SkyPainter sky;
-    private int drawCalls;
-    private bool hasWindowPicture;
+    private readonly DrawList drawList = new();
+    private readonly DrawListRenderer listRenderer;
+    private readonly SkyRenderer skyRenderer;
+    private int drawCallCount;
+    private bool hasWindowImage;
 
     public DrawingSystem(IGraphicsDevice device)
     {
-        Content = new DeviceContent(device);
+        Content = new DeviceResourceManager(device);
         Lights = new LightSelection(Globals);
-        painter = new DrawListPainter(this);
-        sky = new SkyPainter(this);
+        listRenderer = new DrawListRenderer(this);
+        skyRenderer = new SkyRenderer(this);
     }
 
     public static DrawingSystem Current => EngineHost.Current.Drawing;
 
-    public DeviceContent Content { get; }
+    public DeviceResourceManager Content { get; }
 
     public IGraphicsDevice Device => Content.Device;
 
@@ -38,10 +38,10 @@ internal sealed partial class DrawingSystem : IDisposable
     public DebugLines DebugLines { get; } = new();
 
     /// <summary>Incremented for each view, so that shader programs notice when they need a new view matrix.</summary>
-    public int ViewNumber { get; private set; }
+    public int ViewVersion { get; private set; }
 
     /// <summary>Number of draw calls in the last complete frame.</summary>
-    public int LastDrawCalls { get; private set; }
+    public int LastDrawCallCount { get; private set; }
 
     public void Add(IDrawSource source) => sources.Add(source);
 
@@ -50,12 +50,12 @@ internal sealed partial class DrawingSystem : IDisposable
     /// <summary>Draws one frame: all cameras in their order, then the screen's own list.</summary>
     public void RenderFrame()
     {
-        Content.DeleteForgotten();
-        Content.ForgetUnits();
-        Pool.Tidy();
+        Content.DeleteQueued();
+        Content.ClearBoundTextures();
+        Pool.DestroyUnused();
         WriteFrameGlobals();
-        Camera.Arrange();
-        hasWindowPicture = false;
+        Camera.SortByDepth();
+        hasWindowImage = false;
         for (var i = 0; i < Camera.All.Count; i++)
         {
             var camera = Camera.All[i];
@@ -65,9 +65,9 @@ internal sealed partial class DrawingSystem : IDisposable
             i -= i < Camera.All.Count && Camera.All[i] == camera ? 0 : 1;
         }
 
-        DebugLines.Forget();
+        DebugLines.RemoveExpired();
         RenderScreen();
-        (LastDrawCalls, drawCalls) = (drawCalls, 0);
+        (LastDrawCallCount, drawCallCount) = (drawCallCount, 0);
     }
 
     public void Render(Camera camera)
@@ -78,24 +78,24 @@ internal sealed partial class DrawingSystem : IDisposable
             return;
         }
 
-        var target = Content.TargetOf(camera.Target);
+        var target = Content.GetTargetId(camera.Target);
         Device.SetTarget(target, area);
-        var isCleared = Clear(camera, isFirst: target == 0 && !hasWindowPicture);
-        hasWindowPicture |= target == 0;
-        list.Begin(camera, camera.CullingMask, camera.WorldToClip, camera.Transform.Position, camera.Transform.Forward,
+        var isCleared = Clear(camera, isFirst: target == 0 && !hasWindowImage);
+        hasWindowImage |= target == 0;
+        drawList.Begin(camera, camera.CullingMask, camera.WorldToClip, camera.Transform.Position, camera.Transform.Forward,
             area.Width, area.Height);
-        list.HasDepth = !isCleared;
+        drawList.HasDepth = !isCleared;
         Collect();
-        Lights.Begin(list.Eye);
-        sky.Paint(camera);
+        Lights.Begin(drawList.ViewerPosition);
+        skyRenderer.Paint(camera);
         Paint();
         camera.RunHooks(this);
     }
 
-    public void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount)
+    public void Draw(int geometry, int firstIndex, int indexCount, int firstInstance, int instanceCount)
     {
-        drawCalls++;
-        Device.Draw(geometry, firstIndex, indexCount, firstPlace, placeCount);
+        drawCallCount++;
+        Device.Draw(geometry, firstIndex, indexCount, firstInstance, instanceCount);
     }
 
     public void Dispose() => Content.Dispose();
@@ -107,15 +107,15 @@ internal sealed partial class DrawingSystem : IDisposable
     {
         int width = App.ScreenWidth, height = App.ScreenHeight;
         var toClip = Matrix4x4.CreateScale(2f / width, 2f / height, 0f) * Matrix4x4.CreateTranslation(-1f, -1f, 0f);
-        list.Begin(null, Layers.All, toClip, default, Maths.Forward, width, height);
+        drawList.Begin(null, Layers.All, toClip, default, Maths.Forward, width, height);
         Collect();
-        if (list.Count == 0 && hasWindowPicture)
+        if (drawList.Count == 0 && hasWindowImage)
         {
             return;
         }
 
         Device.SetTarget(0, new PixelArea(0, 0, width, height));
-        Device.Clear(hasWindowPicture ? null : Color.Black, depth: true);
+        Device.Clear(hasWindowImage ? null : Color.Black, clearsDepth: true);
         Paint();
     }
 
@@ -128,11 +128,11 @@ internal sealed partial class DrawingSystem : IDisposable
     {
         if (camera.ClearMode is ClearMode.Sky or ClearMode.Color)
         {
-            Device.Clear(camera.Background, depth: true);
+            Device.Clear(camera.Background, clearsDepth: true);
         }
         else if (isFirst || camera.ClearMode == ClearMode.Depth)
         {
-            Device.Clear(isFirst ? Color.Black : null, depth: true);
+            Device.Clear(isFirst ? Color.Black : null, clearsDepth: true);
         }
         else
         {
@@ -148,7 +148,7 @@ internal sealed partial class DrawingSystem : IDisposable
         {
             try
             {
-                sources[i].Draw(list);
+                sources[i].Draw(drawList);
             }
             catch (Exception error)
             {
@@ -167,14 +167,14 @@ internal sealed partial class DrawingSystem : IDisposable
 
     private void Paint()
     {
-        Globals.SetVector(StandardUniforms.Eye, new Vector4(list.Eye, 1));
-        BeginView(list.Width, list.Height);
-        painter.Paint(list);
+        Globals.SetVector(StandardUniforms.CameraPosition, new Vector4(drawList.ViewerPosition, 1));
+        BeginView(drawList.Width, drawList.Height);
+        listRenderer.Paint(drawList);
     }
 
     private void BeginView(int width, int height)
     {
-        ViewNumber++;
+        ViewVersion++;
         Globals.SetVector(StandardUniforms.Screen, new Vector4(width, height, 1f / width, 1f / height));
     }
 }

@@ -7,7 +7,7 @@ public static class Graphics
     public static PropertyBlock Globals => DrawingSystem.Current.Globals;
 
     /// <summary>Number of draw calls in the last frame.</summary>
-    public static int DrawCalls => DrawingSystem.Current.LastDrawCalls;
+    public static int DrawCallCount => DrawingSystem.Current.LastDrawCallCount;
 
     /// <summary>
     /// Converts seconds to shader time, which restarts every 14,200 s, because a float would become too imprecise after a
@@ -27,18 +27,18 @@ public static class Graphics
     /// </summary>
     /// <param name="target">Null for the window.</param>
     public static void Copy(Texture source, RenderTexture? target, Material? material = null, int pass = 0) =>
-        DrawingSystem.Current.Copy(source, target, DrawingSystem.Current.AreaOf(target), material, pass);
+        DrawingSystem.Current.Copy(source, target, DrawingSystem.Current.GetTargetArea(target), material, pass);
 
     /// <summary>Reads the current content of the window. Complete only at the end of a frame.</summary>
     public static Picture ReadScreen()
     {
-        var picture = new Picture(App.ScreenWidth, App.ScreenHeight);
-        DrawingSystem.Current.ReadPixels(null, new PixelArea(0, 0, picture.Width, picture.Height), picture.Pixels);
-        foreach (ref var pixel in picture.Pixels.AsSpan())
+        var screenshot = new Picture(App.ScreenWidth, App.ScreenHeight);
+        DrawingSystem.Current.ReadPixels(null, new PixelArea(0, 0, screenshot.Width, screenshot.Height), screenshot.Pixels);
+        foreach (ref var pixel in screenshot.Pixels.AsSpan())
         {
             pixel.A = 255;
         }
 
-        return picture;
+        return screenshot;
     }
 }

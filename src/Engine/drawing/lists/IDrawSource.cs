@@ -7,5 +7,5 @@ namespace FleetEngine;
 public interface IDrawSource
 {
     /// <summary>Adds the items that are visible in this list.</summary>
-    void Draw(DrawList list);
+    void Draw(DrawList drawList);
 }

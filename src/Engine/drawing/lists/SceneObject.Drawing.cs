@@ -7,7 +7,7 @@ public sealed partial class SceneObject
     /// </summary>
     public IDrawScope? DrawScope
     {
-        get => field is EngineObject { IsDoomed: true } ? null : field;
+        get => field is EngineObject { IsDestroyRequested: true } ? null : field;
         set;
     }
 }

@@ -10,7 +10,7 @@ internal static class Placeholders
     /// <summary>
     /// Replacement for a missing asset of this class. Null for classes without a visible replacement.
     /// </summary>
-    public static Asset? Find(Type type) =>
+    public static Asset? GetPlaceholder(Type type) =>
         type == typeof(Sprite) ? sprite
         : type == typeof(Texture) ? BuiltInTextures.Missing
         : type == typeof(Material) ? material

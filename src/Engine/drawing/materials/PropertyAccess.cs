@@ -44,7 +44,7 @@ public static class PropertyAccess
     public static int GetInt(this IPropertyHolder holder, PropertyId id) => Maths.ToInt(holder.GetVector(id).X);
 
     public static Vector4 GetVector(this IPropertyHolder holder, PropertyId id) =>
-        holder.Properties.TryGet(id, out var value) ? value.Number : default;
+        holder.Properties.TryGet(id, out var value) ? value.Vector : default;
 
     public static Color GetColor(this IPropertyHolder holder, PropertyId id) => (Color)holder.GetVector(id);
 
@@ -58,5 +58,5 @@ public static class PropertyAccess
         new(holder.ScaleAndOffset(id).Z, holder.ScaleAndOffset(id).W);
 
     private static Vector4 ScaleAndOffset(this IPropertyHolder holder, PropertyId id) =>
-        holder.Properties.TryGet(id.ScaleAndOffset, out var value) ? value.Number : new Vector4(1, 1, 0, 0);
+        holder.Properties.TryGet(id.ScaleAndOffset, out var value) ? value.Vector : new Vector4(1, 1, 0, 0);
 }

@@ -45,7 +45,7 @@ public sealed class PropertyBlock : IPropertyHolder
         Version++;
     }
 
-    internal void Set(PropertyId id, Vector4 number, Texture? texture = null)
+    internal void Set(PropertyId id, Vector4 vector, Texture? texture = null)
     {
         var index = IndexOf(id);
         if (index < 0)
@@ -59,20 +59,20 @@ public sealed class PropertyBlock : IPropertyHolder
             index = Count++;
             ids[index] = id;
         }
-        else if (values[index].Number == number && values[index].Texture == texture)
+        else if (values[index].Vector == vector && values[index].Texture == texture)
         {
             return;
         }
 
-        values[index] = new Value(number, texture);
+        values[index] = new Value(vector, texture);
         Version++;
     }
 
     internal bool TryGet(PropertyId id, out Value value) =>
-        TryGetOwn(id, out value) || Fallback is not null && Fallback.TryGet(id, out value);
+        TryGetDirect(id, out value) || Fallback is not null && Fallback.TryGet(id, out value);
 
     /// <summary>Like <see cref="TryGet"/>, but ignores the fallback.</summary>
-    internal bool TryGetOwn(PropertyId id, out Value value)
+    internal bool TryGetDirect(PropertyId id, out Value value)
     {
         var index = IndexOf(id);
         value = index < 0 ? default : values[index];
@@ -82,5 +82,5 @@ public sealed class PropertyBlock : IPropertyHolder
     private int IndexOf(PropertyId id) => ids.AsSpan(0, Count).IndexOf(id.Number);
 
     /// <summary>A property value. Numbers of all types are stored as four floats.</summary>
-    internal readonly record struct Value(Vector4 Number, Texture? Texture);
+    internal readonly record struct Value(Vector4 Vector, Texture? Texture);
 }

@@ -6,9 +6,9 @@ namespace FleetEngine;
 /// </summary>
 public readonly record struct PropertyId(int Number)
 {
-    private static readonly Dictionary<string, PropertyId> known = [];
+    private static readonly Dictionary<string, PropertyId> ids = [];
     private static readonly List<string> names = [];
-    private static readonly Dictionary<int, PropertyId> scalesAndOffsets = [];
+    private static readonly Dictionary<int, PropertyId> scaleOffsetIds = [];
 
     public string Name => Number >= 0 && Number < names.Count ? names[Number] : "";
 
@@ -20,28 +20,28 @@ public readonly record struct PropertyId(int Number)
     {
         get
         {
-            if (!scalesAndOffsets.TryGetValue(Number, out var id))
+            if (!scaleOffsetIds.TryGetValue(Number, out var id))
             {
-                scalesAndOffsets[Number] = id = Of(Name + "_ST");
+                scaleOffsetIds[Number] = id = FromName(Name + "_ST");
             }
 
             return id;
         }
     }
 
-    public static PropertyId Of(string name)
+    public static PropertyId FromName(string name)
     {
-        if (!known.TryGetValue(name, out var id))
+        if (!ids.TryGetValue(name, out var id))
         {
             id = new PropertyId(names.Count);
             names.Add(name);
-            known.Add(name, id);
+            ids.Add(name, id);
         }
 
         return id;
     }
 
-    public static implicit operator PropertyId(string name) => Of(name);
+    public static implicit operator PropertyId(string name) => FromName(name);
 
     public static implicit operator PropertyId(int number) => new(number);
 

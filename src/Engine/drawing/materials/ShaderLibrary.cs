@@ -43,7 +43,7 @@ public static class ShaderLibrary
     /// <summary>Registers a shader from its source text. The file name is used in error messages.</summary>
     public static void Add(string file, string text)
     {
-        var name = ShaderSource.NameIn(file, text);
+        var name = ShaderSource.ParseName(file, text);
         sources[name] = (file, text);
         shaders.Remove(name);
     }

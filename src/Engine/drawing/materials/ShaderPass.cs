@@ -8,8 +8,8 @@ internal sealed class ShaderPass(Shader shader, ShaderPassSource source)
     /// <summary>
     /// Returns the pass's own state, or reads it from the material if the pass has "#pragma state material".
     /// </summary>
-    public RenderState StateFor(Material material) =>
-        source.TakesStateFromMaterial ? MaterialState.Read(material) : source.State;
+    public RenderState GetRenderState(Material material) =>
+        source.TakesStateFromMaterial ? MaterialStateReader.ReadRenderState(material) : source.State;
 
     public ShaderProgram GetProgram(DrawingSystem system, string[] keywords)
     {
@@ -26,16 +26,16 @@ internal sealed class ShaderPass(Shader shader, ShaderPassSource source)
             }
         }
 
-        var program = Compile(system, keywords);
+        var program = CompileProgram(system, keywords);
         programs.Add((keywords, program));
         return program;
     }
 
-    private ShaderProgram Compile(DrawingSystem system, string[] keywords)
+    private ShaderProgram CompileProgram(DrawingSystem system, string[] keywords)
     {
         try
         {
-            return new ShaderProgram(system, source.CodeFor(shader.Name, keywords), source.Uniforms);
+            return new ShaderProgram(system, source.CreateCode(shader.Name, keywords), source.Uniforms);
         }
         catch (ShaderException error) when (!shader.IsPlaceholder)
         {

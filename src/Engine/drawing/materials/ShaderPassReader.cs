@@ -11,112 +11,112 @@ namespace FleetEngine;
 internal sealed partial class ShaderPassReader(string file)
 {
     private const string Order = "#pragma ";
-    private const int OwnFile = 1;
+    private const int ShaderFileIndex = 1;
 
-    /// <summary>Source files, in the order of the file indices in <see cref="ShaderCode.LineMark"/>.</summary>
+    /// <summary>Source files, in the order of the file indices in <see cref="ShaderCode.LineDirective"/>.</summary>
     private readonly List<string> files = [ShaderLibrary.CommonFile, file];
-    private readonly StringBuilder vertex = new();
-    private readonly StringBuilder fragment = new();
+    private readonly StringBuilder vertexCode = new();
+    private readonly StringBuilder fragmentCode = new();
     private readonly List<ShaderUniform> uniforms = [];
     private RenderState state = RenderState.Opaque;
-    private bool inVertex = true;
-    private bool inFragment = true;
+    private bool isInVertexStage = true;
+    private bool isInFragmentStage = true;
     private bool takesStateFromMaterial;
-    private int line;
+    private int lineNumber;
 
     public int Queue { get; private set; } = RenderQueue.Geometry;
 
-    public void Read(string? content)
+    public void ReadLine(string? lineText)
     {
-        line++;
-        if (content!.StartsWith(Order, StringComparison.Ordinal))
+        lineNumber++;
+        if (lineText!.StartsWith(Order, StringComparison.Ordinal))
         {
-            var (order, value) = content[Order.Length..].Trim().Split(' ', 2) is [var first, var second]
+            var (directive, argument) = lineText[Order.Length..].Trim().Split(' ', 2) is [var first, var second]
                 ? (first, second)
-                : (content[Order.Length..].Trim(), "");
-            Obey(order, value);
-            content = order == "include" ? null : "";
+                : (lineText[Order.Length..].Trim(), "");
+            ApplyDirective(directive, argument);
+            lineText = directive == "include" ? null : "";
         }
-        else if (UniformLine().Match(content) is { Success: true } match)
+        else if (UniformLine().Match(lineText) is { Success: true } match)
         {
             uniforms.Add(ReadUniform(match.Groups));
         }
 
-        if (content is not null)
+        if (lineText is not null)
         {
-            Append(content);
+            AppendLine(lineText);
         }
     }
 
-    public ShaderPassSource Finish() =>
-        new(files, vertex.ToString(), fragment.ToString(), state, takesStateFromMaterial, uniforms);
+    public ShaderPassSource CreateSource() =>
+        new(files, vertexCode.ToString(), fragmentCode.ToString(), state, takesStateFromMaterial, uniforms);
 
-    private void Append(string content)
+    private void AppendLine(string lineText)
     {
-        vertex.Append(inVertex ? content : "").Append('\n');
-        fragment.Append(inFragment ? content : "").Append('\n');
+        vertexCode.Append(isInVertexStage ? lineText : "").Append('\n');
+        fragmentCode.Append(isInFragmentStage ? lineText : "").Append('\n');
     }
 
-    private void Obey(string order, string value)
+    private void ApplyDirective(string directive, string argument)
     {
-        switch (order)
+        switch (directive)
         {
             case "shader" or "pass":
                 break;
             case "include":
-                Include(value);
+                InsertInclude(argument);
                 break;
             case "vertex":
-                (inVertex, inFragment) = (true, false);
+                (isInVertexStage, isInFragmentStage) = (true, false);
                 break;
             case "fragment":
-                (inVertex, inFragment) = (false, true);
+                (isInVertexStage, isInFragmentStage) = (false, true);
                 break;
             case "queue":
-                Queue = ReadQueue(value);
+                Queue = ReadQueue(argument);
                 break;
             case "blend":
-                var (source, target) = ReadBlend(value);
+                var (source, target) = ReadBlend(argument);
                 state = state with { SourceBlend = source, TargetBlend = target };
                 break;
             case "cull":
-                state = state with { Cull = Enum.Parse<CullMode>(value, ignoreCase: true) };
+                state = state with { Cull = Enum.Parse<CullMode>(argument, ignoreCase: true) };
                 break;
-            case "state" when value == "material":
+            case "state" when argument == "material":
                 takesStateFromMaterial = true;
                 break;
             case "depth":
-                state = value switch
+                state = argument switch
                 {
                     "off" => state with { DepthTest = DepthTest.Off, WritesDepth = false },
                     "read" => state with { DepthTest = DepthTest.LessEqual, WritesDepth = false },
                     "write" => state with { DepthTest = DepthTest.LessEqual, WritesDepth = true },
-                    _ => throw Wrong($"unknown depth mode \"{value}\""),
+                    _ => throw CreateError($"unknown depth mode \"{argument}\""),
                 };
                 break;
             default:
-                throw Wrong($"unknown directive \"{order}\"");
+                throw CreateError($"unknown directive \"{directive}\"");
         }
     }
 
     /// <summary>Inserts the lines of another file, with line directives for error messages.</summary>
-    private void Include(string name)
+    private void InsertInclude(string name)
     {
         if (!ShaderLibrary.Includes.TryGetValue(name, out var text))
         {
-            throw Wrong($"include file \"{name}\" not found");
+            throw CreateError($"include file \"{name}\" not found");
         }
 
         files.Add(name);
-        var place = line;
-        Append(ShaderCode.LineMark(files.Count - 1, 1));
-        foreach (var content in text.Split('\n'))
+        var includeLine = lineNumber;
+        AppendLine(ShaderCode.LineDirective(files.Count - 1, 1));
+        foreach (var lineText in text.Split('\n'))
         {
-            Read(content);
+            ReadLine(lineText);
         }
 
-        line = place;
-        Append(ShaderCode.LineMark(OwnFile, line + 1));
+        lineNumber = includeLine;
+        AppendLine(ShaderCode.LineDirective(ShaderFileIndex, lineNumber + 1));
     }
 
     private int ReadQueue(string value) => value switch
@@ -125,7 +125,7 @@ internal sealed partial class ShaderPassReader(string file)
         "geometry" => RenderQueue.Geometry,
         "transparent" => RenderQueue.Transparent,
         "overlay" => RenderQueue.Overlay,
-        _ => int.TryParse(value, out var number) ? number : throw Wrong($"unknown render queue \"{value}\""),
+        _ => int.TryParse(value, out var number) ? number : throw CreateError($"unknown render queue \"{value}\""),
     };
 
     private (BlendFactor Source, BlendFactor Target) ReadBlend(string value) => value switch
@@ -136,12 +136,12 @@ internal sealed partial class ShaderPassReader(string file)
         "add" => (BlendFactor.SourceAlpha, BlendFactor.One),
         "screen" => (BlendFactor.OneMinusTargetColor, BlendFactor.One),
         "multiply" => (BlendFactor.TargetColor, BlendFactor.Zero),
-        _ => throw Wrong($"unknown blend mode \"{value}\""),
+        _ => throw CreateError($"unknown blend mode \"{value}\""),
     };
 
-    private ShaderUniform ReadUniform(GroupCollection parts)
+    private ShaderUniform ReadUniform(GroupCollection groups)
     {
-        var kind = parts["type"].Value switch
+        var kind = groups["type"].Value switch
         {
             "float" => UniformKind.Float,
             "int" => UniformKind.Int,
@@ -149,10 +149,10 @@ internal sealed partial class ShaderPassReader(string file)
             "vec3" => UniformKind.Vector3,
             "vec4" => UniformKind.Vector4,
             "sampler2D" => UniformKind.Texture,
-            var other => throw Wrong($"unsupported property type {other}"),
+            var other => throw CreateError($"unsupported property type {other}"),
         };
-        var texture = parts["texture"] is { Success: true, Value: var hint } ? hint : null;
-        return new ShaderUniform(parts["name"].Value, kind, ReadNumbers(parts["value"].Value), texture);
+        var texture = groups["texture"] is { Success: true, Value: var textureName } ? textureName : null;
+        return new ShaderUniform(groups["name"].Value, kind, ReadNumbers(groups["value"].Value), texture);
     }
 
     /// <summary>Parses "0.5", "vec3(1)" or "vec4(1, 0.5, 0, 1)". A single number is used for all components.</summary>
@@ -168,7 +168,7 @@ internal sealed partial class ShaderPassReader(string file)
         };
     }
 
-    private ShaderException Wrong(string what) => new($"{file}({line}): {what}.");
+    private ShaderException CreateError(string message) => new($"{file}({lineNumber}): {message}.");
 
     [GeneratedRegex(@"^\s*uniform\s+(?<type>\w+)\s+(?<name>\w+)\s*(=\s*(?<value>[^;]+))?;\s*(//\s*(?<texture>\w+))?")]
     private static partial Regex UniformLine();

@@ -19,18 +19,18 @@ internal sealed record ShaderPassSource(
     private const string Version = "#version 330 core";
 
     /// <summary>Creates the complete source code with some keywords defined.</summary>
-    public ShaderCode CodeFor(string name, IEnumerable<string> keywords)
+    public ShaderCode CreateCode(string name, IEnumerable<string> keywords)
     {
-        var switches = string.Concat(keywords.Select(static keyword => $"#define {keyword} 1\n"));
-        return new ShaderCode(name, Complete("VERTEX", Vertex), Complete("FRAGMENT", Fragment), Files);
+        var keywordDefines = string.Concat(keywords.Select(static keyword => $"#define {keyword} 1\n"));
+        return new ShaderCode(name, CreateStageCode("VERTEX", Vertex), CreateStageCode("FRAGMENT", Fragment), Files);
 
-        string Complete(string stage, string code) =>
+        string CreateStageCode(string stage, string code) =>
             $"""
             {Version}
             #define {stage} 1
-            {switches}{ShaderCode.LineMark(0, 1)}
+            {keywordDefines}{ShaderCode.LineDirective(0, 1)}
             {ShaderLibrary.Includes[ShaderLibrary.CommonFile]}
-            {ShaderCode.LineMark(1, 1)}
+            {ShaderCode.LineDirective(1, 1)}
             {code}
             """;
     }

@@ -11,23 +11,23 @@ internal sealed class ShaderProgram
     private readonly DrawingSystem system;
     private readonly DeviceResource resource;
     private readonly List<Slot> slots = [];
-    private readonly int worldToClip;
-    private (PropertyBlock? Material, int Version, int Globals) last;
-    private bool hadBlock;
-    private int lastView;
+    private readonly int worldToClipLocation;
+    private (PropertyBlock? Material, int Version, int Globals) lastState;
+    private bool hadPropertyBlock;
+    private int lastViewVersion;
 
     public ShaderProgram(DrawingSystem system, ShaderCode code, IReadOnlyList<ShaderUniform> uniforms)
     {
         this.system = system;
         var device = system.Device;
-        var number = device.CreateProgram(code);
-        resource = system.Content.Keep(DeviceResourceKind.Program, number);
-        worldToClip = device.FindUniform(number, "_WorldToClip");
-        device.SetProgram(number);
+        var programId = device.CreateProgram(code);
+        resource = system.Content.CreateResource(DeviceResourceKind.Program, programId);
+        worldToClipLocation = device.FindUniform(programId, "_WorldToClip");
+        device.SetProgram(programId);
         var unit = 0;
         foreach (var uniform in uniforms.Concat(StandardUniforms.All))
         {
-            if (device.FindUniform(number, uniform.Property.Name) is >= 0 and var location)
+            if (device.FindUniform(programId, uniform.Property.Name) is >= 0 and var location)
             {
                 slots.Add(new Slot(uniform, location, unit));
                 if (uniform.Kind == UniformKind.Texture)
@@ -40,50 +40,50 @@ internal sealed class ShaderProgram
 
     public bool BelongsTo(DrawingSystem other) => resource.BelongsTo(other.Content);
 
-    public void Use(PropertyBlock material, PropertyBlock? block, Texture? mainTexture, in Matrix4x4 view)
+    public void Use(PropertyBlock material, PropertyBlock? propertyBlock, Texture? mainTexture, in Matrix4x4 viewProjection)
     {
         var device = system.Device;
         device.SetProgram(resource.Number);
-        if (lastView != system.ViewNumber)
+        if (lastViewVersion != system.ViewVersion)
         {
-            lastView = system.ViewNumber;
-            device.SetUniform(worldToClip, view);
+            lastViewVersion = system.ViewVersion;
+            device.SetUniform(worldToClipLocation, viewProjection);
         }
 
         // Programs share the texture units, so textures must be bound again each time.
-        var key = (material, material.Version, system.Globals.Version);
-        var isSame = key == last && block is null && !hadBlock;
-        (last, hadBlock) = (key, block is not null);
+        var state = (material, material.Version, system.Globals.Version);
+        var isUnchanged = state == lastState && propertyBlock is null && !hadPropertyBlock;
+        (lastState, hadPropertyBlock) = (state, propertyBlock is not null);
         foreach (var slot in slots)
         {
             var isTexture = slot.Uniform.Kind == UniformKind.Texture;
-            if (isSame && !isTexture)
+            if (isUnchanged && !isTexture)
             {
                 continue;
             }
 
-            var value = Resolve(slot.Uniform, material, block);
+            var value = GetValue(slot.Uniform, material, propertyBlock);
             if (isTexture)
             {
-                var isMain = slot.Uniform.Property == PropertyIds.MainTexture;
-                var texture = isMain ? mainTexture ?? value.Texture : value.Texture;
+                var isMainTexture = slot.Uniform.Property == PropertyIds.MainTexture;
+                var texture = isMainTexture ? mainTexture ?? value.Texture : value.Texture;
                 system.Content.SetTexture(slot.Unit, EngineObject.Exists(texture)
                     ? texture
                     : BuiltInTextures.Find(slot.Uniform.DefaultTexture));
             }
-            else if (!slot.IsSent || slot.Sent != value.Number)
+            else if (!slot.HasValue || slot.LastValue != value.Vector)
             {
-                (slot.IsSent, slot.Sent) = (true, value.Number);
-                device.SetUniform(slot.Location, slot.Uniform.Kind, value.Number);
+                (slot.HasValue, slot.LastValue) = (true, value.Vector);
+                device.SetUniform(slot.Location, slot.Uniform.Kind, value.Vector);
             }
         }
     }
 
-    private PropertyBlock.Value Resolve(ShaderUniform uniform, PropertyBlock material, PropertyBlock? block)
+    private PropertyBlock.Value GetValue(ShaderUniform uniform, PropertyBlock material, PropertyBlock? block)
     {
-        if (block is not null && block.TryGetOwn(uniform.Property, out var value)
-            || material.TryGetOwn(uniform.Property, out value)
-            || system.Globals.TryGetOwn(uniform.Property, out value))
+        if (block is not null && block.TryGetDirect(uniform.Property, out var value)
+            || material.TryGetDirect(uniform.Property, out value)
+            || system.Globals.TryGetDirect(uniform.Property, out value))
         {
             return value;
         }
@@ -98,7 +98,7 @@ internal sealed class ShaderProgram
 
         /// <summary>Index of the texture unit that the uniform's texture is bound to. Unused for other types.</summary>
         public readonly int Unit = unit;
-        public bool IsSent;
-        public Vector4 Sent;
+        public bool HasValue;
+        public Vector4 LastValue;
     }
 }

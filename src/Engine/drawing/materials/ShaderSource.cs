@@ -5,9 +5,9 @@ namespace FleetEngine;
 /// <summary>A parsed shader file. shaders/README.md describes the format.</summary>
 internal sealed partial record ShaderSource(string Name, int Queue, IReadOnlyList<ShaderPassSource> Passes)
 {
-    private const string PassLine = "#pragma pass";
+    private const string PassDirective = "#pragma pass";
 
-    public static string NameIn(string file, string text) =>
+    public static string ParseName(string file, string text) =>
         NameLine().Match(text) is { Success: true } match
             ? match.Groups[1].Value.Trim()
             : throw new ShaderException($"{file}: the line \"#pragma shader NAME\" is missing.");
@@ -19,25 +19,25 @@ internal sealed partial record ShaderSource(string Name, int Queue, IReadOnlyLis
     public static ShaderSource Parse(string file, string text)
     {
         var lines = text.Split('\n');
-        var starts = Enumerable.Range(0, lines.Length).Where(i => lines[i].StartsWith(PassLine)).ToArray();
-        var common = starts.Length == 0 ? lines.Length : starts[0];
+        var passStarts = Enumerable.Range(0, lines.Length).Where(i => lines[i].StartsWith(PassDirective)).ToArray();
+        var commonLineCount = passStarts.Length == 0 ? lines.Length : passStarts[0];
         var queue = RenderQueue.Geometry;
         var passes = new List<ShaderPassSource>();
-        for (var pass = 0; pass < Math.Max(1, starts.Length); pass++)
+        for (var pass = 0; pass < Math.Max(1, passStarts.Length); pass++)
         {
-            var start = starts.Length == 0 ? lines.Length : starts[pass];
-            var end = pass + 1 < starts.Length ? starts[pass + 1] : lines.Length;
+            var start = passStarts.Length == 0 ? lines.Length : passStarts[pass];
+            var end = pass + 1 < passStarts.Length ? passStarts[pass + 1] : lines.Length;
             var reader = new ShaderPassReader(file);
             for (var i = 0; i < lines.Length; i++)
             {
-                reader.Read(i < common || i >= start && i < end ? lines[i] : "");
+                reader.ReadLine(i < commonLineCount || i >= start && i < end ? lines[i] : "");
             }
 
             queue = reader.Queue;
-            passes.Add(reader.Finish());
+            passes.Add(reader.CreateSource());
         }
 
-        return new ShaderSource(NameIn(file, text), queue, passes);
+        return new ShaderSource(ParseName(file, text), queue, passes);
     }
 
     [GeneratedRegex(@"^#pragma shader (.+)$", RegexOptions.Multiline)]

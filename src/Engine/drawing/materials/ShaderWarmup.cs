@@ -11,9 +11,9 @@ public sealed class ShaderWarmup(params string[] shaders) : IDrawSource
 {
     private readonly Material[] materials = [.. shaders.Select(static name => new Material(Shader.Find(name)))];
 
-    public void Draw(DrawList list)
+    public void Draw(DrawList drawList)
     {
-        if (list.Camera is null)
+        if (drawList.Camera is null)
         {
             return;
         }
@@ -23,9 +23,9 @@ public sealed class ShaderWarmup(params string[] shaders) : IDrawSource
         {
             foreach (var texture in (ReadOnlySpan<Texture?>)[null, EngineHost.Current.Glyphs.Texture])
             {
-                list.Add(new DrawItem(BuiltInMeshes.Cube, material, Matrix4x4.CreateScale(0f)) { Texture = texture });
+                drawList.Add(new DrawItem(BuiltInMeshes.Cube, material, Matrix4x4.CreateScale(0f)) { Texture = texture });
                 var triangle = new DrawItem(material, Matrix4x4.Identity) { Texture = texture };
-                list.Add(triangle, 3, 3, out var vertices, out var indices);
+                drawList.Add(triangle, 3, 3, out var vertices, out var indices);
                 vertices.Clear();
                 indices.Clear();
             }

@@ -15,7 +15,7 @@ internal static class StandardUniforms
     public static readonly PropertyId BattleLag = "_BattleLag";
 
     /// <summary>World position of the camera that draws.</summary>
-    public static readonly PropertyId Eye = "_Eye";
+    public static readonly PropertyId CameraPosition = "_Eye";
 
     /// <summary>Width and height of the image in pixels, then their reciprocals.</summary>
     public static readonly PropertyId Screen = "_Screen";
@@ -36,15 +36,15 @@ internal static class StandardUniforms
     public static readonly PropertyId SunColor = "_SunColor";
 
     /// <summary>
-    /// Positions of point lights, with the reciprocal of the squared range in w. <see cref="PointColors"/> are their
+    /// Positions of point lights, with the reciprocal of the squared range in w. <see cref="PointLightColors"/> are their
     /// colours multiplied by their intensities.
     /// </summary>
-    public static readonly PropertyId[] PointPlaces = ["_PointPlace0", "_PointPlace1", "_PointPlace2", "_PointPlace3"];
-    public static readonly PropertyId[] PointColors = ["_PointColor0", "_PointColor1", "_PointColor2", "_PointColor3"];
+    public static readonly PropertyId[] PointLightPositions = ["_PointPlace0", "_PointPlace1", "_PointPlace2", "_PointPlace3"];
+    public static readonly PropertyId[] PointLightColors = ["_PointColor0", "_PointColor1", "_PointColor2", "_PointColor3"];
 
     public static readonly ShaderUniform[] All = Array.ConvertAll(
         [
-            .. PointPlaces, .. PointColors, Time, BattleLag, Eye, Screen, FogColor, FogRange,
+            .. PointLightPositions, .. PointLightColors, Time, BattleLag, CameraPosition, Screen, FogColor, FogRange,
             SkyAmbient, EquatorAmbient, GroundAmbient, SunDirection, SunColor,
         ],
         static (PropertyId id) => new ShaderUniform(id, UniformKind.Vector4, Vector4.Zero, null));

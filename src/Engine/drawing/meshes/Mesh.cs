@@ -8,11 +8,11 @@ namespace FleetEngine;
 /// </summary>
 public sealed class Mesh(string name = "") : Asset(name)
 {
-    private const int MostChangedParts = 100;
+    private const int MaxChangedRanges = 100;
 
     private Vertex[] vertices = [];
     private int[] indices = [];
-    private IndexRange[] parts = [];
+    private IndexRange[] submeshes = [];
     private Bounds? bounds;
 
     /// <summary>Creates a copy that can be changed without affecting the original.</summary>
@@ -21,12 +21,12 @@ public sealed class Mesh(string name = "") : Asset(name)
     {
         Kind = source.Kind;
         Set(source.Vertices, source.Indices);
-        parts = source.parts;
+        submeshes = source.submeshes;
         bounds = source.bounds;
-        (Far, FarBelow) = (source.Far, source.FarBelow);
+        (Far, FarMaxPixels) = (source.Far, source.FarMaxPixels);
     }
 
-    public MeshKind Kind { get; init; }
+    public MeshTopology Kind { get; init; }
 
     public int VertexCount { get; private set; }
 
@@ -43,12 +43,12 @@ public sealed class Mesh(string name = "") : Asset(name)
     /// <summary>
     /// Number of parts (submeshes), which can have different materials. By default one part contains the whole mesh.
     /// </summary>
-    public int PartCount => parts.Length == 0 ? 1 : parts.Length;
+    public int SubmeshCount => submeshes.Length == 0 ? 1 : submeshes.Length;
 
     /// <summary>Bounding box of all vertices. A value that is set here is valid until the vertices change.</summary>
     public Bounds Bounds
     {
-        get => bounds ??= MeasureBounds();
+        get => bounds ??= ComputeBounds();
         set => bounds = value;
     }
 
@@ -58,7 +58,7 @@ public sealed class Mesh(string name = "") : Asset(name)
     /// <summary>
     /// Size on the screen, in pixels along the longest side, below which <see cref="Far"/> is drawn instead.
     /// </summary>
-    public float FarBelow { get; set; }
+    public float FarMaxPixels { get; set; }
 
     internal DeviceResource? Resource { get; set; }
 
@@ -66,7 +66,7 @@ public sealed class Mesh(string name = "") : Asset(name)
     /// True if the vertices only use colour and main texture coordinates, so that the device can store them as
     /// <see cref="FlatVertex"/>.
     /// </summary>
-    internal bool IsFlat
+    internal bool UsesFlatVertices
     {
         get;
         set
@@ -90,14 +90,14 @@ public sealed class Mesh(string name = "") : Asset(name)
 
     public void Clear()
     {
-        (VertexCount, IndexCount, parts) = (0, 0, []);
+        (VertexCount, IndexCount, submeshes) = (0, 0, []);
         MarkChanged();
     }
 
     /// <summary>Replaces all vertices, indices and parts.</summary>
     public void Set(ReadOnlySpan<Vertex> newVertices, ReadOnlySpan<int> newIndices)
     {
-        parts = [];
+        submeshes = [];
         newVertices.CopyTo(WriteVertices(newVertices.Length));
         newIndices.CopyTo(WriteIndices(newIndices.Length));
     }
@@ -108,7 +108,7 @@ public sealed class Mesh(string name = "") : Asset(name)
     /// </summary>
     public Span<Vertex> WriteVertices(int count)
     {
-        Grow(ref vertices, count);
+        EnsureCapacity(ref vertices, count);
         VertexCount = count;
         MarkChanged();
         return vertices.AsSpan(0, count);
@@ -124,7 +124,7 @@ public sealed class Mesh(string name = "") : Asset(name)
         if (!IsChanged)
         {
             ChangedVertices.Add(new IndexRange(first, count));
-            IsChanged = ChangedVertices.Count > MostChangedParts;
+            IsChanged = ChangedVertices.Count > MaxChangedRanges;
         }
 
         return vertices.AsSpan(first, count);
@@ -133,40 +133,40 @@ public sealed class Mesh(string name = "") : Asset(name)
     /// <summary>Sets the number of indices and returns them. The caller must fill them in immediately.</summary>
     public Span<int> WriteIndices(int count)
     {
-        Grow(ref indices, count);
+        EnsureCapacity(ref indices, count);
         IndexCount = count;
         MarkChanged();
         return indices.AsSpan(0, count);
     }
 
-    public IndexRange GetPart(int part) =>
-        parts.Length == 0 ? new IndexRange(0, IndexCount)
-        : part < parts.Length ? parts[part]
+    public IndexRange GetSubmesh(int submeshIndex) =>
+        submeshes.Length == 0 ? new IndexRange(0, IndexCount)
+        : submeshIndex < submeshes.Length ? submeshes[submeshIndex]
         : default;
 
-    public void SetParts(params ReadOnlySpan<IndexRange> newParts) => parts = newParts.ToArray();
+    public void SetSubmeshes(params ReadOnlySpan<IndexRange> newSubmeshes) => submeshes = newSubmeshes.ToArray();
 
     /// <summary>Computes smooth vertex normals from the adjacent triangles.</summary>
     public void ComputeNormals()
     {
-        var all = WriteVertices(VertexCount);
-        foreach (ref var vertex in all)
+        var vertices = WriteVertices(VertexCount);
+        foreach (ref var vertex in vertices)
         {
             vertex.Normal = Vector3.Zero;
         }
 
         for (var i = 0; i + 2 < IndexCount; i += 3)
         {
-            ref var a = ref all[indices[i]];
-            ref var b = ref all[indices[i + 1]];
-            ref var c = ref all[indices[i + 2]];
+            ref var a = ref vertices[indices[i]];
+            ref var b = ref vertices[indices[i + 1]];
+            ref var c = ref vertices[indices[i + 2]];
             var normal = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
             a.Normal += normal;
             b.Normal += normal;
             c.Normal += normal;
         }
 
-        foreach (ref var vertex in all)
+        foreach (ref var vertex in vertices)
         {
             vertex.Normal = Maths.Normalize(vertex.Normal);
         }
@@ -174,7 +174,7 @@ public sealed class Mesh(string name = "") : Asset(name)
 
     protected override void OnDestroyed() => Resource?.Delete();
 
-    private static void Grow<T>(ref T[] array, int count)
+    private static void EnsureCapacity<T>(ref T[] array, int count)
     {
         if (array.Length < count)
         {
@@ -184,7 +184,7 @@ public sealed class Mesh(string name = "") : Asset(name)
 
     private void MarkChanged() => (IsChanged, bounds) = (true, null);
 
-    private Bounds MeasureBounds()
+    private Bounds ComputeBounds()
     {
         if (VertexCount == 0)
         {

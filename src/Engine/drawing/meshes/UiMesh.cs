@@ -15,7 +15,7 @@ public sealed class UiMesh
     /// <summary>
     /// Number of vertices that may contain more data than <see cref="Vertex.Set"/> writes. Only these have to be cleared.
     /// </summary>
-    private int soiled;
+    private int dirtyCount;
 
     public int Count { get; private set; }
 
@@ -25,28 +25,28 @@ public sealed class UiMesh
     /// <summary>
     /// True while the vertices being added are aligned with screen pixels. Text then needs no smoothed edges.
     /// </summary>
-    internal bool IsOnPixels { get; set; }
+    internal bool IsSnappedToPixels { get; set; }
 
     /// <summary>True if all text is aligned with screen pixels, so that its texture needs no filtering.</summary>
-    internal bool IsSharp { get; set; }
+    internal bool IsPixelAligned { get; set; }
 
     /// <summary>All vertices, for reading and changing. Valid until vertices are added or removed.</summary>
     public Span<Vertex> Vertices
     {
         get
         {
-            soiled = Math.Max(soiled, Count);
+            dirtyCount = Math.Max(dirtyCount, Count);
             return vertices.AsSpan(0, Count);
         }
     }
 
     /// <summary>Like <see cref="Vertices"/>, but read-only.</summary>
-    internal ReadOnlySpan<Vertex> Corners => vertices.AsSpan(0, Count);
+    internal ReadOnlySpan<Vertex> ReadOnlyVertices => vertices.AsSpan(0, Count);
 
     public void Clear()
     {
-        vertices.AsSpan(0, soiled).Clear();
-        (soiled, Count, IsTriangles) = (0, 0, false);
+        vertices.AsSpan(0, dirtyCount).Clear();
+        (dirtyCount, Count, IsTriangles) = (0, 0, false);
     }
 
     /// <summary>Adds an axis-aligned rectangle.</summary>
@@ -59,7 +59,7 @@ public sealed class UiMesh
         new Vertex(new Vector3(area.X + area.Width, area.Y, 0f), color, new Vector2(uv.Z, uv.Y)));
 
     /// <summary>Adds a plain rectangle to graphics that use the glyph texture.</summary>
-    public void AddPlain(Rect area, Color32 color)
+    public void AddRectangle(Rect area, Color32 color)
     {
         var white = GlyphAtlas.White;
         AddQuad(area, new Vector4(white, white.X, white.Y), color);
@@ -74,23 +74,23 @@ public sealed class UiMesh
             return;
         }
 
-        var quad = AddWhole(4);
+        var quad = AddUninitialized(4);
         (quad[0], quad[1], quad[2], quad[3]) = (a, b, c, d);
     }
 
     public void AddTriangle(in Vertex a, in Vertex b, in Vertex c)
     {
         // In a quad mesh, a triangle is a quad with a repeated vertex: its second triangle has no area.
-        var corners = AddWhole(IsTriangles ? 3 : 4);
-        (corners[0], corners[1], corners[2], corners[^1]) = (a, b, c, c);
+        var vertices = AddUninitialized(IsTriangles ? 3 : 4);
+        (vertices[0], vertices[1], vertices[2], vertices[^1]) = (a, b, c, c);
     }
 
     /// <summary>Adds the mesh to a list as separate triangles, with six vertices per quad.</summary>
-    public void GetTriangles(List<Vertex> triangles)
+    public void CopyTrianglesTo(List<Vertex> triangles)
     {
         if (IsTriangles)
         {
-            triangles.AddRange(Corners);
+            triangles.AddRange(ReadOnlyVertices);
             return;
         }
 
@@ -109,49 +109,49 @@ public sealed class UiMesh
     public void SetTriangles(List<Vertex> triangles)
     {
         Clear();
-        CollectionsMarshal.AsSpan(triangles).CopyTo(AddWhole(triangles.Count));
+        CollectionsMarshal.AsSpan(triangles).CopyTo(AddUninitialized(triangles.Count));
         IsTriangles = true;
     }
 
     /// <summary>Replaces all vertices. They must form quads or triangles, as before.</summary>
-    internal void SetVertices(List<Vertex> corners)
+    internal void SetVertices(List<Vertex> vertices)
     {
         Count = 0;
-        CollectionsMarshal.AsSpan(corners).CopyTo(AddWhole(corners.Count));
+        CollectionsMarshal.AsSpan(vertices).CopyTo(AddUninitialized(vertices.Count));
     }
 
     /// <summary>
     /// Adds vertices that the caller must fill in with <see cref="Vertex.Set"/>. Their other members are zero.
     /// </summary>
-    internal Span<Vertex> AddFlat(int count)
+    internal Span<Vertex> AddVertices(int count)
     {
-        var corners = AddCorners(count);
-        if (Count - count < soiled)
+        var vertices = ReserveVertices(count);
+        if (Count - count < dirtyCount)
         {
-            corners.Clear();
+            vertices.Clear();
         }
 
-        return corners;
+        return vertices;
     }
 
     /// <summary>Adds vertices that the caller must overwrite completely.</summary>
-    private Span<Vertex> AddWhole(int count)
+    private Span<Vertex> AddUninitialized(int count)
     {
-        var corners = AddCorners(count);
-        soiled = Math.Max(soiled, Count);
-        return corners;
+        var vertices = ReserveVertices(count);
+        dirtyCount = Math.Max(dirtyCount, Count);
+        return vertices;
     }
 
-    private Span<Vertex> AddCorners(int count)
+    private Span<Vertex> ReserveVertices(int count)
     {
-        var first = Count;
+        var firstIndex = Count;
         Count += count;
         if (vertices.Length < Count)
         {
             Array.Resize(ref vertices, Math.Max(Count, vertices.Length * 2));
         }
 
-        return vertices.AsSpan(first, count);
+        return vertices.AsSpan(firstIndex, count);
     }
 
     internal static int CountIndices(int vertices, bool isTriangles) =>
@@ -159,38 +159,38 @@ public sealed class UiMesh
 
     /// <summary>Adds indices for quads or triangles to a mesh.</summary>
     /// <param name="mesh">Mesh that already contains the vertices.</param>
-    /// <param name="start">Number of existing indices.</param>
-    /// <param name="first">Index of the first vertex.</param>
+    /// <param name="firstIndex">Number of existing indices.</param>
+    /// <param name="firstVertex">Index of the first vertex.</param>
     /// <param name="count">Number of vertices.</param>
     /// <returns>The new number of indices.</returns>
-    internal static int WriteIndices(Mesh mesh, int start, int first, int count, bool isTriangles)
+    internal static int WriteIndices(Mesh mesh, int firstIndex, int firstVertex, int count, bool isTriangles)
     {
-        var total = start + CountIndices(count, isTriangles);
-        var indices = mesh.WriteIndices(total)[start..];
+        var total = firstIndex + CountIndices(count, isTriangles);
+        var indices = mesh.WriteIndices(total)[firstIndex..];
         if (isTriangles)
         {
             for (var i = 0; i < indices.Length; i++)
             {
-                indices[i] = first + i;
+                indices[i] = firstVertex + i;
             }
 
             return total;
         }
 
-        for (int i = 0, corner = first; i < indices.Length; i += 6, corner += 4)
+        for (int i = 0, vertex = firstVertex; i < indices.Length; i += 6, vertex += 4)
         {
-            indices[i] = corner;
-            indices[i + 1] = corner + 1;
-            indices[i + 2] = corner + 2;
-            indices[i + 3] = corner + 2;
-            indices[i + 4] = corner + 3;
-            indices[i + 5] = corner;
+            indices[i] = vertex;
+            indices[i + 1] = vertex + 1;
+            indices[i + 2] = vertex + 2;
+            indices[i + 3] = vertex + 2;
+            indices[i + 4] = vertex + 3;
+            indices[i + 5] = vertex;
         }
 
         return total;
     }
 
-    internal Rect MeasureArea()
+    internal Rect ComputeArea()
     {
         if (Count == 0)
         {
@@ -198,7 +198,7 @@ public sealed class UiMesh
         }
 
         Vector3 min = vertices[0].Position, max = min;
-        foreach (ref readonly var vertex in Corners)
+        foreach (ref readonly var vertex in ReadOnlyVertices)
         {
             min = Vector3.Min(min, vertex.Position);
             max = Vector3.Max(max, vertex.Position);

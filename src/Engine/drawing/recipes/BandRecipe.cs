@@ -11,41 +11,41 @@ public static class BandRecipe
     /// <summary>
     /// Ring with radius 50 in the xz plane. Both edges are at the same place; the shaders give it a width.
     /// </summary>
-    public static Mesh Ring(string name, int steps = 192)
+    public static Mesh Ring(string name, int segments = 192)
     {
-        return Build(name, steps, Edge, Edge, static _ => Maths.Up);
+        return BuildBand(name, segments, GetEdgePoint, GetEdgePoint, static _ => Maths.Up);
 
-        static Vector3 Edge(Vector2 way) => new Vector3(way.X, 0, way.Y) * 50f;
+        static Vector3 GetEdgePoint(Vector2 direction) => new Vector3(direction.X, 0, direction.Y) * 50f;
     }
 
     /// <summary>Cone with radius 1, which tapers backwards over one unit.</summary>
-    public static Mesh Cone(string name, int steps = 14) =>
-        Build(name, steps, static way => new Vector3(way.X, -way.Y, 0),
-            static way => new Vector3(way.X * 0.12f, -way.Y * 0.12f, -1),
-            static way => new Vector3(way.X, -way.Y, -0.09f));
+    public static Mesh Cone(string name, int segments = 14) =>
+        BuildBand(name, segments, static direction => new Vector3(direction.X, -direction.Y, 0),
+            static direction => new Vector3(direction.X * 0.12f, -direction.Y * 0.12f, -1),
+            static direction => new Vector3(direction.X, -direction.Y, -0.09f));
 
     /// <summary>Tube with radius 1 and length 1 along z, for the shader "Effect/Tube".</summary>
-    public static Mesh Tube(string name, int steps = 10) =>
-        Build(name, steps, static way => new Vector3(way.X, way.Y, 0), static way => new Vector3(way.X, way.Y, 1),
-            static way => new Vector3(way.X, way.Y, 0));
+    public static Mesh Tube(string name, int segments = 10) =>
+        BuildBand(name, segments, static direction => new Vector3(direction.X, direction.Y, 0), static direction => new Vector3(direction.X, direction.Y, 1),
+            static direction => new Vector3(direction.X, direction.Y, 0));
 
-    private static Mesh Build(string name, int steps, Func<Vector2, Vector3> first, Func<Vector2, Vector3> second,
-        Func<Vector2, Vector3> normal)
+    private static Mesh BuildBand(string name, int segments, Func<Vector2, Vector3> getFirstEdge, Func<Vector2, Vector3> getSecondEdge,
+        Func<Vector2, Vector3> getNormal)
     {
         var mesh = new Mesh(name);
-        var vertices = mesh.WriteVertices((steps + 1) * 2);
-        var indices = mesh.WriteIndices(steps * 6);
-        for (var step = 0; step <= steps; step++)
+        var vertices = mesh.WriteVertices((segments + 1) * 2);
+        var indices = mesh.WriteIndices(segments * 6);
+        for (var segment = 0; segment <= segments; segment++)
         {
-            var (sin, cos) = PortableMath.SinCos(step / (float)steps * MathF.Tau);
-            var way = new Vector2(cos, sin);
-            vertices[step * 2] = new Vertex(first(way), normal(way), new Vector2(step / (float)steps, 0));
-            vertices[step * 2 + 1] = new Vertex(second(way), normal(way), new Vector2(step / (float)steps, 1));
-            if (step < steps)
+            var (sin, cos) = PortableMath.SinCos(segment / (float)segments * MathF.Tau);
+            var direction = new Vector2(cos, sin);
+            vertices[segment * 2] = new Vertex(getFirstEdge(direction), getNormal(direction), new Vector2(segment / (float)segments, 0));
+            vertices[segment * 2 + 1] = new Vertex(getSecondEdge(direction), getNormal(direction), new Vector2(segment / (float)segments, 1));
+            if (segment < segments)
             {
-                var corner = step * 2;
-                ReadOnlySpan<int> quad = [corner, corner + 2, corner + 1, corner + 1, corner + 2, corner + 3];
-                quad.CopyTo(indices[(step * 6)..]);
+                var vertex = segment * 2;
+                ReadOnlySpan<int> quad = [vertex, vertex + 2, vertex + 1, vertex + 1, vertex + 2, vertex + 3];
+                quad.CopyTo(indices[(segment * 6)..]);
             }
         }
 

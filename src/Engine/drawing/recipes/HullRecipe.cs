@@ -61,9 +61,9 @@ public sealed record HullRecipe
         }
     }
 
-    public Mesh Build(string name) => Build(name, new MeshBuilder());
+    public Mesh BuildMesh(string name) => BuildMesh(name, new MeshBuilder());
 
-    internal Mesh Build(string name, MeshBuilder builder)
+    internal Mesh BuildMesh(string name, MeshBuilder builder)
     {
         BuildBody(builder);
         BuildArmour(builder);
@@ -71,34 +71,34 @@ public sealed record HullRecipe
         BuildWings(builder);
         BuildTurrets(builder);
         BuildEngines(builder);
-        return builder.Build(name);
+        return builder.BuildMesh(name);
     }
 
     private void BuildBody(MeshBuilder builder)
     {
         float w = Width / 2, h = Height / 2;
-        var shoulder = Length * (Shoulder - 0.5f);
+        var shoulderZ = Length * (Shoulder - 0.5f);
         builder.Paint = Paint;
-        builder.Loft(
-            Section(0, w * 0.72f, h * 0.7f, h * 0.6f, -Length / 2),
-            Section(0, w * 0.95f, h, h * 0.8f, -Length * 0.38f),
-            Section(0, w, h, h, shoulder),
-            Section(0, w * 0.8f, h * 0.78f, h * 0.8f, Length * 0.2f));
+        builder.AddLoft(
+            CreateSection(0, w * 0.72f, h * 0.7f, h * 0.6f, -Length / 2),
+            CreateSection(0, w * 0.95f, h, h * 0.8f, -Length * 0.38f),
+            CreateSection(0, w, h, h, shoulderZ),
+            CreateSection(0, w * 0.8f, h * 0.78f, h * 0.8f, Length * 0.2f));
         if (IsForked)
         {
             builder.IsMirrored = true;
-            builder.Loft(
-                Section(w * 0.5f, w * 0.32f, h * 0.74f, h * 0.7f, Length * 0.18f),
-                Section(w * 0.54f, w * 0.26f, h * 0.6f, h * 0.55f, Length * 0.38f),
-                Section(w * 0.58f, w * Bow * 0.4f, h * 0.25f, h * 0.2f, Length / 2));
+            builder.AddLoft(
+                CreateSection(w * 0.5f, w * 0.32f, h * 0.74f, h * 0.7f, Length * 0.18f),
+                CreateSection(w * 0.54f, w * 0.26f, h * 0.6f, h * 0.55f, Length * 0.38f),
+                CreateSection(w * 0.58f, w * Bow * 0.4f, h * 0.25f, h * 0.2f, Length / 2));
             builder.IsMirrored = false;
         }
         else
         {
-            builder.Loft(
-                Section(0, w * 0.8f, h * 0.78f, h * 0.8f, Length * 0.2f),
-                Section(0, w * (Bow + 0.8f) / 2, h * 0.6f, h * 0.55f, Length * 0.38f),
-                Section(0, w * Bow, h * 0.22f, h * 0.2f, Length / 2));
+            builder.AddLoft(
+                CreateSection(0, w * 0.8f, h * 0.78f, h * 0.8f, Length * 0.2f),
+                CreateSection(0, w * (Bow + 0.8f) / 2, h * 0.6f, h * 0.55f, Length * 0.38f),
+                CreateSection(0, w * Bow, h * 0.22f, h * 0.2f, Length / 2));
         }
     }
 
@@ -107,33 +107,33 @@ public sealed record HullRecipe
     {
         float w = Width / 2, h = Height / 2;
         builder.IsMirrored = true;
-        (builder.Paint, builder.Team) = (Paint, 1f);
-        builder.Loft(
-            Section(w * 0.86f, w * 0.16f, h * 0.62f, h * 0.3f, -Length * 0.3f),
-            Section(w * 0.98f, w * 0.12f, h * 0.55f, h * 0.3f, Length * (Shoulder - 0.5f)),
-            Section(w * 0.82f, w * 0.08f, h * 0.4f, h * 0.2f, Length * 0.16f));
-        builder.Team = 0f;
+        (builder.Paint, builder.TeamColorStrength) = (Paint, 1f);
+        builder.AddLoft(
+            CreateSection(w * 0.86f, w * 0.16f, h * 0.62f, h * 0.3f, -Length * 0.3f),
+            CreateSection(w * 0.98f, w * 0.12f, h * 0.55f, h * 0.3f, Length * (Shoulder - 0.5f)),
+            CreateSection(w * 0.82f, w * 0.08f, h * 0.4f, h * 0.2f, Length * 0.16f));
+        builder.TeamColorStrength = 0f;
         builder.IsMirrored = false;
 
         builder.Paint = DarkPaint;
-        builder.Loft(
-            Section(0, w * 0.5f, -h * 0.5f, h * 1.15f, -Length * 0.42f),
-            Section(0, w * 0.46f, -h * 0.6f, h * 1.4f, -Length * 0.1f),
-            Section(0, w * 0.2f, -h * 0.5f, h * 0.95f, Length * 0.3f));
+        builder.AddLoft(
+            CreateSection(0, w * 0.5f, -h * 0.5f, h * 1.15f, -Length * 0.42f),
+            CreateSection(0, w * 0.46f, -h * 0.6f, h * 1.4f, -Length * 0.1f),
+            CreateSection(0, w * 0.2f, -h * 0.5f, h * 0.95f, Length * 0.3f));
     }
 
     private void BuildBridge(MeshBuilder builder)
     {
         var size = new Vector3(Width * 0.36f, Height * 0.26f, Length * 0.2f);
-        var place = new Vector3(0, Height / 2, -Length * 0.2f);
+        var position = new Vector3(0, Height / 2, -Length * 0.2f);
         for (var deck = 0; deck < Decks; deck++)
         {
             builder.Paint = deck % 2 == 0 ? DarkPaint : Paint;
-            builder.Box(place + new Vector3(0, size.Y / 2, 0), size, taper: 0.84f);
+            builder.Box(position + new Vector3(0, size.Y / 2, 0), size, taper: 0.84f);
             (builder.Paint, builder.Glow) = (window, 0.9f);
-            builder.Box(place + new Vector3(0, size.Y * 0.62f, size.Z * 0.46f), size * new Vector3(0.7f, 0.14f, 0.04f));
+            builder.Box(position + new Vector3(0, size.Y * 0.62f, size.Z * 0.46f), size * new Vector3(0.7f, 0.14f, 0.04f));
             builder.Glow = 0f;
-            place += new Vector3(0, size.Y, -size.Z * 0.08f);
+            position += new Vector3(0, size.Y, -size.Z * 0.08f);
             size *= new Vector3(0.7f, 0.85f, 0.62f);
         }
     }
@@ -145,24 +145,24 @@ public sealed record HullRecipe
             return;
         }
 
-        float root = Width * 0.4f, tip = Width / 2 + Wings, thick = Height * 0.09f;
+        float root = Width * 0.4f, tip = Width / 2 + Wings, thickness = Height * 0.09f;
         float front = Length * 0.06f, back = -Length * 0.3f, depth = (front - back) * 0.36f;
         builder.IsMirrored = true;
         builder.Paint = Paint;
-        builder.Loft(
-            Blade(root, 0, thick * 1.8f, back, front),
-            Blade(tip, Lift, thick, back - Sweep * 0.6f, back - Sweep * 0.6f + depth));
-        builder.Team = 1f;
-        builder.Loft(
-            Blade(tip, Lift, thick * 1.5f, back - Sweep * 0.6f - depth * 0.1f, back - Sweep * 0.6f + depth * 1.3f),
-            Blade(tip + Wings * 0.08f, Lift, thick * 1.2f, back - Sweep * 0.6f, back - Sweep * 0.6f + depth * 1.2f));
-        builder.Team = 0f;
+        builder.AddLoft(
+            CreateWingSection(root, 0, thickness * 1.8f, back, front),
+            CreateWingSection(tip, Lift, thickness, back - Sweep * 0.6f, back - Sweep * 0.6f + depth));
+        builder.TeamColorStrength = 1f;
+        builder.AddLoft(
+            CreateWingSection(tip, Lift, thickness * 1.5f, back - Sweep * 0.6f - depth * 0.1f, back - Sweep * 0.6f + depth * 1.3f),
+            CreateWingSection(tip + Wings * 0.08f, Lift, thickness * 1.2f, back - Sweep * 0.6f, back - Sweep * 0.6f + depth * 1.2f));
+        builder.TeamColorStrength = 0f;
         builder.IsMirrored = false;
 
-        static Vector3[] Blade(float x, float y, float thick, float back, float front) =>
+        static Vector3[] CreateWingSection(float x, float y, float thickness, float back, float front) =>
         [
-            new(x, y + thick, back + (front - back) * 0.35f), new(x, y, front),
-            new(x, y - thick, back + (front - back) * 0.35f), new(x, y, back),
+            new(x, y + thickness, back + (front - back) * 0.35f), new(x, y, front),
+            new(x, y - thickness, back + (front - back) * 0.35f), new(x, y, back),
         ];
     }
 
@@ -173,9 +173,9 @@ public sealed record HullRecipe
         builder.Paint = DarkPaint;
         for (var i = 0; i < Turrets; i++)
         {
-            var place = new Vector3(Width * 0.22f, Height * 0.46f, Length * (0.14f - i * 0.17f));
-            builder.Box(place, new Vector3(size * 1.5f, size, size * 1.8f), taper: 0.6f);
-            builder.Box(place + new Vector3(0, 0.15f, 1.7f) * size, new Vector3(0.3f, 0.3f, 2.2f) * size);
+            var position = new Vector3(Width * 0.22f, Height * 0.46f, Length * (0.14f - i * 0.17f));
+            builder.Box(position, new Vector3(size * 1.5f, size, size * 1.8f), taper: 0.6f);
+            builder.Box(position + new Vector3(0, 0.15f, 1.7f) * size, new Vector3(0.3f, 0.3f, 2.2f) * size);
         }
 
         builder.IsMirrored = false;
@@ -183,16 +183,16 @@ public sealed record HullRecipe
 
     private void BuildEngines(MeshBuilder builder)
     {
-        foreach (var (place, radius) in Nozzles)
+        foreach (var (position, radius) in Nozzles)
         {
             (builder.Paint, builder.Glow) = (DarkPaint, 0f);
-            builder.Loft(Circle(place, radius, radius * 2.4f), Circle(place, radius * 1.08f, 0));
+            builder.AddLoft(CreateCircle(position, radius, radius * 2.4f), CreateCircle(position, radius * 1.08f, 0));
             (builder.Paint, builder.Glow) = (EngineGlow, 1f);
-            builder.Cap(Circle(place, radius * 0.8f, -radius * 0.04f), place + Vector3.UnitZ);
+            builder.AddCap(CreateCircle(position, radius * 0.8f, -radius * 0.04f), position + Vector3.UnitZ);
             builder.Glow = 0f;
         }
 
-        static Vector3[] Circle(Vector3 center, float radius, float z) =>
+        static Vector3[] CreateCircle(Vector3 center, float radius, float z) =>
         [
             .. Enumerable.Range(0, 8).Select(i =>
             {
@@ -206,17 +206,17 @@ public sealed record HullRecipe
     /// Octagonal cross section of the hull: a rectangle with bevelled corners that extends above and below the centre
     /// line.
     /// </summary>
-    private static Vector3[] Section(float x, float halfWidth, float above, float below, float z)
+    private static Vector3[] CreateSection(float x, float halfWidth, float above, float below, float z)
     {
-        const float Cut = 0.42f;
-        var (inner, cut) = (halfWidth * (1 - Cut), (above + below) * Cut / 2);
-        var (high, low) = (above - cut, cut - below);
+        const float BevelFraction = 0.42f;
+        var (inner, bevel) = (halfWidth * (1 - BevelFraction), (above + below) * BevelFraction / 2);
+        var (upper, lower) = (above - bevel, bevel - below);
         return
         [
-            new(x + halfWidth, high, z), new(x + inner, above, z),
-            new(x - inner, above, z), new(x - halfWidth, high, z),
-            new(x - halfWidth, low, z), new(x - inner, -below, z),
-            new(x + inner, -below, z), new(x + halfWidth, low, z),
+            new(x + halfWidth, upper, z), new(x + inner, above, z),
+            new(x - inner, above, z), new(x - halfWidth, upper, z),
+            new(x - halfWidth, lower, z), new(x - inner, -below, z),
+            new(x + inner, -below, z), new(x + halfWidth, lower, z),
         ];
     }
 }

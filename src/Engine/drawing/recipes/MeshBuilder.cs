@@ -13,7 +13,7 @@ public sealed class MeshBuilder
     private const float Hidden = 1e3f;
 
     /// <summary>Width of the broken edge around a cut, as a fraction of the distance to its centre.</summary>
-    private const float TornWidth = 0.35f;
+    private const float BreakWidth = 0.35f;
 
     private readonly List<Vertex> vertices = [];
     private readonly List<int> indices = [];
@@ -26,7 +26,7 @@ public sealed class MeshBuilder
     /// <summary>
     /// Creates a builder that keeps only what is behind these planes, and closes the holes where they cut.
     /// </summary>
-    public MeshBuilder(IReadOnlyList<Plane> cuts) => cutter = new MeshCutter(cuts);
+    public MeshBuilder(IReadOnlyList<Plane> cutPlanes) => cutter = new MeshCutter(cutPlanes);
 
     public Color Paint { get; set; } = Color.Grey;
 
@@ -34,10 +34,10 @@ public sealed class MeshBuilder
     public float Glow { get; set; }
 
     /// <summary>Strength of the team's colour over the paint of the faces added next, from 0 to 1.</summary>
-    public float Team { get; set; }
+    public float TeamColorStrength { get; set; }
 
     /// <summary>Colour along the edge of a cut. Its alpha is the glow.</summary>
-    public Color Torn { get; set; } = Color.Grey;
+    public Color BreakColor { get; set; } = Color.Grey;
 
     /// <summary>Colour of the inner part of a cut.</summary>
     public Color Inside { get; set; } = Color.Black;
@@ -52,7 +52,7 @@ public sealed class MeshBuilder
     /// Adds a flat face with three or four corners. It faces away from the given point inside the body. Bit n of the mask
     /// hides the edge that starts at corner n.
     /// </summary>
-    public void Face(ReadOnlySpan<Vector3> corners, Vector3 inside, int hiddenEdges = 0)
+    public void AddFace(ReadOnlySpan<Vector3> corners, Vector3 inside, int hiddenEdges = 0)
     {
         Add(corners, inside, hiddenEdges, Vector3.One);
         if (IsMirrored)
@@ -64,60 +64,60 @@ public sealed class MeshBuilder
     /// <summary>
     /// Adds a closed body that connects cross sections. All sections must have the same number of corners.
     /// </summary>
-    public void Loft(params ReadOnlySpan<Vector3[]> rings)
+    public void AddLoft(params ReadOnlySpan<Vector3[]> rings)
     {
         cutter?.Begin();
         for (var i = 0; i + 1 < rings.Length; i++)
         {
             var (near, far) = (rings[i], rings[i + 1]);
-            var inside = (CenterOf(near) + CenterOf(far)) / 2;
+            var inside = (GetCenter(near) + GetCenter(far)) / 2;
             for (var corner = 0; corner < near.Length; corner++)
             {
                 var next = (corner + 1) % near.Length;
-                Face([near[corner], near[next], far[next], far[corner]], inside);
+                AddFace([near[corner], near[next], far[next], far[corner]], inside);
             }
         }
 
-        var body = (CenterOf(rings[0]) + CenterOf(rings[^1])) / 2;
-        Cap(rings[0], body);
-        Cap(rings[^1], body);
-        CloseCuts();
+        var bodyCenter = (GetCenter(rings[0]) + GetCenter(rings[^1])) / 2;
+        AddCap(rings[0], bodyCenter);
+        AddCap(rings[^1], bodyCenter);
+        FillCuts();
     }
 
     /// <summary>
     /// Closes the holes that the cutting planes made in a body. Call it after building a body from single faces.
     /// </summary>
-    public void CloseCuts()
+    public void FillCuts()
     {
         foreach (var (ring, normal) in cutter?.Close() ?? [])
         {
-            var middle = new Vertex
+            var center = new Vertex
             {
-                Position = ring.Aggregate(Vector3.Zero, static (sum, corner) => sum + corner.Position) / ring.Count,
+                Position = ring.Aggregate(Vector3.Zero, static (sum, vertex) => sum + vertex.Position) / ring.Count,
                 Normal = normal, Color = Inside, Uv1 = new Vector4(Hidden),
             };
             for (var i = 0; i < ring.Count; i++)
             {
-                var (a, b) = (At(ring[i], 1f), At(ring[(i + 1) % ring.Count], 1f));
-                var (c, d) = (At(b, 1f - TornWidth), At(a, 1f - TornWidth));
-                Add([a, b, c, d], isTurned: true);
-                Add([middle, d, c], isTurned: true);
+                var (a, b) = (MoveToCenter(ring[i], 1f), MoveToCenter(ring[(i + 1) % ring.Count], 1f));
+                var (c, d) = (MoveToCenter(b, 1f - BreakWidth), MoveToCenter(a, 1f - BreakWidth));
+                Add([a, b, c, d], isFlipped: true);
+                Add([center, d, c], isFlipped: true);
             }
 
-            Vertex At(in Vertex corner, float share) => middle with
+            Vertex MoveToCenter(in Vertex vertex, float fraction) => center with
             {
-                Position = Vector3.Lerp(middle.Position, corner.Position, share), Color = share < 1f ? Inside : Torn,
+                Position = Vector3.Lerp(center.Position, vertex.Position, fraction), Color = fraction < 1f ? Inside : BreakColor,
             };
         }
     }
 
     /// <summary>Adds a flat, convex end face.</summary>
-    public void Cap(ReadOnlySpan<Vector3> ring, Vector3 inside)
+    public void AddCap(ReadOnlySpan<Vector3> ring, Vector3 inside)
     {
-        var center = CenterOf(ring);
+        var center = GetCenter(ring);
         for (var i = 0; i < ring.Length; i++)
         {
-            Face([ring[i], ring[(i + 1) % ring.Length], center], inside, hiddenEdges: 0b110);
+            AddFace([ring[i], ring[(i + 1) % ring.Length], center], inside, hiddenEdges: 0b110);
         }
     }
 
@@ -125,9 +125,9 @@ public sealed class MeshBuilder
     public void Box(Vector3 center, Vector3 size, float taper = 1f)
     {
         var half = size / 2;
-        Loft(Ring(-half.Y, 1f), Ring(half.Y, taper));
+        AddLoft(CreateRing(-half.Y, 1f), CreateRing(half.Y, taper));
 
-        Vector3[] Ring(float y, float scale) =>
+        Vector3[] CreateRing(float y, float scale) =>
         [
             center + new Vector3(-half.X * scale, y, -half.Z * scale),
             center + new Vector3(-half.X * scale, y, half.Z * scale),
@@ -136,7 +136,7 @@ public sealed class MeshBuilder
         ];
     }
 
-    public Mesh Build(string name)
+    public Mesh BuildMesh(string name)
     {
         SmoothTangents();
         var mesh = new Mesh(name);
@@ -144,7 +144,7 @@ public sealed class MeshBuilder
         return mesh;
     }
 
-    private static Vector3 CenterOf(ReadOnlySpan<Vector3> points)
+    private static Vector3 GetCenter(ReadOnlySpan<Vector3> points)
     {
         var sum = Vector3.Zero;
         foreach (var point in points)
@@ -157,63 +157,63 @@ public sealed class MeshBuilder
 
     private void Add(ReadOnlySpan<Vector3> corners, Vector3 inside, int hiddenEdges, Vector3 mirror)
     {
-        Span<Vector3> places = stackalloc Vector3[corners.Length];
+        Span<Vector3> positions = stackalloc Vector3[corners.Length];
         for (var i = 0; i < corners.Length; i++)
         {
-            places[i] = Vector3.Transform(corners[i] * mirror, Place);
+            positions[i] = Vector3.Transform(corners[i] * mirror, Place);
         }
 
         // Using the diagonals gives a correct normal even if two corners are at the same position.
         var normal = Maths.Normalize(corners.Length == 4
-            ? Vector3.Cross(places[2] - places[0], places[3] - places[1])
-            : Vector3.Cross(places[1] - places[0], places[2] - places[0]));
+            ? Vector3.Cross(positions[2] - positions[0], positions[3] - positions[1])
+            : Vector3.Cross(positions[1] - positions[0], positions[2] - positions[0]));
         if (normal == Vector3.Zero)
         {
             return;
         }
 
-        var isTurned = Vector3.Dot(normal, CenterOf(places) - Vector3.Transform(inside * mirror, Place)) < 0;
-        if (isTurned)
+        var isFlipped = Vector3.Dot(normal, GetCenter(positions) - Vector3.Transform(inside * mirror, Place)) < 0;
+        if (isFlipped)
         {
             normal = -normal;
         }
 
-        var face = new List<Vertex>(places.Length + 1);
-        foreach (var place in places)
+        var face = new List<Vertex>(positions.Length + 1);
+        foreach (var position in positions)
         {
-            face.Add(new Vertex(place, normal, new Vector2(place.X, place.Z))
+            face.Add(new Vertex(position, normal, new Vector2(position.X, position.Z))
             {
                 Color = Paint with { A = Glow },
-                Uv1 = DistancesToEdges(place, places, normal, hiddenEdges),
-                Uv2 = new Vector4(Team, 0, 0, 0),
+                Uv1 = DistancesToEdges(position, positions, normal, hiddenEdges),
+                Uv2 = new Vector4(TeamColorStrength, 0, 0, 0),
             });
         }
 
-        Add(cutter?.Cut(face, isMirrored: mirror.X < 0) ?? face, isTurned);
+        Add(cutter?.CutFace(face, isMirrored: mirror.X < 0) ?? face, isFlipped);
     }
 
-    /// <param name="isTurned">True if the order of the corners must be reversed to match the normal.</param>
-    private void Add(List<Vertex> face, bool isTurned)
+    /// <param name="isFlipped">True if the order of the corners must be reversed to match the normal.</param>
+    private void Add(List<Vertex> face, bool isFlipped)
     {
         var first = vertices.Count;
         vertices.AddRange(face);
         for (var i = 2; i < face.Count; i++)
         {
-            indices.AddRange(isTurned ? [first, first + i, first + i - 1] : [first, first + i - 1, first + i]);
+            indices.AddRange(isFlipped ? [first, first + i, first + i - 1] : [first, first + i - 1, first + i]);
         }
     }
 
     private static Vector4 DistancesToEdges(
-        Vector3 place, ReadOnlySpan<Vector3> corners, Vector3 normal, int hiddenEdges)
+        Vector3 position, ReadOnlySpan<Vector3> corners, Vector3 normal, int hiddenEdges)
     {
         var distances = new Vector4(Hidden);
         for (var edge = 0; edge < corners.Length; edge++)
         {
-            var along = corners[(edge + 1) % corners.Length] - corners[edge];
-            var across = Maths.Normalize(Vector3.Cross(normal, along));
-            if ((hiddenEdges >> edge & 1) == 0 && across != Vector3.Zero)
+            var edgeDirection = corners[(edge + 1) % corners.Length] - corners[edge];
+            var inwards = Maths.Normalize(Vector3.Cross(normal, edgeDirection));
+            if ((hiddenEdges >> edge & 1) == 0 && inwards != Vector3.Zero)
             {
-                distances[edge] = MathF.Abs(Vector3.Dot(place - corners[edge], across));
+                distances[edge] = MathF.Abs(Vector3.Dot(position - corners[edge], inwards));
             }
         }
 

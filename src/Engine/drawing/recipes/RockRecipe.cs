@@ -8,7 +8,7 @@ public sealed record RockRecipe
     /// <summary>
     /// Bit mask that hides all three edges of a face, because rocks have no glowing lines along their edges.
     /// </summary>
-    private const int HidesAll = 0b111;
+    private const int HideAllEdges = 0b111;
 
     public int Seed { get; init; } = 1;
 
@@ -20,31 +20,31 @@ public sealed record RockRecipe
 
     public Color Paint { get; init; } = Color.Hex("#6E6660");
 
-    public Mesh Build(string name) => Build(name, new MeshBuilder());
+    public Mesh BuildMesh(string name) => BuildMesh(name, new MeshBuilder());
 
-    internal Mesh Build(string name, MeshBuilder builder)
+    internal Mesh BuildMesh(string name, MeshBuilder builder)
     {
-        const int Around = 18;
-        const int Upwards = 10;
+        const int PointsPerRing = 18;
+        const int RingCount = 10;
         builder.Paint = Paint;
-        for (var row = 0; row < Upwards; row++)
+        for (var row = 0; row < RingCount; row++)
         {
-            for (var step = 0; step < Around; step++)
+            for (var column = 0; column < PointsPerRing; column++)
             {
-                builder.Face([At(row, step), At(row, step + 1), At(row + 1, step + 1)], Vector3.Zero, HidesAll);
-                builder.Face([At(row, step), At(row + 1, step + 1), At(row + 1, step)], Vector3.Zero, HidesAll);
+                builder.AddFace([GetPoint(row, column), GetPoint(row, column + 1), GetPoint(row + 1, column + 1)], Vector3.Zero, HideAllEdges);
+                builder.AddFace([GetPoint(row, column), GetPoint(row + 1, column + 1), GetPoint(row + 1, column)], Vector3.Zero, HideAllEdges);
             }
         }
 
-        builder.CloseCuts();
-        return builder.Build(name);
+        builder.FillCuts();
+        return builder.BuildMesh(name);
 
-        Vector3 At(int row, int step)
+        Vector3 GetPoint(int row, int column)
         {
-            var (height, ring) = PortableMath.SinCos((row / (float)Upwards - 0.5f) * MathF.PI);
-            var (sin, cos) = PortableMath.SinCos(step % Around / (float)Around * MathF.Tau);
-            var way = new Vector3(cos * ring, height, sin * ring);
-            return way * Shape * (1f + Noise.Layers(way * 1.7f, 3, Seed) * Roughness);
+            var (height, ringRadius) = PortableMath.SinCos((row / (float)RingCount - 0.5f) * MathF.PI);
+            var (sin, cos) = PortableMath.SinCos(column % PointsPerRing / (float)PointsPerRing * MathF.Tau);
+            var direction = new Vector3(cos * ringRadius, height, sin * ringRadius);
+            return direction * Shape * (1f + Noise.Layers(direction * 1.7f, 3, Seed) * Roughness);
         }
     }
 }

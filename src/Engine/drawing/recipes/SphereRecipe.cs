@@ -9,45 +9,45 @@ namespace FleetEngine;
 /// </summary>
 public sealed record SphereRecipe(int Around = 48, int Upwards = 24)
 {
-    private const int Fewest = 12;
+    private const int MinSegments = 12;
 
-    public Mesh Build(string name)
+    public Mesh BuildMesh(string name)
     {
-        var mesh = BuildWhole(name);
-        var coarser = new SphereRecipe(Around * 2 / 3, Upwards * 2 / 3);
-        if (coarser.Around >= Fewest)
+        var mesh = BuildDetailed(name);
+        var simplified = new SphereRecipe(Around * 2 / 3, Upwards * 2 / 3);
+        if (simplified.Around >= MinSegments)
         {
-            (mesh.Far, mesh.FarBelow) = (coarser.Build(name), coarser.Around * coarser.Around * 0.2f);
+            (mesh.Far, mesh.FarMaxPixels) = (simplified.BuildMesh(name), simplified.Around * simplified.Around * 0.2f);
         }
 
         return mesh;
     }
 
-    private Mesh BuildWhole(string name)
+    private Mesh BuildDetailed(string name)
     {
         var mesh = new Mesh(name);
         var vertices = mesh.WriteVertices((Around + 1) * (Upwards + 1));
         var indices = mesh.WriteIndices(Around * Upwards * 6);
-        var next = 0;
+        var nextIndex = 0;
         for (var row = 0; row <= Upwards; row++)
         {
-            var (height, ring) = PortableMath.SinCos((row / (float)Upwards - 0.5f) * MathF.PI);
+            var (height, ringRadius) = PortableMath.SinCos((row / (float)Upwards - 0.5f) * MathF.PI);
             for (var step = 0; step <= Around; step++)
             {
                 var (sin, cos) = PortableMath.SinCos(step / (float)Around * MathF.Tau);
-                var way = new Vector3(cos * ring, height, sin * ring);
+                var direction = new Vector3(cos * ringRadius, height, sin * ringRadius);
                 vertices[row * (Around + 1) + step] =
-                    new Vertex(way, way, new Vector2(step / (float)Around, row / (float)Upwards))
+                    new Vertex(direction, direction, new Vector2(step / (float)Around, row / (float)Upwards))
                     {
                         Tangent = new Vector4(-sin, 0, cos, 1),
                     };
                 if (row < Upwards && step < Around)
                 {
-                    var corner = row * (Around + 1) + step;
-                    var above = corner + Around + 1;
-                    ReadOnlySpan<int> quad = [corner, above, corner + 1, corner + 1, above, above + 1];
-                    quad.CopyTo(indices[next..]);
-                    next += 6;
+                    var vertex = row * (Around + 1) + step;
+                    var vertexAbove = vertex + Around + 1;
+                    ReadOnlySpan<int> quad = [vertex, vertexAbove, vertex + 1, vertex + 1, vertexAbove, vertexAbove + 1];
+                    quad.CopyTo(indices[nextIndex..]);
+                    nextIndex += 6;
                 }
             }
         }

@@ -16,7 +16,7 @@ public enum StationShape
 /// <summary>A part of a station, which can be repeated around the station's axis.</summary>
 public sealed record StationPart
 {
-    private static readonly Color metal = Color.Hex("#8A94A6");
+    private static readonly Color defaultPaint = Color.Hex("#8A94A6");
 
     public StationShape Shape { get; init; }
 
@@ -36,12 +36,12 @@ public sealed record StationPart
     /// <summary>Width of the top as a fraction of the base.</summary>
     public float Taper { get; init; } = 1f;
 
-    public Color Paint { get; init; } = metal;
+    public Color Paint { get; init; } = defaultPaint;
 
     /// <summary>Brightness of the surface: 0 for painted metal, 1 for a luminous surface.</summary>
     public float Glow { get; init; }
 
-    internal void Build(MeshBuilder builder)
+    internal void AddTo(MeshBuilder builder)
     {
         (builder.Paint, builder.Glow) = (Paint, Glow);
         for (var i = 0; i < Count; i++)
@@ -54,7 +54,7 @@ public sealed record StationPart
                     builder.Box(Vector3.Zero, Size, Taper);
                     break;
                 case StationShape.Drum:
-                    builder.Loft(Circle(1f, -0.5f), Circle(Taper, 0.5f));
+                    builder.AddLoft(Circle(1f, -0.5f), Circle(Taper, 0.5f));
                     break;
                 case StationShape.Hoop:
                     BuildHoop(builder);
@@ -71,22 +71,22 @@ public sealed record StationPart
 
     private void BuildHoop(MeshBuilder builder)
     {
-        var (outer, inner, half) = (Size.X / 2f, Size.X / 2f - Size.Z, Size.Y / 2f);
+        var (outerRadius, innerRadius, halfHeight) = (Size.X / 2f, Size.X / 2f - Size.Z, Size.Y / 2f);
         for (var side = 0; side < Sides; side++)
         {
-            var (near, far) = (Section(side), Section(side + 1));
+            var (near, far) = (CreateSection(side), CreateSection(side + 1));
             var inside = near.Concat(far).Aggregate(Vector3.Add) / 8f;
             for (var corner = 0; corner < near.Length; corner++)
             {
                 var next = (corner + 1) % near.Length;
-                builder.Face([near[corner], near[next], far[next], far[corner]], inside);
+                builder.AddFace([near[corner], near[next], far[next], far[corner]], inside);
             }
         }
 
-        Vector3[] Section(int side)
+        Vector3[] CreateSection(int side)
         {
-            var (way, up) = (At(side, 1f), Vector3.UnitY * half);
-            return [way * outer - up, way * outer + up, way * inner + up, way * inner - up];
+            var (direction, up) = (At(side, 1f), Vector3.UnitY * halfHeight);
+            return [direction * outerRadius - up, direction * outerRadius + up, direction * innerRadius + up, direction * innerRadius - up];
         }
     }
 

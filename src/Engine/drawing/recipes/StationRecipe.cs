@@ -5,14 +5,14 @@ public sealed record StationRecipe
 {
     public IReadOnlyList<StationPart> Parts { get; init; } = [];
 
-    public Mesh Build(string name)
+    public Mesh BuildMesh(string name)
     {
         var builder = new MeshBuilder();
         foreach (var part in Parts)
         {
-            part.Build(builder);
+            part.AddTo(builder);
         }
 
-        return builder.Build(name);
+        return builder.BuildMesh(name);
     }
 }

@@ -19,12 +19,12 @@ public enum LineTextureMode
 public sealed class LineRenderer : Renderer
 {
     private Vector3[] points = [];
-    private Vector3[] world = [];
+    private Vector3[] worldPoints = [];
     private int count;
 
     /// <summary>Cached bounding box of the points, without the line's width.</summary>
     private Bounds? bounds;
-    private Matrix4x4 boundsPlace;
+    private Matrix4x4 boundsMatrix;
 
     /// <summary>Number of points. New points are at the origin; surplus ones are removed.</summary>
     public int PointCount
@@ -74,11 +74,11 @@ public sealed class LineRenderer : Renderer
     {
         get
         {
-            var place = UsesWorldSpace ? Matrix4x4.Identity : Transform.LocalToWorld;
-            if (bounds is null || place != boundsPlace)
+            var matrix = UsesWorldSpace ? Matrix4x4.Identity : Transform.LocalToWorld;
+            if (bounds is null || matrix != boundsMatrix)
             {
-                boundsPlace = place;
-                bounds = Bounds.Around(points.AsSpan(0, count)).Transformed(place);
+                boundsMatrix = matrix;
+                bounds = Bounds.Around(points.AsSpan(0, count)).Transformed(matrix);
             }
 
             var width = MathF.Max(StartWidth, EndWidth) * WidthMultiplier;
@@ -104,27 +104,27 @@ public sealed class LineRenderer : Renderer
         bounds = null;
     }
 
-    protected override void Draw(DrawList list)
+    protected override void Draw(DrawList drawList)
     {
         if (count < 2 || SharedMaterial is not { } material)
         {
             return;
         }
 
-        if (world.Length < count)
+        if (worldPoints.Length < count)
         {
-            world = new Vector3[points.Length];
+            worldPoints = new Vector3[points.Length];
         }
 
         for (var i = 0; i < count; i++)
         {
-            world[i] = UsesWorldSpace ? points[i] : Transform.TransformPoint(points[i]);
+            worldPoints[i] = UsesWorldSpace ? points[i] : Transform.TransformPoint(points[i]);
         }
 
-        var item = NewItem(material, Transform.LocalToWorld);
-        item.Distance = Vector3.Dot(Bounds.Center - list.Eye, list.Forward);
+        var item = CreateItem(material, Transform.LocalToWorld);
+        item.Distance = Vector3.Dot(Bounds.Center - drawList.ViewerPosition, drawList.Forward);
         var repeats = TextureMode == LineTextureMode.Tile;
         new Ribbon(StartWidth * WidthMultiplier, EndWidth * WidthMultiplier, StartColor, EndColor, repeats)
-            .AddTo(list, item, world.AsSpan(0, count));
+            .AddTo(drawList, item, worldPoints.AsSpan(0, count));
     }
 }

@@ -3,14 +3,14 @@ namespace FleetEngine;
 /// <summary>The mesh that the <see cref="MeshRenderer"/> on the same object draws.</summary>
 public sealed class MeshFilter : Component
 {
-    private bool isOwn;
+    private bool ownsMesh;
 
     /// <summary>The mesh as assigned. Other objects may use it too.</summary>
     [Authored]
     public Mesh? SharedMesh
     {
         get => field;
-        set => (field, isOwn) = (value, false);
+        set => (field, ownsMesh) = (value, false);
     }
 
     /// <summary>Reading this property replaces the mesh by a copy that belongs to this object only.</summary>
@@ -18,10 +18,10 @@ public sealed class MeshFilter : Component
     {
         get
         {
-            if (!isOwn && Exists(SharedMesh))
+            if (!ownsMesh && Exists(SharedMesh))
             {
                 SharedMesh = new Mesh(SharedMesh);
-                isOwn = true;
+                ownsMesh = true;
             }
 
             return SharedMesh;
@@ -32,7 +32,7 @@ public sealed class MeshFilter : Component
 
     protected override void OnDestroyed()
     {
-        if (isOwn)
+        if (ownsMesh)
         {
             Destroy(SharedMesh);
         }

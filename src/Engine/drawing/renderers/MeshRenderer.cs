@@ -19,29 +19,29 @@ public sealed class MeshRenderer : Renderer
         }
     }
 
-    protected override void Draw(DrawList list)
+    protected override void Draw(DrawList drawList)
     {
         if (Mesh is { } mesh)
         {
-            AddParts(list, mesh.Far is null ? mesh : ChooseFor(list, mesh));
+            AddSubmeshes(drawList, mesh.Far is null ? mesh : SelectDetailLevel(drawList, mesh));
         }
     }
 
     /// <summary>Chooses the simplified version (LOD) for the size on the screen.</summary>
-    private Mesh ChooseFor(DrawList list, Mesh mesh)
+    private Mesh SelectDetailLevel(DrawList drawList, Mesh mesh)
     {
-        var pixels = PixelsAcross(list);
-        while (mesh.Far is { } far && pixels < mesh.FarBelow)
+        var screenSize = GetScreenSize(drawList);
+        while (mesh.Far is { } simplified && screenSize < mesh.FarMaxPixels)
         {
-            mesh = far;
+            mesh = simplified;
         }
 
         return mesh;
     }
 
-    private float PixelsAcross(DrawList list)
+    private float GetScreenSize(DrawList drawList)
     {
         var box = Bounds;
-        return list.GetPixelsPerUnit(box.Center) * MathF.Max(box.Size.X, MathF.Max(box.Size.Y, box.Size.Z));
+        return drawList.GetPixelsPerUnit(box.Center) * MathF.Max(box.Size.X, MathF.Max(box.Size.Y, box.Size.Z));
     }
 }

@@ -4,7 +4,7 @@ namespace FleetEngine;
 public abstract partial class Renderer
 {
     private Material?[] materials = [];
-    private bool[] isOwn = [];
+    private bool[] ownsMaterial = [];
 
     /// <summary>The materials as assigned. Other renderers may use them too.</summary>
     [Authored]
@@ -14,19 +14,19 @@ public abstract partial class Renderer
         set
         {
             // Copies that belong to this renderer stay its own if they are assigned again.
-            Material?[] wanted = [.. value];
-            var kept = new bool[wanted.Length];
+            Material?[] newMaterials = [.. value];
+            var ownsNewMaterial = new bool[newMaterials.Length];
             for (var i = 0; i < materials.Length; i++)
             {
-                if (isOwn[i] && Array.IndexOf(wanted, materials[i]) is >= 0 and var place)
+                if (ownsMaterial[i] && Array.IndexOf(newMaterials, materials[i]) is >= 0 and var index)
                 {
-                    kept[place] = true;
-                    isOwn[i] = false;
+                    ownsNewMaterial[index] = true;
+                    ownsMaterial[i] = false;
                 }
             }
 
-            DestroyOwn();
-            (materials, isOwn) = (wanted, kept);
+            DestroyOwnMaterials();
+            (materials, ownsMaterial) = (newMaterials, ownsNewMaterial);
         }
     }
 
@@ -74,10 +74,10 @@ public abstract partial class Renderer
 
     private Material? GetOwnMaterial(int index)
     {
-        if (!isOwn[index] && Exists(materials[index]))
+        if (!ownsMaterial[index] && Exists(materials[index]))
         {
             materials[index] = new Material(materials[index]!);
-            isOwn[index] = true;
+            ownsMaterial[index] = true;
         }
 
         return materials[index];
@@ -87,16 +87,16 @@ public abstract partial class Renderer
     {
         if (materials[index] != material)
         {
-            if (isOwn[index])
+            if (ownsMaterial[index])
             {
                 Destroy(materials[index]);
             }
 
-            (materials[index], isOwn[index]) = (material, false);
+            (materials[index], ownsMaterial[index]) = (material, false);
         }
     }
 
-    private void DestroyOwn()
+    private void DestroyOwnMaterials()
     {
         for (var i = 0; i < materials.Length; i++)
         {

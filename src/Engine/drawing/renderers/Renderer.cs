@@ -16,8 +16,8 @@ public enum ShadowMode
 /// </summary>
 public abstract partial class Renderer : Component, IDrawSource
 {
-    private PropertyBlock? block;
-    private int lastSeen;
+    private PropertyBlock? propertyBlock;
+    private int lastVisibleFrame;
 
     /// <summary>Bounding box in world space.</summary>
     public abstract Bounds Bounds { get; }
@@ -42,7 +42,7 @@ public abstract partial class Renderer : Component, IDrawSource
     public bool AllowsOcclusion { get; set; } = true;
 
     /// <summary>True if any camera saw the object in this frame or the last one.</summary>
-    public bool IsVisible => lastSeen >= Clock.Frame - 1 && lastSeen > 0;
+    public bool IsVisible => lastVisibleFrame >= Clock.Frame - 1 && lastVisibleFrame > 0;
 
     /// <summary>
     /// Sets values that override those of the materials. Replaces all values set before; null removes them.
@@ -51,11 +51,11 @@ public abstract partial class Renderer : Component, IDrawSource
     {
         if (values is null || values.Count == 0)
         {
-            block = null;
+            propertyBlock = null;
         }
         else
         {
-            (block ??= new PropertyBlock()).CopyFrom(values);
+            (propertyBlock ??= new PropertyBlock()).CopyFrom(values);
         }
     }
 
@@ -63,39 +63,39 @@ public abstract partial class Renderer : Component, IDrawSource
     public void GetPropertyBlock(PropertyBlock values)
     {
         values.Clear();
-        if (block is not null)
+        if (propertyBlock is not null)
         {
-            values.CopyFrom(block);
+            values.CopyFrom(propertyBlock);
         }
     }
 
-    void IDrawSource.Draw(DrawList list)
+    void IDrawSource.Draw(DrawList drawList)
     {
-        if (list.Sees(Owner) && list.Sees(Bounds))
+        if (drawList.IsVisible(Owner) && drawList.IsVisible(Bounds))
         {
-            lastSeen = Clock.Frame;
-            Draw(list);
+            lastVisibleFrame = Clock.Frame;
+            Draw(drawList);
         }
     }
 
     /// <summary>Adds the object's triangles to the list.</summary>
-    protected abstract void Draw(DrawList list);
+    protected abstract void Draw(DrawList drawList);
 
     /// <summary>
     /// Creates an item with this renderer's sort order, property values and layer. The caller must add the triangles.
     /// </summary>
-    protected DrawItem NewItem(Material? material, in Matrix4x4 place) =>
-        new(material, place) { SortOrder = SortOrder, Properties = block, Layer = Owner.Layer };
+    protected DrawItem CreateItem(Material? material, in Matrix4x4 matrix) =>
+        new(material, matrix) { SortOrder = SortOrder, Properties = propertyBlock, Layer = Owner.Layer };
 
     /// <summary>Adds each part of a mesh with the material of the same index.</summary>
-    private protected void AddParts(DrawList list, Mesh mesh)
+    private protected void AddSubmeshes(DrawList drawList, Mesh mesh)
     {
         for (var i = 0; i < materials.Length; i++)
         {
             // If there are more materials than parts, the last part is drawn again with each of them.
-            var item = NewItem(materials[i], Transform.LocalToWorld);
-            item.SetMesh(mesh, Math.Min(i, mesh.PartCount - 1));
-            list.Add(item);
+            var item = CreateItem(materials[i], Transform.LocalToWorld);
+            item.SetMesh(mesh, Math.Min(i, mesh.SubmeshCount - 1));
+            drawList.Add(item);
         }
     }
 
@@ -106,5 +106,5 @@ public abstract partial class Renderer : Component, IDrawSource
     protected override void OnDisabled() => Graphics.Remove(this);
 
     /// <summary>Destroys the renderer's own copies of materials. Overrides must call the base method.</summary>
-    protected override void OnDestroyed() => DestroyOwn();
+    protected override void OnDestroyed() => DestroyOwnMaterials();
 }

@@ -9,7 +9,7 @@ namespace FleetEngine;
 public readonly record struct Ribbon(float StartWidth, float EndWidth, Color StartColor, Color EndColor, bool Repeats)
 {
     /// <summary>Minimum width in pixels. Thinner lines would miss some pixels and look dotted.</summary>
-    private const float LeastWidth = 2f;
+    private const float MinWidthPixels = 2f;
 
     /// <summary>Gradient along the line, in place of the two colours. Null uses these.</summary>
     public Gradient? Colors { get; init; }
@@ -18,42 +18,42 @@ public readonly record struct Ribbon(float StartWidth, float EndWidth, Color Sta
     public float Opacity { get; init; } = 1f;
 
     /// <summary>Adds a line through at least two points in world space.</summary>
-    public void AddTo(DrawList list, in DrawItem item, ReadOnlySpan<Vector3> points)
+    public void AddTo(DrawList drawList, in DrawItem item, ReadOnlySpan<Vector3> points)
     {
-        list.Add(item, points.Length * 2, (points.Length - 1) * 6, out var vertices, out var indices);
+        drawList.Add(item, points.Length * 2, (points.Length - 1) * 6, out var vertices, out var indices);
         var length = 0f;
         for (var i = 1; i < points.Length; i++)
         {
             length += Vector3.Distance(points[i - 1], points[i]);
         }
 
-        var perLength = length > 0f ? 1f / length : 0f;
-        var isFlat = list.Camera is null or { IsOrthographic: true };
-        var passed = 0f;
+        var inverseLength = length > 0f ? 1f / length : 0f;
+        var isFlat = drawList.Camera is null or { IsOrthographic: true };
+        var distance = 0f;
         for (var i = 0; i < points.Length; i++)
         {
             if (i > 0)
             {
-                passed += Vector3.Distance(points[i - 1], points[i]);
+                distance += Vector3.Distance(points[i - 1], points[i]);
             }
 
-            var share = passed * perLength;
-            var along = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
-            var toViewer = isFlat ? -list.Forward : list.Eye - points[i];
-            var width = Maths.Lerp(StartWidth, EndWidth, share);
-            var drawnWidth = MathF.Max(width, LeastWidth / list.GetPixelsPerUnit(points[i]));
-            var side = Maths.Normalize(Vector3.Cross(toViewer, along)) * (drawnWidth / 2f);
-            var shown = Colors?.Evaluate(share) ?? Color.Lerp(StartColor, EndColor, share);
-            var color = (Color32)(shown with { A = shown.A * Opacity * width / drawnWidth });
-            var repeated = Repeats ? passed : share;
-            vertices[i * 2] = new FlatVertex(points[i] + side, color, new Vector4(share, 1, repeated, 0));
-            vertices[i * 2 + 1] = new FlatVertex(points[i] - side, color, new Vector4(share, 0, repeated, 0));
+            var fraction = distance * inverseLength;
+            var tangent = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
+            var toViewer = isFlat ? -drawList.Forward : drawList.ViewerPosition - points[i];
+            var width = Maths.Lerp(StartWidth, EndWidth, fraction);
+            var drawnWidth = MathF.Max(width, MinWidthPixels / drawList.GetPixelsPerUnit(points[i]));
+            var sideOffset = Maths.Normalize(Vector3.Cross(toViewer, tangent)) * (drawnWidth / 2f);
+            var baseColor = Colors?.Evaluate(fraction) ?? Color.Lerp(StartColor, EndColor, fraction);
+            var color = (Color32)(baseColor with { A = baseColor.A * Opacity * width / drawnWidth });
+            var tiledDistance = Repeats ? distance : fraction;
+            vertices[i * 2] = new FlatVertex(points[i] + sideOffset, color, new Vector4(fraction, 1, tiledDistance, 0));
+            vertices[i * 2 + 1] = new FlatVertex(points[i] - sideOffset, color, new Vector4(fraction, 0, tiledDistance, 0));
         }
 
         for (var i = 0; i < points.Length - 1; i++)
         {
-            var corner = i * 2;
-            ReadOnlySpan<int> quad = [corner, corner + 2, corner + 1, corner + 1, corner + 2, corner + 3];
+            var vertex = i * 2;
+            ReadOnlySpan<int> quad = [vertex, vertex + 2, vertex + 1, vertex + 1, vertex + 2, vertex + 3];
             quad.CopyTo(indices[(i * 6)..]);
         }
     }

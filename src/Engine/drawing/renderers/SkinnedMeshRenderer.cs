@@ -13,11 +13,11 @@ public sealed class SkinnedMeshRenderer : Renderer
         ? SharedMesh.Bounds.Transformed(Transform.LocalToWorld)
         : new Bounds(Transform.Position, default);
 
-    protected override void Draw(DrawList list)
+    protected override void Draw(DrawList drawList)
     {
         if (Exists(SharedMesh))
         {
-            AddParts(list, SharedMesh);
+            AddSubmeshes(drawList, SharedMesh);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace FleetEngine;
 [Authored]
 public sealed class SpriteRenderer : Renderer
 {
-    private static readonly int[] corners = [0, 1, 2, 2, 1, 3];
+    private static readonly int[] quadIndices = [0, 1, 2, 2, 1, 3];
 
     public Sprite? Sprite { get; set; }
 
@@ -40,7 +40,7 @@ public sealed class SpriteRenderer : Renderer
         }
     }
 
-    protected override void Draw(DrawList list)
+    protected override void Draw(DrawList drawList)
     {
         if (!Exists(Sprite))
         {
@@ -50,17 +50,17 @@ public sealed class SpriteRenderer : Renderer
         var (min, size) = Area;
         var uv = Sprite.Uv;
         var color = (Color32)Color;
-        var item = NewItem(SharedMaterial ?? BuiltInMaterials.Flat, Transform.LocalToWorld);
+        var item = CreateItem(SharedMaterial ?? BuiltInMaterials.Flat, Transform.LocalToWorld);
         item.Texture = Sprite.Texture;
-        list.Add(item, 4, 6, out var vertices, out var indices);
+        drawList.Add(item, 4, 6, out var vertices, out var indices);
         for (var i = 0; i < 4; i++)
         {
             int right = i & 1, top = i >> 1;
-            var place = min + size * new Vector2(right, top);
-            vertices[i] = new FlatVertex(Transform.TransformPoint(new Vector3(place, 0)), color, new Vector4(
+            var position = min + size * new Vector2(right, top);
+            vertices[i] = new FlatVertex(Transform.TransformPoint(new Vector3(position, 0)), color, new Vector4(
                 (right == 1) != FlipX ? uv.Z : uv.X, (top == 1) != FlipY ? uv.W : uv.Y, 0, 0));
         }
 
-        corners.CopyTo(indices);
+        quadIndices.CopyTo(indices);
     }
 }

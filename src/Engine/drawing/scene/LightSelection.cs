@@ -8,71 +8,71 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class LightSelection(PropertyBlock globals)
 {
-    private const int MaximumPoints = 4;
+    private const int MaxPointLights = 4;
 
-    private readonly List<(Light Light, float Weight)> ranked = [];
-    private int current;
+    private readonly List<(Light Light, float Weight)> rankedLights = [];
+    private int currentLightMask;
 
     /// <summary>Sorts all lights by their importance for a camera position.</summary>
-    public void Begin(Vector3 eye)
+    public void Begin(Vector3 cameraPosition)
     {
-        current = -1;
-        ranked.Clear();
+        currentLightMask = -1;
+        rankedLights.Clear();
         foreach (var light in Light.All)
         {
             if (EngineObject.Exists(light) && light.Intensity > 0f)
             {
-                ranked.Add((light, WeightOf(light, eye)));
+                rankedLights.Add((light, GetWeight(light, cameraPosition)));
             }
         }
 
-        ranked.Sort(static (a, b) => b.Weight.CompareTo(a.Weight));
+        rankedLights.Sort(static (a, b) => b.Weight.CompareTo(a.Weight));
     }
 
     /// <summary>
     /// Returns the lights that affect a layer, as a bit mask. Layers with the same lights have the same value.
     /// </summary>
-    public int SetOf(int layer)
+    public int GetLightMask(int layer)
     {
-        var lights = 0;
-        for (var i = 0; i < ranked.Count && i < 31; i++)
+        var lightMask = 0;
+        for (var i = 0; i < rankedLights.Count && i < 31; i++)
         {
-            lights |= (ranked[i].Light.CullingMask >> layer & 1) << i;
+            lightMask |= (rankedLights[i].Light.CullingMask >> layer & 1) << i;
         }
 
-        return lights;
+        return lightMask;
     }
 
-    /// <summary>Passes the lights of a set, as returned by <see cref="SetOf"/>, to the shaders.</summary>
-    public void Use(int set)
+    /// <summary>Passes the lights of a set, as returned by <see cref="GetLightMask"/>, to the shaders.</summary>
+    public void Use(int lightMask)
     {
-        if (set == current)
+        if (lightMask == currentLightMask)
         {
             return;
         }
 
-        current = set;
+        currentLightMask = lightMask;
         var hasSun = false;
-        var points = 0;
-        for (var i = 0; i < ranked.Count && i < 31; i++)
+        var pointLightCount = 0;
+        for (var i = 0; i < rankedLights.Count && i < 31; i++)
         {
-            if ((set >> i & 1) == 0)
+            if ((lightMask >> i & 1) == 0)
             {
                 continue;
             }
 
-            var light = ranked[i].Light;
+            var light = rankedLights[i].Light;
             if (light.Kind == LightKind.Directional && !hasSun)
             {
                 hasSun = true;
                 globals.SetVector(StandardUniforms.SunDirection, new Vector4(-light.Transform.Forward, 0));
                 globals.SetColor(StandardUniforms.SunColor, light.Color * light.Intensity);
             }
-            else if (light.Kind == LightKind.Point && points < MaximumPoints)
+            else if (light.Kind == LightKind.Point && pointLightCount < MaxPointLights)
             {
-                var reach = 1f / MathF.Max(light.Range * light.Range, 1e-6f);
-                globals.SetVector(StandardUniforms.PointPlaces[points], new Vector4(light.Transform.Position, reach));
-                globals.SetColor(StandardUniforms.PointColors[points++], light.Color * light.Intensity);
+                var inverseSquaredRange = 1f / MathF.Max(light.Range * light.Range, 1e-6f);
+                globals.SetVector(StandardUniforms.PointLightPositions[pointLightCount], new Vector4(light.Transform.Position, inverseSquaredRange));
+                globals.SetColor(StandardUniforms.PointLightColors[pointLightCount++], light.Color * light.Intensity);
             }
         }
 
@@ -81,13 +81,13 @@ internal sealed class LightSelection(PropertyBlock globals)
             globals.SetVector(StandardUniforms.SunColor, default);
         }
 
-        for (; points < MaximumPoints; points++)
+        for (; pointLightCount < MaxPointLights; pointLightCount++)
         {
-            globals.SetVector(StandardUniforms.PointColors[points], default);
+            globals.SetVector(StandardUniforms.PointLightColors[pointLightCount], default);
         }
     }
 
-    private static float WeightOf(Light light, Vector3 eye) => light.Kind == LightKind.Directional
+    private static float GetWeight(Light light, Vector3 cameraPosition) => light.Kind == LightKind.Directional
         ? light.Intensity * 1e6f
-        : light.Intensity * light.Range / (1f + Vector3.Distance(light.Transform.Position, eye));
+        : light.Intensity * light.Range / (1f + Vector3.Distance(light.Transform.Position, cameraPosition));
 }

@@ -3,53 +3,53 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>Post-processing of the camera on the same object. Disabled effects cost no time.</summary>
-public sealed class PostProcessing : Component, IPictureEffect
+public sealed class PostProcessing : Component, IImageEffect
 {
     private const int Levels = 3;
 
     private enum Pass
     {
-        TakeBright,
-        Shrink,
-        Grow,
+        ExtractBright,
+        Downsample,
+        Upsample,
     }
 
     private readonly RenderTexture?[] levels = new RenderTexture?[Levels];
-    private Material? material;
-    private Material? adding;
+    private Material? bloomMaterial;
+    private Material? addMaterial;
 
     /// <summary>True to let bright areas glow beyond their edges.</summary>
     public bool HasBloom { get; set; } = true;
 
-    int IPictureEffect.Shrinking => HasBloom ? 2 : 0;
+    int IImageEffect.DownsampleFactor => HasBloom ? 2 : 0;
 
-    public void OnPicture(RenderTexture source, RenderTexture? destination)
+    public void OnRenderImage(RenderTexture source, RenderTexture? destination)
     {
-        material ??= new Material(Shader.Find("Hidden/Bloom"));
-        Texture from = source;
+        bloomMaterial ??= new Material(Shader.Find("Hidden/Bloom"));
+        Texture previousLevel = source;
         for (var i = 0; i < Levels; i++)
         {
-            levels[i] = RenderTexture.Borrow(source.Width >> i + 1, source.Height >> i + 1);
-            Graphics.Copy(from, levels[i], material, (int)(i == 0 ? Pass.TakeBright : Pass.Shrink));
-            from = levels[i]!;
+            levels[i] = RenderTexture.GetTemporary(source.Width >> i + 1, source.Height >> i + 1);
+            Graphics.Copy(previousLevel, levels[i], bloomMaterial, (int)(i == 0 ? Pass.ExtractBright : Pass.Downsample));
+            previousLevel = levels[i]!;
         }
 
         for (var i = Levels - 1; i > 0; i--)
         {
-            Graphics.Copy(levels[i]!, levels[i - 1], material, (int)Pass.Grow);
+            Graphics.Copy(levels[i]!, levels[i - 1], bloomMaterial, (int)Pass.Upsample);
             RenderTexture.Release(levels[i]);
         }
 
-        adding ??= new Material(Shader.Find("Hidden/BloomAdd"));
+        addMaterial ??= new Material(Shader.Find("Hidden/BloomAdd"));
         var drawing = DrawingSystem.Current;
-        drawing.DrawOver(destination, drawing.AreaOf(destination), BuiltInMeshes.ScreenCells, Matrix4x4.Identity, adding, 0,
+        drawing.DrawInClipSpace(destination, drawing.GetTargetArea(destination), BuiltInMeshes.ScreenCells, Matrix4x4.Identity, addMaterial, 0,
             levels[0]);
         RenderTexture.Release(levels[0]);
     }
 
     protected override void OnDestroyed()
     {
-        Destroy(material);
-        Destroy(adding);
+        Destroy(bloomMaterial);
+        Destroy(addMaterial);
     }
 }

@@ -3,14 +3,14 @@ namespace FleetEngine;
 /// <summary>Small default textures.</summary>
 public static class BuiltInTextures
 {
-    public static Texture White { get; } = Plain("white", Color32.White);
+    public static Texture White { get; } = CreateSingleColor("white", Color32.White);
 
-    public static Texture Black { get; } = Plain("black", new Color32(0, 0, 0));
+    public static Texture Black { get; } = CreateSingleColor("black", new Color32(0, 0, 0));
 
-    public static Texture Clear { get; } = Plain("clear", default);
+    public static Texture Clear { get; } = CreateSingleColor("clear", default);
 
     /// <summary>Conspicuous pattern that marks a missing image.</summary>
-    public static Texture Missing { get; } = MakeMissing();
+    public static Texture Missing { get; } = CreateMissing();
 
     /// <summary>Finds a texture by the default name in a shader file. Null returns the white one.</summary>
     internal static Texture Find(string? name) => name switch
@@ -21,10 +21,10 @@ public static class BuiltInTextures
         _ => White,
     };
 
-    private static Texture Plain(string name, Color32 color) =>
+    private static Texture CreateSingleColor(string name, Color32 color) =>
         new(new Picture(1, 1, [color]), name) { Filter = TextureFilter.Point };
 
-    private static Texture MakeMissing()
+    private static Texture CreateMissing()
     {
         const int Size = 16;
         var picture = new Picture(Size, Size);

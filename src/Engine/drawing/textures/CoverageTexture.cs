@@ -19,8 +19,8 @@ internal sealed class CoverageTexture(int width, int height, string name) : Text
             source.Slice(row * area.Width, area.Width).CopyTo(coverage.AsSpan((area.Y + row) * Width + area.X));
         }
 
-        Changed = Changed.Including(area);
+        Changed = Changed.Union(area);
     }
 
-    internal override ReadOnlySpan<byte> RowsOf(int first, int count) => coverage.AsSpan(first * Width, count * Width);
+    internal override ReadOnlySpan<byte> GetRows(int firstRow, int rowCount) => coverage.AsSpan(firstRow * Width, rowCount * Width);
 }

@@ -9,7 +9,7 @@ public readonly record struct PixelArea(int X, int Y, int Width, int Height)
 
     public bool IsEmpty => Width <= 0 || Height <= 0;
 
-    public PixelArea Including(PixelArea other)
+    public PixelArea Union(PixelArea other)
     {
         if (IsEmpty || other.IsEmpty)
         {

@@ -12,7 +12,7 @@ namespace FleetEngine;
 internal static class PngReader
 {
     private const int PixelSize = 4;
-    private const int FirstChunk = 8;
+    private const int FirstChunkOffset = 8;
 
     /// <summary>Decodes a PNG file. Null if it has another PNG format or is damaged.</summary>
     public static Picture? TryRead(byte[] file)
@@ -33,7 +33,7 @@ internal static class PngReader
         try
         {
             var picture = new Picture(width, height);
-            using var data = new ZLibStream(CollectData(file), CompressionMode.Decompress);
+            using var data = new ZLibStream(ReadImageData(file), CompressionMode.Decompress);
             ReadRows(data, picture);
             return picture;
         }
@@ -43,47 +43,47 @@ internal static class PngReader
         }
     }
 
-    private static MemoryStream CollectData(byte[] file)
+    private static MemoryStream ReadImageData(byte[] file)
     {
-        var pieces = new List<(int Start, int Length)>();
-        for (var place = FirstChunk; place + 12 <= file.Length;)
+        var chunks = new List<(int Start, int Length)>();
+        for (var index = FirstChunkOffset; index + 12 <= file.Length;)
         {
-            var length = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(place));
-            if (file.AsSpan(place + 4, 4).SequenceEqual("IDAT"u8))
+            var length = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(index));
+            if (file.AsSpan(index + 4, 4).SequenceEqual("IDAT"u8))
             {
-                pieces.Add((place + 8, length));
+                chunks.Add((index + 8, length));
             }
 
-            place += 12 + length;
+            index += 12 + length;
         }
 
-        if (pieces is [var (start, all)])
+        if (chunks is [var (start, totalLength)])
         {
             // Our own files have a single data chunk, which needs no copying.
-            return new MemoryStream(file, start, all);
+            return new MemoryStream(file, start, totalLength);
         }
 
         var data = new MemoryStream(file.Length);
-        pieces.ForEach(piece => data.Write(file, piece.Start, piece.Length));
+        chunks.ForEach(chunk => data.Write(file, chunk.Start, chunk.Length));
         data.Position = 0;
         return data;
     }
 
     private static void ReadRows(ZLibStream data, Picture picture)
     {
-        ReadOnlySpan<byte> above = new byte[picture.Width * PixelSize];
+        ReadOnlySpan<byte> previousRow = new byte[picture.Width * PixelSize];
         for (var y = picture.Height - 1; y >= 0; y--)
         {
             var row = MemoryMarshal.AsBytes(picture.Pixels.AsSpan(y * picture.Width, picture.Width));
             var filter = data.ReadByte();
             data.ReadExactly(row);
-            Restore(filter, row, above);
-            above = row;
+            UnfilterRow(filter, row, previousRow);
+            previousRow = row;
         }
     }
 
     /// <summary>Reverses the PNG filter of a row, which stores differences from neighbouring pixels.</summary>
-    private static void Restore(int filter, Span<byte> row, ReadOnlySpan<byte> above)
+    private static void UnfilterRow(int filter, Span<byte> row, ReadOnlySpan<byte> previousRow)
     {
         switch (filter)
         {
@@ -97,35 +97,35 @@ internal static class PngReader
 
                 break;
             case 2:
-                AddAbove(row, above);
+                UnfilterUp(row, previousRow);
                 break;
             case 3:
                 for (var i = 0; i < row.Length; i++)
                 {
-                    row[i] += (byte)(((i < PixelSize ? 0 : row[i - PixelSize]) + above[i]) / 2);
+                    row[i] += (byte)(((i < PixelSize ? 0 : row[i - PixelSize]) + previousRow[i]) / 2);
                 }
 
                 break;
             case 4:
-                AddNearest(row, above);
+                UnfilterPaeth(row, previousRow);
                 break;
             default:
                 throw new InvalidDataException();
         }
     }
 
-    private static void AddAbove(Span<byte> row, ReadOnlySpan<byte> above)
+    private static void UnfilterUp(Span<byte> row, ReadOnlySpan<byte> previousRow)
     {
-        var wide = MemoryMarshal.Cast<byte, Vector<byte>>(row);
-        var wideAbove = MemoryMarshal.Cast<byte, Vector<byte>>(above);
-        for (var i = 0; i < wide.Length; i++)
+        var vectors = MemoryMarshal.Cast<byte, Vector<byte>>(row);
+        var vectorsAbove = MemoryMarshal.Cast<byte, Vector<byte>>(previousRow);
+        for (var i = 0; i < vectors.Length; i++)
         {
-            wide[i] += wideAbove[i];
+            vectors[i] += vectorsAbove[i];
         }
 
-        for (var i = wide.Length * Vector<byte>.Count; i < row.Length; i++)
+        for (var i = vectors.Length * Vector<byte>.Count; i < row.Length; i++)
         {
-            row[i] += above[i];
+            row[i] += previousRow[i];
         }
     }
 
@@ -133,19 +133,19 @@ internal static class PngReader
     /// Reverses the Paeth filter: adds the left, upper or upper left neighbour, whichever is closest to left + upper -
     /// upper left.
     /// </summary>
-    private static void AddNearest(Span<byte> row, ReadOnlySpan<byte> above)
+    private static void UnfilterPaeth(Span<byte> row, ReadOnlySpan<byte> previousRow)
     {
         for (var i = 0; i < PixelSize; i++)
         {
-            row[i] += above[i];
+            row[i] += previousRow[i];
         }
 
         for (var i = PixelSize; i < row.Length; i++)
         {
-            int left = row[i - PixelSize], upper = above[i], corner = above[i - PixelSize];
-            int toLeft = Math.Abs(upper - corner), toUpper = Math.Abs(left - corner);
-            var toCorner = Math.Abs(left + upper - 2 * corner);
-            row[i] += (byte)(toLeft <= toUpper && toLeft <= toCorner ? left : toUpper <= toCorner ? upper : corner);
+            int left = row[i - PixelSize], upper = previousRow[i], upperLeft = previousRow[i - PixelSize];
+            int distanceToLeft = Math.Abs(upper - upperLeft), distanceToUpper = Math.Abs(left - upperLeft);
+            var distanceToUpperLeft = Math.Abs(left + upper - 2 * upperLeft);
+            row[i] += (byte)(distanceToLeft <= distanceToUpper && distanceToLeft <= distanceToUpperLeft ? left : distanceToUpper <= distanceToUpperLeft ? upper : upperLeft);
         }
     }
 }

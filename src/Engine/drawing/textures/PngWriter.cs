@@ -19,46 +19,46 @@ internal static class PngWriter
         BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), picture.Height);
         (header[8], header[9]) = (8, 6);
         WriteChunk(file, "IHDR"u8, header);
-        WriteChunk(file, "IDAT"u8, PackRows(picture));
+        WriteChunk(file, "IDAT"u8, FilterRows(picture));
         WriteChunk(file, "IEND"u8, []);
         return file.ToArray();
     }
 
     /// <summary>Stores each row as differences from the row above, which compresses well for drawn images.</summary>
-    private static byte[] PackRows(Picture picture)
+    private static byte[] FilterRows(Picture picture)
     {
-        const byte DifferenceFromAbove = 2;
-        var packed = new MemoryStream();
-        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest))
+        const byte UpFilter = 2;
+        var compressed = new MemoryStream();
+        using (var zip = new ZLibStream(compressed, CompressionLevel.Fastest))
         {
-            var above = new byte[picture.Width * 4];
-            var line = new byte[picture.Width * 4 + 1];
-            line[0] = DifferenceFromAbove;
+            var previousRow = new byte[picture.Width * 4];
+            var filteredRow = new byte[picture.Width * 4 + 1];
+            filteredRow[0] = UpFilter;
             for (var y = picture.Height - 1; y >= 0; y--)
             {
                 var row = MemoryMarshal.AsBytes(picture.Pixels.AsSpan(y * picture.Width, picture.Width));
                 for (var i = 0; i < row.Length; i++)
                 {
-                    line[i + 1] = (byte)(row[i] - above[i]);
+                    filteredRow[i + 1] = (byte)(row[i] - previousRow[i]);
                 }
 
-                zip.Write(line);
-                row.CopyTo(above);
+                zip.Write(filteredRow);
+                row.CopyTo(previousRow);
             }
         }
 
-        return packed.ToArray();
+        return compressed.ToArray();
     }
 
-    private static void WriteChunk(Stream file, ReadOnlySpan<byte> kind, ReadOnlySpan<byte> data)
+    private static void WriteChunk(Stream file, ReadOnlySpan<byte> chunkType, ReadOnlySpan<byte> data)
     {
-        Span<byte> number = stackalloc byte[4];
-        BinaryPrimitives.WriteInt32BigEndian(number, data.Length);
-        file.Write(number);
-        file.Write(kind);
+        Span<byte> buffer = stackalloc byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(buffer, data.Length);
+        file.Write(buffer);
+        file.Write(chunkType);
         file.Write(data);
-        BinaryPrimitives.WriteUInt32BigEndian(number, ~AddToCrc(AddToCrc(~0u, kind), data));
-        file.Write(number);
+        BinaryPrimitives.WriteUInt32BigEndian(buffer, ~AddToCrc(AddToCrc(~0u, chunkType), data));
+        file.Write(buffer);
     }
 
     private static uint AddToCrc(uint crc, ReadOnlySpan<byte> data)

@@ -24,17 +24,17 @@ public sealed class RenderTexture : Texture
     /// <summary>
     /// Gets a temporary texture from the pool. Its content is undefined. Return it with <see cref="Release"/>.
     /// </summary>
-    public static RenderTexture Borrow(int width, int height, bool hasDepth = false,
+    public static RenderTexture GetTemporary(int width, int height, bool hasDepth = false,
         TextureFormat format = TextureFormat.Rgba32, TextureFilter filter = TextureFilter.Bilinear,
         int samples = 1) =>
-        DrawingSystem.Current.Pool.Borrow(width, height, hasDepth, format, filter, samples);
+        DrawingSystem.Current.Pool.GetTexture(width, height, hasDepth, format, filter, samples);
 
     /// <summary>Returns a borrowed texture to the pool. Ignores null.</summary>
-    public static void Release(RenderTexture? borrowed)
+    public static void Release(RenderTexture? temporary)
     {
-        if (Exists(borrowed))
+        if (Exists(temporary))
         {
-            DrawingSystem.Current.Pool.Return(borrowed);
+            DrawingSystem.Current.Pool.Return(temporary);
         }
     }
 

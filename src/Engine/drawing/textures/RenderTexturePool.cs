@@ -5,54 +5,54 @@ internal sealed class RenderTexturePool
 {
     private const int FramesToKeep = 60;
 
-    private readonly List<(RenderTexture Texture, int Since)> idle = [];
+    private readonly List<(RenderTexture Texture, int Since)> unusedTextures = [];
 
-    public RenderTexture Borrow(
+    public RenderTexture GetTexture(
         int width, int height, bool hasDepth, TextureFormat format, TextureFilter filter, int samples)
     {
-        for (var i = idle.Count - 1; i >= 0; i--)
+        for (var i = unusedTextures.Count - 1; i >= 0; i--)
         {
-            var texture = idle[i].Texture;
+            var texture = unusedTextures[i].Texture;
             if (texture.Width == width && texture.Height == height && texture.HasDepth == hasDepth
                 && texture.Format == format && texture.Samples == samples && EngineObject.Exists(texture))
             {
-                idle.RemoveAt(i);
-                Prepare(texture, filter);
+                unusedTextures.RemoveAt(i);
+                ApplySettings(texture, filter);
                 return texture;
             }
         }
 
-        var made = new RenderTexture(width, height, hasDepth, format, "borrowed", samples);
-        Prepare(made, filter);
-        return made;
+        var newTexture = new RenderTexture(width, height, hasDepth, format, "borrowed", samples);
+        ApplySettings(newTexture, filter);
+        return newTexture;
     }
 
     public void Return(RenderTexture texture)
     {
-        for (var i = 0; i < idle.Count; i++)
+        for (var i = 0; i < unusedTextures.Count; i++)
         {
-            if (idle[i].Texture == texture)
+            if (unusedTextures[i].Texture == texture)
             {
                 return;
             }
         }
 
-        idle.Add((texture, Clock.Frame));
+        unusedTextures.Add((texture, Clock.Frame));
     }
 
-    public void Tidy()
+    public void DestroyUnused()
     {
-        for (var i = idle.Count - 1; i >= 0; i--)
+        for (var i = unusedTextures.Count - 1; i >= 0; i--)
         {
-            if (Clock.Frame - idle[i].Since > FramesToKeep)
+            if (Clock.Frame - unusedTextures[i].Since > FramesToKeep)
             {
-                EngineObject.DestroyNow(idle[i].Texture);
-                idle.RemoveAt(i);
+                EngineObject.DestroyNow(unusedTextures[i].Texture);
+                unusedTextures.RemoveAt(i);
             }
         }
     }
 
-    private static void Prepare(RenderTexture texture, TextureFilter filter)
+    private static void ApplySettings(RenderTexture texture, TextureFilter filter)
     {
         if (texture.Filter != filter)
         {

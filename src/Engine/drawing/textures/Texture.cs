@@ -9,7 +9,7 @@ namespace FleetEngine;
 public class Texture : Asset
 {
     private Color32[]? pixels;
-    private Func<Picture?>? origin;
+    private Func<Picture?>? reloadPicture;
     private TextureFilter filter = TextureFilter.Bilinear;
     private TextureWrap wrap;
 
@@ -31,7 +31,7 @@ public class Texture : Asset
     /// reloaded when somebody reads them.
     /// </summary>
     internal Texture(Picture picture, string name, Func<Picture?> origin)
-        : this(picture, name) => this.origin = origin;
+        : this(picture, name) => this.reloadPicture = origin;
 
     private protected Texture(int width, int height, Color32[] pixels, string name)
         : base(name)
@@ -62,7 +62,7 @@ public class Texture : Asset
     /// Pixels in main memory. Empty for render textures (use <see cref="RenderTexture.Read"/>) and if the image file
     /// can no longer be read.
     /// </summary>
-    public ReadOnlySpan<Color32> Pixels => pixels ??= ReadAgain();
+    public ReadOnlySpan<Color32> Pixels => pixels ??= ReloadPixels();
 
     /// <summary>Area that must still be uploaded to the graphics device.</summary>
     internal PixelArea Changed { get; set; }
@@ -74,14 +74,14 @@ public class Texture : Asset
     /// <summary>Replaces a rectangle of pixels.</summary>
     public void Write(PixelArea area, ReadOnlySpan<Color32> source)
     {
-        var target = pixels ??= ReadAgain();
-        origin = null;
+        var target = pixels ??= ReloadPixels();
+        reloadPicture = null;
         for (var row = 0; row < area.Height; row++)
         {
             source.Slice(row * area.Width, area.Width).CopyTo(target.AsSpan((area.Y + row) * Width + area.X));
         }
 
-        Changed = Changed.Including(area);
+        Changed = Changed.Union(area);
     }
 
     public void Write(ReadOnlySpan<Color32> source) => Write(new PixelArea(0, 0, Width, Height), source);
@@ -89,14 +89,14 @@ public class Texture : Asset
     /// <summary>
     /// Returns complete rows in the format for the graphics device. Empty if the pixels exist only there.
     /// </summary>
-    internal virtual ReadOnlySpan<byte> RowsOf(int first, int count) =>
-        Pixels.IsEmpty ? [] : MemoryMarshal.AsBytes(Pixels.Slice(first * Width, count * Width));
+    internal virtual ReadOnlySpan<byte> GetRows(int firstRow, int rowCount) =>
+        Pixels.IsEmpty ? [] : MemoryMarshal.AsBytes(Pixels.Slice(firstRow * Width, rowCount * Width));
 
     /// <summary>Called after all changes were uploaded to the graphics device.</summary>
-    internal void MarkFresh()
+    internal void MarkUploaded()
     {
         (Changed, IsSamplingChanged) = (default, false);
-        if (origin is not null)
+        if (reloadPicture is not null)
         {
             pixels = null;
         }
@@ -104,6 +104,6 @@ public class Texture : Asset
 
     protected override void OnDestroyed() => Resource?.Delete();
 
-    private Color32[] ReadAgain() =>
-        origin?.Invoke() is { } picture && (picture.Width, picture.Height) == (Width, Height) ? picture.Pixels : [];
+    private Color32[] ReloadPixels() =>
+        reloadPicture?.Invoke() is { } picture && (picture.Width, picture.Height) == (Width, Height) ? picture.Pixels : [];
 }

@@ -6,25 +6,25 @@ namespace FleetEngine;
 /// <summary>Property of an object that an animation track changes.</summary>
 internal abstract class AnimatedMember(EngineObject target, AnimationTrack track)
 {
-    private delegate T Mixer<T>(AnimationTrack track, float time, T now);
+    private delegate T ValueEvaluator<T>(AnimationTrack track, float time, T currentValue);
 
     /// <summary>
     /// Resolves the object and property of a track. Logs a warning and returns null if they don't exist or can't be
     /// animated.
     /// </summary>
-    public static AnimatedMember? Find(Transform root, AnimationTrack track)
+    public static AnimatedMember? TryCreate(Transform root, AnimationTrack track)
     {
-        var place = track.Path.Length == 0 ? root : root.Find(track.Path);
+        var transform = track.Path.Length == 0 ? root : root.Find(track.Path);
         var dot = track.Member.LastIndexOf('.');
-        EngineObject? target = dot < 0 ? place?.Owner : place?.Owner.GetComponent(track.Member[..dot]);
+        EngineObject? target = dot < 0 ? transform?.Owner : transform?.Owner.GetComponent(track.Member[..dot]);
         var property = target?.GetType().GetProperty(track.Member[(dot + 1)..]);
-        var found = property is { CanRead: true, CanWrite: true } ? Bind(target!, property, track) : null;
-        if (found is null)
+        var member = property is { CanRead: true, CanWrite: true } ? CreateTyped(target!, property, track) : null;
+        if (member is null)
         {
             EngineLog.Warning($"{root.Path}: the animated member {track.Member} of '{track.Path}' doesn't exist.");
         }
 
-        return found;
+        return member;
     }
 
     /// <summary>Sets the property to its value at a time in seconds.</summary>
@@ -38,39 +38,39 @@ internal abstract class AnimatedMember(EngineObject target, AnimationTrack track
 
     protected abstract void Write(AnimationTrack track, float time);
 
-    private static AnimatedMember? Bind(EngineObject target, PropertyInfo property, AnimationTrack track)
+    private static AnimatedMember? CreateTyped(EngineObject target, PropertyInfo property, AnimationTrack track)
     {
         return property.PropertyType switch
         {
-            var type when type == typeof(float) => With<float>(static (track, time, now) => At(track.X, time, now)),
-            var type when type == typeof(int) => With<int>(
-                static (track, time, now) => (int)MathF.Round(At(track.X, time, now))),
-            var type when type == typeof(bool) => With<bool>(
-                static (track, time, now) => At(track.X, time, now ? 1f : 0f) > 0.5f),
-            var type when type == typeof(Vector2) => With<Vector2>(
-                static (track, time, now) => new Vector2(At(track.X, time, now.X), At(track.Y, time, now.Y))),
-            var type when type == typeof(Vector3) => With<Vector3>(static (track, time, now) =>
-                new Vector3(At(track.X, time, now.X), At(track.Y, time, now.Y), At(track.Z, time, now.Z))),
-            var type when type == typeof(Quaternion) => With<Quaternion>(static (track, time, _) =>
+            var type when type == typeof(float) => Create<float>(static (track, time, current) => At(track.X, time, current)),
+            var type when type == typeof(int) => Create<int>(
+                static (track, time, current) => (int)MathF.Round(At(track.X, time, current))),
+            var type when type == typeof(bool) => Create<bool>(
+                static (track, time, current) => At(track.X, time, current ? 1f : 0f) > 0.5f),
+            var type when type == typeof(Vector2) => Create<Vector2>(
+                static (track, time, current) => new Vector2(At(track.X, time, current.X), At(track.Y, time, current.Y))),
+            var type when type == typeof(Vector3) => Create<Vector3>(static (track, time, current) =>
+                new Vector3(At(track.X, time, current.X), At(track.Y, time, current.Y), At(track.Z, time, current.Z))),
+            var type when type == typeof(Quaternion) => Create<Quaternion>(static (track, time, _) =>
                 Maths.Euler(At(track.X, time, 0f), At(track.Y, time, 0f), At(track.Z, time, 0f))),
-            var type when type == typeof(Color) => With<Color>(static (track, time, now) =>
+            var type when type == typeof(Color) => Create<Color>(static (track, time, current) =>
                 track.Colors?.Evaluate(time / MathF.Max(track.ColorSeconds, 1e-3f))
-                ?? new Color(At(track.X, time, now.R), At(track.Y, time, now.G), At(track.Z, time, now.B),
-                    At(track.W, time, now.A))),
+                ?? new Color(At(track.X, time, current.R), At(track.Y, time, current.G), At(track.Z, time, current.B),
+                    At(track.W, time, current.A))),
             _ => null,
         };
 
-        AnimatedMember With<T>(Mixer<T> mix) => new Typed<T>(target, property, track, mix);
+        AnimatedMember Create<T>(ValueEvaluator<T> evaluate) => new TypedMember<T>(target, property, track, evaluate);
     }
 
-    private static float At(Curve? curve, float time, float now) => curve?.Evaluate(time) ?? now;
+    private static float At(Curve? curve, float time, float currentValue) => curve?.Evaluate(time) ?? currentValue;
 
-    private sealed class Typed<T>(EngineObject target, PropertyInfo property, AnimationTrack track, Mixer<T> mix)
+    private sealed class TypedMember<T>(EngineObject target, PropertyInfo property, AnimationTrack track, ValueEvaluator<T> evaluate)
         : AnimatedMember(target, track)
     {
-        private readonly Func<T> read = property.GetMethod!.CreateDelegate<Func<T>>(target);
-        private readonly Action<T> write = property.SetMethod!.CreateDelegate<Action<T>>(target);
+        private readonly Func<T> getValue = property.GetMethod!.CreateDelegate<Func<T>>(target);
+        private readonly Action<T> setValue = property.SetMethod!.CreateDelegate<Action<T>>(target);
 
-        protected override void Write(AnimationTrack track, float time) => write(mix(track, time, read()));
+        protected override void Write(AnimationTrack track, float time) => setValue(evaluate(track, time, getValue()));
     }
 }

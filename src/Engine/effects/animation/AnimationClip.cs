@@ -14,7 +14,7 @@ public sealed class AnimationClip(string name = "") : Asset(name)
     {
         get => length ??= MathF.Max(
             Tracks.Select(static track => track.Duration).DefaultIfEmpty().Max(),
-            Events.Select(static happening => happening.Time).DefaultIfEmpty().Max());
+            Events.Select(static animationEvent => animationEvent.Time).DefaultIfEmpty().Max());
         set => length = value;
     }
 

@@ -19,9 +19,9 @@ public sealed class AnimationEvent
         // Called methods may add events, so don't use an enumerator.
         for (var i = 0; i < events.Count; i++)
         {
-            if (events[i] is var next && next.Time > after && next.Time <= until && EngineObject.Exists(listener))
+            if (events[i] is var animationEvent && animationEvent.Time > after && animationEvent.Time <= until && EngineObject.Exists(listener))
             {
-                listener.TrySendMessage(next.Method, next.Text);
+                listener.TrySendMessage(animationEvent.Method, animationEvent.Text);
             }
         }
     }

@@ -27,22 +27,22 @@ public sealed class Animator : Component, ILateUpdate
         select state.Clip;
 
     /// <summary>Hash of a state name. The same in every run of the program.</summary>
-    public static int HashOf(string name)
+    public static int GetNameHash(string name)
     {
         var hash = 0x811C9DC5u;
-        foreach (var letter in name)
+        foreach (var character in name)
         {
-            hash = (hash ^ letter) * 0x01000193u;
+            hash = (hash ^ character) * 0x01000193u;
         }
 
         return (int)hash;
     }
 
-    public bool HasState(int layer, int nameHash) => layer < LayerCount && PlayerOf(layer).Find(nameHash) is not null;
+    public bool HasState(int layer, int nameHash) => layer < LayerCount && GetLayerPlayer(layer).FindState(nameHash) is not null;
 
     /// <summary>Name hash of the current state of a layer. 0 if it has none.</summary>
     public int GetStateHash(int layer) =>
-        layer < LayerCount && PlayerOf(layer).State is { } state ? HashOf(state.Name) : 0;
+        layer < LayerCount && GetLayerPlayer(layer).State is { } state ? GetNameHash(state.Name) : 0;
 
     /// <summary>Duration in seconds of the clip with this name. 0 if there is none.</summary>
     public float GetClipLength(string name) => Clips.FirstOrDefault(clip => clip.Name == name)?.Length ?? 0f;
@@ -55,9 +55,9 @@ public sealed class Animator : Component, ILateUpdate
     {
         for (var i = 0; i < LayerCount; i++)
         {
-            if ((layer < 0 || layer == i) && PlayerOf(i).Find(HashOf(state)) is { } found)
+            if ((layer < 0 || layer == i) && GetLayerPlayer(i).FindState(GetNameHash(state)) is { } found)
             {
-                PlayerOf(i).Play(found, normalizedTime);
+                GetLayerPlayer(i).Play(found, normalizedTime);
                 return;
             }
         }
@@ -72,7 +72,7 @@ public sealed class Animator : Component, ILateUpdate
     {
         for (var i = 0; i < LayerCount; i++)
         {
-            PlayerOf(i).Advance(seconds * Speed);
+            GetLayerPlayer(i).Advance(seconds * Speed);
         }
     }
 
@@ -88,9 +88,9 @@ public sealed class Animator : Component, ILateUpdate
     {
         for (var i = 0; i < LayerCount; i++)
         {
-            if (PlayerOf(i).State is null)
+            if (GetLayerPlayer(i).State is null)
             {
-                PlayerOf(i).PlayStart();
+                GetLayerPlayer(i).PlayStartState();
             }
         }
     }
@@ -99,11 +99,11 @@ public sealed class Animator : Component, ILateUpdate
     {
         if (!Owner.ActiveInHierarchy)
         {
-            players.ForEach(static player => player.Forget());
+            players.ForEach(static player => player.Clear());
         }
     }
 
-    private LayerPlayer PlayerOf(int layer)
+    private LayerPlayer GetLayerPlayer(int layer)
     {
         while (players.Count <= layer)
         {

@@ -10,7 +10,7 @@ internal sealed class BoundClip
         Clip = clip;
         foreach (var track in clip.Tracks)
         {
-            if (AnimatedMember.Find(root, track) is { } member)
+            if (AnimatedMember.TryCreate(root, track) is { } member)
             {
                 members.Add(member);
             }

@@ -6,87 +6,87 @@ internal sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
     /// <summary>
     /// Offset in seconds by which playback starts before the clip, so that events at time 0 are called.
     /// </summary>
-    private const float Moment = 1e-5f;
+    private const float StartOffset = 1e-5f;
 
-    private readonly Dictionary<AnimatorState, BoundClip> bound = [];
-    private BoundClip? clip;
+    private readonly Dictionary<AnimatorState, BoundClip> boundClips = [];
+    private BoundClip? currentClip;
     private float time;
 
     /// <summary>True until the first advance of a new state, which has to include events at its start position.</summary>
-    private bool isFresh;
+    private bool isFirstAdvance;
 
     /// <summary>True once the current clip has reached its end.</summary>
-    private bool isOver;
+    private bool hasEnded;
 
     public AnimatorState? State { get; private set; }
 
-    public AnimatorState? Find(int nameHash) =>
-        layer.States.Find(state => Animator.HashOf(state.Name) == nameHash);
+    public AnimatorState? FindState(int nameHash) =>
+        layer.States.Find(state => Animator.GetNameHash(state.Name) == nameHash);
 
     public void Play(AnimatorState state, float normalizedTime)
     {
         State = state;
-        clip = null;
+        currentClip = null;
         if (EngineObject.Exists(state.Clip))
         {
-            if (!bound.TryGetValue(state, out clip))
+            if (!boundClips.TryGetValue(state, out currentClip))
             {
-                bound.Add(state, clip = new BoundClip(state.Clip, animator.Transform));
+                boundClips.Add(state, currentClip = new BoundClip(state.Clip, animator.Transform));
             }
 
             time = normalizedTime * state.Clip.Length;
         }
 
-        (isFresh, isOver) = (true, false);
+        (isFirstAdvance, hasEnded) = (true, false);
     }
 
-    public void PlayStart()
+    public void PlayStartState()
     {
-        if ((Find(Animator.HashOf(layer.StartState)) ?? layer.States.FirstOrDefault()) is { } start)
+        if ((FindState(Animator.GetNameHash(layer.StartState)) ?? layer.States.FirstOrDefault()) is { } start)
         {
             Play(start, 0f);
         }
     }
 
-    public void Forget() => (State, clip) = (null, null);
+    public void Clear() => (State, currentClip) = (null, null);
 
     /// <summary>Advances the clip, applies the frame, then calls the events that were passed.</summary>
     public void Advance(float seconds)
     {
-        if (clip is not { } playing || isOver && seconds != 0f)
+        if (currentClip is not { } playingClip || hasEnded && seconds != 0f)
         {
             return;
         }
 
-        var (length, loops) = (playing.Clip.Length, playing.Clip.Loops && playing.Clip.Length > 0f);
-        var before = isFresh ? time - Moment : time;
-        var reached = time + seconds * State!.Speed;
-        time = loops ? reached - MathF.Floor(reached / length) * length : Math.Clamp(reached, 0f, length);
-        isOver = !loops && (reached >= length || reached < 0f);
-        playing.Apply(time);
+        var (length, loops) = (playingClip.Clip.Length, playingClip.Clip.Loops && playingClip.Clip.Length > 0f);
+        var previousTime = isFirstAdvance ? time - StartOffset : time;
+        var newTime = time + seconds * State!.Speed;
+        time = loops ? newTime - MathF.Floor(newTime / length) * length : Math.Clamp(newTime, 0f, length);
+        hasEnded = !loops && (newTime >= length || newTime < 0f);
+        playingClip.Apply(time);
         if (seconds != 0f)
         {
-            isFresh = false;
-            CallEvents(playing, before, reached);
+            isFirstAdvance = false;
+            CallEvents(playingClip, previousTime, newTime);
         }
     }
 
-    private void CallEvents(BoundClip playing, float after, float until)
+    private void CallEvents(BoundClip playingClip, float fromTime, float untilTime)
     {
-        var length = playing.Clip.Length;
-        var rounds = playing.Clip.Loops && length > 0f ? (int)MathF.Floor(until / length) : 0;
-        for (; rounds > 0; rounds--)
+        var length = playingClip.Clip.Length;
+        var loopCount = playingClip.Clip.Loops && length > 0f ? (int)MathF.Floor(untilTime / length) : 0;
+        for (; loopCount > 0; loopCount--)
         {
-            AnimationEvent.Call(playing.Clip.Events, animator.Owner, after, length);
-            (after, until) = (-Moment, until - length);
+            AnimationEvent.Call(playingClip.Clip.Events, animator.Owner, fromTime, length);
+            (fromTime, untilTime) = (-StartOffset, untilTime - length);
 
             // Stop if the event has started another state.
-            if (clip != playing || isFresh)
+            if (currentClip != playingClip || isFirstAdvance)
             {
                 return;
             }
         }
 
-        AnimationEvent.Call(playing.Clip.Events, animator.Owner, after, until);
+        AnimationEvent.Call(playingClip.Clip.Events, animator.Owner, fromTime, untilTime);
     }
 }

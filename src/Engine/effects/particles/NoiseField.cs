@@ -9,11 +9,11 @@ internal static class NoiseField
 {
     /// <summary>Returns a vector with components from -1 to 1.</summary>
     /// <param name="dimensions">Number of axes along which the noise varies, from 1 to 3. Fewer are faster.</param>
-    public static Vector3 At(Vector3 place, int dimensions)
+    public static Vector3 At(Vector3 position, int dimensions)
     {
-        var cell = new Vector3(MathF.Floor(place.X), MathF.Floor(place.Y), MathF.Floor(place.Z));
-        var within = place - cell;
-        var blend = within * within * (new Vector3(3f) - 2f * within);
+        var cell = new Vector3(MathF.Floor(position.X), MathF.Floor(position.Y), MathF.Floor(position.Z));
+        var cellOffset = position - cell;
+        var blend = cellOffset * cellOffset * (new Vector3(3f) - 2f * cellOffset);
         var (x, y, z) = ((int)cell.X, (int)cell.Y, (int)cell.Z);
         return dimensions switch
         {
@@ -27,11 +27,11 @@ internal static class NoiseField
     }
 
     private static Vector3 Line(int x, int y, int z, float blend) =>
-        Vector3.Lerp(Corner(x, y, z), Corner(x + 1, y, z), blend);
+        Vector3.Lerp(GetGradient(x, y, z), GetGradient(x + 1, y, z), blend);
 
-    private static Vector3 Corner(int x, int y, int z)
+    private static Vector3 GetGradient(int x, int y, int z)
     {
-        var mixed = Noise.Hash(x, y, z, seed: 0);
-        return new Vector3(mixed & 1023, mixed >> 10 & 1023, mixed >> 20 & 1023) * (2f / 1023f) - Vector3.One;
+        var hash = Noise.Hash(x, y, z, seed: 0);
+        return new Vector3(hash & 1023, hash >> 10 & 1023, hash >> 20 & 1023) * (2f / 1023f) - Vector3.One;
     }
 }

@@ -24,19 +24,19 @@ internal struct Particle
     public readonly float Life => Age / Lifetime;
 
     /// <summary>Random number from 0 to 1, constant for each combination of particle and purpose.</summary>
-    public readonly float Draw(ParticleDraw purpose)
+    public readonly float Draw(RandomPurpose purpose)
     {
-        var mixed = Seed ^ (uint)purpose * 0x9E3779B9u;
-        mixed = (mixed ^ mixed >> 16) * 0x85EBCA6Bu;
-        mixed = (mixed ^ mixed >> 13) * 0xC2B2AE35u;
-        return (mixed ^ mixed >> 16) * (1f / uint.MaxValue);
+        var hash = Seed ^ (uint)purpose * 0x9E3779B9u;
+        hash = (hash ^ hash >> 16) * 0x85EBCA6Bu;
+        hash = (hash ^ hash >> 13) * 0xC2B2AE35u;
+        return (hash ^ hash >> 16) * (1f / uint.MaxValue);
     }
 }
 
 /// <summary>Purposes of random numbers. Separate ones keep, for example, size and rotation independent.</summary>
-internal enum ParticleDraw : uint
+internal enum RandomPurpose : uint
 {
-    Look,
+    Color,
     Size,
     Spin,
     SpinBySpeed,

@@ -21,7 +21,7 @@ public sealed class ParticleCollision
     public int CollidesWith { get; set; } = Layers.All;
 
     /// <summary>True to collide with the colliders of rigid bodies too.</summary>
-    public bool WithBodies { get; set; } = true;
+    public bool CollidesWithBodies { get; set; } = true;
 
     public ParticleCollisionQuality Quality { get; set; }
 

@@ -8,15 +8,15 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class ParticleEmitter(ParticleSystem system)
 {
-    private readonly RandomSource random = new(RandomSource.Looks.Range(0, int.MaxValue));
+    private readonly RandomSource random = new(RandomSource.Effects.Range(0, int.MaxValue));
     private readonly ShapeSampler sampler = new();
     private Vector3 lastPosition;
     private Vector3 position;
     private Vector3 velocity;
     private float frameSeconds;
-    private float owedByTime;
-    private float owedByDistance;
-    private bool isPlaced;
+    private float pendingByTime;
+    private float pendingByDistance;
+    private bool hasPosition;
 
     public bool IsRunning { get; private set; }
 
@@ -27,21 +27,21 @@ internal sealed class ParticleEmitter(ParticleSystem system)
 
     public void Start()
     {
-        (IsRunning, isPlaced) = (true, false);
-        (Time, owedByTime, owedByDistance) = (0f, 0f, 0f);
+        (IsRunning, hasPosition) = (true, false);
+        (Time, pendingByTime, pendingByDistance) = (0f, 0f, 0f);
     }
 
     public void Stop() => IsRunning = false;
 
     /// <summary>Creates the particles of a frame.</summary>
-    public void Emit(float seconds)
+    public void EmitFrame(float seconds)
     {
         position = system.Transform.Position;
-        if (!isPlaced)
+        if (!hasPosition)
         {
             // Read the start position only now: callers may start an effect before they move it to its place, and that
             // movement must not create particles.
-            isPlaced = true;
+            hasPosition = true;
             lastPosition = position;
             Time = -Main.StartDelay.At(0f, random.Value);
         }
@@ -50,26 +50,26 @@ internal sealed class ParticleEmitter(ParticleSystem system)
         frameSeconds = seconds;
         if (IsRunning)
         {
-            var end = Time + seconds;
-            var from = MathF.Max(Time, 0f);
+            var endTime = Time + seconds;
+            var startTime = MathF.Max(Time, 0f);
             var duration = MathF.Max(Main.Duration, 0.01f);
-            while (from < end && IsRunning)
+            while (startTime < endTime && IsRunning)
             {
-                var cycle = MathF.Floor(from / duration) * duration;
-                var cycleEnd = cycle + duration;
-                if (cycleEnd <= from)
+                var cycleStart = MathF.Floor(startTime / duration) * duration;
+                var cycleEnd = cycleStart + duration;
+                if (cycleEnd <= startTime)
                 {
                     // Due to rounding, the previous cycle was found again. Skip it to avoid an endless loop.
-                    cycle = from;
-                    cycleEnd = from + duration;
+                    cycleStart = startTime;
+                    cycleEnd = startTime + duration;
                 }
 
-                EmitWithin(from - cycle, MathF.Min(end, cycleEnd) - cycle, cycle - Time);
-                IsRunning = Main.Loops || end < cycleEnd;
-                from = cycleEnd;
+                EmitWithin(startTime - cycleStart, MathF.Min(endTime, cycleEnd) - cycleStart, cycleStart - Time);
+                IsRunning = Main.Loops || endTime < cycleEnd;
+                startTime = cycleEnd;
             }
 
-            Time = end;
+            Time = endTime;
         }
 
         lastPosition = position;
@@ -77,7 +77,7 @@ internal sealed class ParticleEmitter(ParticleSystem system)
 
     /// <summary>Creates the particles between two times of one cycle.</summary>
     /// <param name="offset">Added to a time in the cycle to get the time in the frame.</param>
-    private void EmitWithin(float from, float to, float offset)
+    private void EmitWithin(float fromTime, float toTime, float offset)
     {
         var emission = system.Emission;
         if (!emission.Enabled)
@@ -85,20 +85,20 @@ internal sealed class ParticleEmitter(ParticleSystem system)
             return;
         }
 
-        var progress = from / MathF.Max(Main.Duration, 0.01f);
-        var share = (to - from) / frameSeconds;
-        var byTime = emission.RateOverTime.At(progress, random.Value) * (to - from);
-        var byDistance = emission.RateOverDistance.At(progress, random.Value)
-            * Vector3.Distance(position, lastPosition) * share;
-        Spread(ref owedByTime, byTime, progress, from + offset, to + offset);
-        Spread(ref owedByDistance, byDistance, progress, from + offset, to + offset);
+        var progress = fromTime / MathF.Max(Main.Duration, 0.01f);
+        var fraction = (toTime - fromTime) / frameSeconds;
+        var countByTime = emission.RateOverTime.At(progress, random.Value) * (toTime - fromTime);
+        var countByDistance = emission.RateOverDistance.At(progress, random.Value)
+            * Vector3.Distance(position, lastPosition) * fraction;
+        EmitPending(ref pendingByTime, countByTime, progress, fromTime + offset, toTime + offset);
+        EmitPending(ref pendingByDistance, countByDistance, progress, fromTime + offset, toTime + offset);
         foreach (var burst in emission.Bursts)
         {
-            for (int next = BurstsBefore(burst, from), end = BurstsBefore(burst, to); next < end; next++)
+            for (int burstIndex = CountBurstsBefore(burst, fromTime), burstEnd = CountBurstsBefore(burst, toTime); burstIndex < burstEnd; burstIndex++)
             {
                 for (var count = (int)MathF.Round(burst.Count.At(progress, random.Value)); count > 0; count--)
                 {
-                    Bear(progress, burst.Time + next * burst.Interval + offset);
+                    EmitParticle(progress, burst.Time + burstIndex * burst.Interval + offset);
                 }
             }
         }
@@ -107,7 +107,7 @@ internal sealed class ParticleEmitter(ParticleSystem system)
     /// <summary>
     /// Number of repetitions of a burst before a time. The difference between two times neither skips nor repeats any.
     /// </summary>
-    private static int BurstsBefore(ParticleBurst burst, float time)
+    private static int CountBurstsBefore(ParticleBurst burst, float time)
     {
         var count = time <= burst.Time ? 0 : (int)MathF.Ceiling((time - burst.Time) / MathF.Max(burst.Interval, 0.01f));
         return burst.Cycles > 0 ? Math.Min(count, burst.Cycles) : count;
@@ -116,40 +116,40 @@ internal sealed class ParticleEmitter(ParticleSystem system)
     /// <summary>
     /// Accumulates fractions of particles and creates the whole ones, evenly distributed over the time span.
     /// </summary>
-    private void Spread(ref float owed, float more, float progress, float from, float to)
+    private void EmitPending(ref float pendingCount, float newCount, float progress, float fromTime, float toTime)
     {
-        if (more <= 0f)
+        if (newCount <= 0f)
         {
             return;
         }
 
-        var before = owed;
-        owed += more;
-        for (var next = 1f; next <= owed; next++)
+        var previousCount = pendingCount;
+        pendingCount += newCount;
+        for (var next = 1f; next <= pendingCount; next++)
         {
-            Bear(progress, from + (to - from) * Maths.Clamp01((next - before) / more));
+            EmitParticle(progress, fromTime + (toTime - fromTime) * Maths.Clamp01((next - previousCount) / newCount));
         }
 
-        owed -= MathF.Floor(owed);
+        pendingCount -= MathF.Floor(pendingCount);
     }
 
-    /// <param name="moment">Creation time in seconds since the start of the frame.</param>
-    private void Bear(float progress, float moment)
+    /// <param name="time">Creation time in seconds since the start of the frame.</param>
+    private void EmitParticle(float progress, float time)
     {
-        if (!system.TryAdd(out var places))
+        if (!system.TryAdd(out var particles))
         {
             return;
         }
 
-        ref var particle = ref places[0];
-        var age = MathF.Max(0f, frameSeconds - moment);
+        ref var particle = ref particles[0];
+        var age = MathF.Max(0f, frameSeconds - time);
         var speed = Main.Speed.At(progress, random.Value);
         var size = Main.Size.At(progress, random.Value);
-        var (place, way) = sampler.Draw(system.Shape, random);
+        var (position, direction) = sampler.Draw(system.Shape, random);
         particle = new Particle
         {
-            Position = place,
-            Velocity = way * speed,
+            Position = position,
+            Velocity = direction * speed,
             Size = new Vector3(size,
                 Main.SizeY?.At(progress, random.Value) ?? size, Main.SizeZ?.At(progress, random.Value) ?? size),
             Color = Main.Color,
@@ -160,25 +160,25 @@ internal sealed class ParticleEmitter(ParticleSystem system)
         };
         if (Main.InWorldSpace)
         {
-            BringToWorld(ref particle, progress, moment / frameSeconds);
+            TransformToWorld(ref particle, progress, time / frameSeconds);
         }
 
         particle.Position += particle.Velocity * age;
     }
 
-    /// <param name="share">
+    /// <param name="fraction">
     /// Fraction of the emitter's movement in this frame at which the particle is created, from 0 to 1.
     /// </param>
-    private void BringToWorld(ref Particle particle, float progress, float share)
+    private void TransformToWorld(ref Particle particle, float progress, float fraction)
     {
         var scale = system.Scale;
         particle.Position = system.Transform.TransformPoint(particle.Position)
-            + (lastPosition - position) * Maths.Clamp01(1f - share);
+            + (lastPosition - position) * Maths.Clamp01(1f - fraction);
         particle.Velocity = system.Transform.TransformDirection(particle.Velocity) * scale;
         particle.Size *= scale;
         if (system.InheritedVelocity.Enabled)
         {
-            particle.Velocity += velocity * system.InheritedVelocity.Share.At(progress, random.Value);
+            particle.Velocity += velocity * system.InheritedVelocity.Fraction.At(progress, random.Value);
         }
     }
 }

@@ -5,5 +5,5 @@ public sealed class ParticleInheritedVelocity
 {
     public bool Enabled { get; set; }
 
-    public ValueRange Share { get; set; } = 1f;
+    public ValueRange Fraction { get; set; } = 1f;
 }

@@ -45,5 +45,5 @@ public sealed class ParticleMain
     public bool IgnoresEffectScale { get; set; }
 
     /// <summary>Maximum number of particles at a time. No more are created until some have disappeared.</summary>
-    public int MaximumCount { get; set; } = 1000;
+    public int MaxParticles { get; set; } = 1000;
 }

@@ -6,16 +6,16 @@ namespace FleetEngine;
 internal sealed class ParticleMover(ParticleSystem system)
 {
     private int frame;
-    private float scrolled;
+    private float noiseOffset;
 
     /// <summary>Updates all particles, removes dead ones and returns the number left.</summary>
     public int Move(Span<Particle> particles, float seconds)
     {
         frame++;
-        scrolled += system.Noise.ScrollSpeed.At(0f, 0.5f) * seconds;
-        var gravity = system.Main.Gravity == default ? Vector3.Zero : ToSystem(Physics.Gravity);
+        noiseOffset += system.Noise.ScrollSpeed.At(0f, 0.5f) * seconds;
+        var gravity = system.Main.Gravity == default ? Vector3.Zero : ToParticleSpace(Physics.Gravity);
         var collides = system.Collision.Enabled;
-        var kept = 0;
+        var count = 0;
         for (var i = 0; i < particles.Length; i++)
         {
             ref var particle = ref particles[i];
@@ -29,24 +29,24 @@ internal sealed class ParticleMover(ParticleSystem system)
             if (gravity != Vector3.Zero)
             {
                 particle.Velocity += gravity
-                    * (system.Main.Gravity.At(life, particle.Draw(ParticleDraw.Gravity)) * seconds);
+                    * (system.Main.Gravity.At(life, particle.Draw(RandomPurpose.Gravity)) * seconds);
             }
 
-            Turn(ref particle, life, seconds);
-            var way = (particle.Velocity + Stir(particle, life)) * seconds;
-            if (!collides || !Bounce(ref particle, way, i))
+            RotateParticle(ref particle, life, seconds);
+            var movement = (particle.Velocity + GetNoiseVelocity(particle, life)) * seconds;
+            if (!collides || !Bounce(ref particle, movement, i))
             {
-                particle.Position += way;
+                particle.Position += movement;
             }
 
-            particles[kept++] = particle;
+            particles[count++] = particle;
         }
 
-        return kept;
+        return count;
     }
 
     /// <summary>Bounding box of all particles in world space, including their size.</summary>
-    public Bounds Measure(ReadOnlySpan<Particle> particles)
+    public Bounds ComputeBounds(ReadOnlySpan<Particle> particles)
     {
         if (particles.IsEmpty)
         {
@@ -67,21 +67,21 @@ internal sealed class ParticleMover(ParticleSystem system)
         return system.Main.InWorldSpace ? box : box.Transformed(system.Transform.LocalToWorld);
     }
 
-    private void Turn(ref Particle particle, float life, float seconds)
+    private void RotateParticle(ref Particle particle, float life, float seconds)
     {
         if (system.RotationOverLife is { Enabled: true } byLife)
         {
-            particle.Rotation += byLife.Speed.At(life, particle.Draw(ParticleDraw.Spin)) * seconds;
+            particle.Rotation += byLife.Speed.At(life, particle.Draw(RandomPurpose.Spin)) * seconds;
         }
 
         if (system.RotationBySpeed is { Enabled: true } bySpeed)
         {
-            var place = Maths.InverseLerp(bySpeed.SpeedRange.X, bySpeed.SpeedRange.Y, particle.Velocity.Length());
-            particle.Rotation += bySpeed.Speed.At(place, particle.Draw(ParticleDraw.SpinBySpeed)) * seconds;
+            var fraction = Maths.InverseLerp(bySpeed.SpeedRange.X, bySpeed.SpeedRange.Y, particle.Velocity.Length());
+            particle.Rotation += bySpeed.Speed.At(fraction, particle.Draw(RandomPurpose.SpinBySpeed)) * seconds;
         }
     }
 
-    private Vector3 Stir(in Particle particle, float life)
+    private Vector3 GetNoiseVelocity(in Particle particle, float life)
     {
         var noise = system.Noise;
         if (!noise.Enabled)
@@ -89,62 +89,62 @@ internal sealed class ParticleMover(ParticleSystem system)
             return Vector3.Zero;
         }
 
-        var draw = particle.Draw(ParticleDraw.Noise);
-        var strength = noise.Strength.At(life, draw);
+        var random = particle.Draw(RandomPurpose.Noise);
+        var strength = noise.Strength.At(life, random);
         var strengths = new Vector3(
-            strength, noise.StrengthY?.At(life, draw) ?? strength, noise.StrengthZ?.At(life, draw) ?? strength);
-        var place = particle.Position * noise.Frequency + new Vector3(scrolled);
-        var way = NoiseField.At(place, (int)noise.Quality + 1) * strengths;
-        return noise.IsDamped ? way / MathF.Max(noise.Frequency, 0.01f) : way;
+            strength, noise.StrengthY?.At(life, random) ?? strength, noise.StrengthZ?.At(life, random) ?? strength);
+        var position = particle.Position * noise.Frequency + new Vector3(noiseOffset);
+        var velocity = NoiseField.At(position, (int)noise.Quality + 1) * strengths;
+        return noise.IsDamped ? velocity / MathF.Max(noise.Frequency, 0.01f) : velocity;
     }
 
     /// <summary>Reflects a particle from a collider in its way. False if there is none.</summary>
-    private bool Bounce(ref Particle particle, Vector3 way, int index)
+    private bool Bounce(ref Particle particle, Vector3 movement, int index)
     {
         var settings = system.Collision;
         var framesAhead = 1 << (int)settings.Quality;
-        var length = way.Length();
+        var length = movement.Length();
         if ((frame + index) % framesAhead != 0 || length < 1e-6f)
         {
             return false;
         }
 
-        var inWorld = system.Main.InWorldSpace;
-        var place = system.Transform;
-        var radius = particle.Size.X * 0.5f * settings.RadiusScale * (inWorld ? 1f : system.Scale);
-        var (from, ahead) = inWorld
-            ? (particle.Position, way)
-            : (place.TransformPoint(particle.Position), place.TransformVector(way));
-        if (!TouchesWithin(new Ray(from, ahead), ahead.Length() * framesAhead, radius, out var point, out var outwards))
+        var inWorldSpace = system.Main.InWorldSpace;
+        var transform = system.Transform;
+        var radius = particle.Size.X * 0.5f * settings.RadiusScale * (inWorldSpace ? 1f : system.Scale);
+        var (worldPosition, worldMovement) = inWorldSpace
+            ? (particle.Position, movement)
+            : (transform.TransformPoint(particle.Position), transform.TransformVector(movement));
+        if (!TryFindContact(new Ray(worldPosition, worldMovement), worldMovement.Length() * framesAhead, radius, out var point, out var worldNormal))
         {
             return false;
         }
 
-        var normal = inWorld ? outwards : place.InverseTransformDirection(outwards);
-        particle.Position = inWorld ? point : place.InverseTransformPoint(point);
-        var towards = MathF.Min(0f, Vector3.Dot(particle.Velocity, normal));
-        particle.Velocity -= normal * (towards * (1f + settings.Bounce.At(0f, particle.Draw(ParticleDraw.Bounce))));
-        particle.Velocity *= 1f - settings.Dampen.At(0f, particle.Draw(ParticleDraw.Dampen));
+        var normal = inWorldSpace ? worldNormal : transform.InverseTransformDirection(worldNormal);
+        particle.Position = inWorldSpace ? point : transform.InverseTransformPoint(point);
+        var normalSpeed = MathF.Min(0f, Vector3.Dot(particle.Velocity, normal));
+        particle.Velocity -= normal * (normalSpeed * (1f + settings.Bounce.At(0f, particle.Draw(RandomPurpose.Bounce))));
+        particle.Velocity *= 1f - settings.Dampen.At(0f, particle.Draw(RandomPurpose.Dampen));
         return true;
     }
 
     /// <summary>Finds the point where a sphere moving along a ray first touches a collider.</summary>
-    private bool TouchesWithin(Ray ray, float length, float radius, out Vector3 point, out Vector3 normal)
+    private bool TryFindContact(Ray ray, float length, float radius, out Vector3 point, out Vector3 normal)
     {
         // At a flat angle, the sphere touches a wall long before its centre reaches it, so the ray must be longer.
         const float FlattestAngle = 0.125f;
         var settings = system.Collision;
-        var filter = new ColliderFilter(settings.CollidesWith, triggers: false, settings.WithBodies);
-        var isHit = EngineHost.Current.Physics.TryCast(ray, length + radius / FlattestAngle, filter, out var hit);
+        var filter = new ColliderFilter(settings.CollidesWith, includeTriggers: false, settings.CollidesWithBodies);
+        var isHit = EngineHost.Current.Physics.TryRaycast(ray, length + radius / FlattestAngle, filter, out var hit);
         normal = hit.Normal;
         var steepness = MathF.Max(-Vector3.Dot(ray.Direction, normal), FlattestAngle);
-        var way = hit.Distance - radius / steepness;
-        point = way >= 0f ? ray.GetPoint(way) : ray.Origin - normal * (way * steepness);
-        return isHit && way <= length;
+        var distance = hit.Distance - radius / steepness;
+        point = distance >= 0f ? ray.GetPoint(distance) : ray.Origin - normal * (distance * steepness);
+        return isHit && distance <= length;
     }
 
     /// <summary>Converts a world vector to the space of the particles.</summary>
-    private Vector3 ToSystem(Vector3 way) => system.Main.InWorldSpace
-        ? way
-        : system.Transform.InverseTransformDirection(way) / MathF.Max(system.Scale, 1e-6f);
+    private Vector3 ToParticleSpace(Vector3 direction) => system.Main.InWorldSpace
+        ? direction
+        : system.Transform.InverseTransformDirection(direction) / MathF.Max(system.Scale, 1e-6f);
 }

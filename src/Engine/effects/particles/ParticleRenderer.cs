@@ -17,10 +17,10 @@ public enum ParticleAlignment
     Local,
 }
 
-public enum ParticleOrder
+public enum ParticleSortMode
 {
     /// <summary>Draws the newest particles in front.</summary>
-    Birth,
+    NewestInFront,
     OldestInFront,
 
     /// <summary>Draws the nearest particles in front.</summary>
@@ -35,7 +35,7 @@ public enum ParticleOrder
 public sealed class ParticleRenderer : Renderer
 {
     /// <summary>Sorts the particles. Shared, because renderers draw one after another.</summary>
-    private static readonly ParticleOrdering ordering = new();
+    private static readonly ParticleSorter sorter = new();
 
     private ParticleSystem? system;
 
@@ -47,7 +47,7 @@ public sealed class ParticleRenderer : Renderer
     public ParticleAlignment Alignment { get; set; }
 
     [Authored]
-    public ParticleOrder Order { get; set; }
+    public ParticleSortMode Order { get; set; }
 
     /// <summary>
     /// Stretches billboards along their velocity, by the distance that they move in this many seconds. 0 for no
@@ -67,51 +67,51 @@ public sealed class ParticleRenderer : Renderer
 
     private ParticleSystem? System => system = Exists(system) ? system : GetComponent<ParticleSystem>();
 
-    protected override void Draw(DrawList list)
+    protected override void Draw(DrawList drawList)
     {
-        if (System is not { ParticleCount: > 0 } drawn)
+        if (System is not { ParticleCount: > 0 } particleSystem)
         {
             return;
         }
 
-        var order = ordering.Sort(drawn, Order, list);
+        var sortedIndices = sorter.SortParticles(particleSystem, Order, drawList);
         if (Meshes.Count > 0)
         {
-            DrawMeshes(list, drawn, order);
+            DrawMeshes(drawList, particleSystem, sortedIndices);
         }
         else
         {
-            var item = NewItem(SharedMaterial ?? ParticleMaterials.Glow, Transform.LocalToWorld);
+            var item = CreateItem(SharedMaterial ?? ParticleMaterials.Glow, Transform.LocalToWorld);
 
             // Use the emitter's position: systems of the same effect are at the same place and then keep their order.
-            var middle = drawn.Main.InWorldSpace ? drawn.Bounds.Center : Transform.Position;
-            item.Distance = Vector3.Dot(middle - list.Eye, list.Forward);
-            new ParticleBillboards(drawn, list, Alignment, Stretch).Add(item, order);
+            var center = particleSystem.Main.InWorldSpace ? particleSystem.Bounds.Center : Transform.Position;
+            item.Distance = Vector3.Dot(center - drawList.ViewerPosition, drawList.Forward);
+            new ParticleBillboards(particleSystem, drawList, Alignment, Stretch).AddBillboards(item, sortedIndices);
         }
     }
 
-    private void DrawMeshes(DrawList list, ParticleSystem drawn, ReadOnlySpan<int> order)
+    private void DrawMeshes(DrawList drawList, ParticleSystem particleSystem, ReadOnlySpan<int> sortedIndices)
     {
-        var toWorld = drawn.Main.InWorldSpace ? Matrix4x4.Identity : Transform.LocalToWorld;
-        foreach (var index in order)
+        var toWorld = particleSystem.Main.InWorldSpace ? Matrix4x4.Identity : Transform.LocalToWorld;
+        foreach (var index in sortedIndices)
         {
-            ref readonly var particle = ref drawn.Particles[index];
-            var mesh = Meshes[(int)(particle.Draw(ParticleDraw.Mesh) * 0.9999f * Meshes.Count)];
+            ref readonly var particle = ref particleSystem.Particles[index];
+            var mesh = Meshes[(int)(particle.Draw(RandomPurpose.Mesh) * 0.9999f * Meshes.Count)];
             if (!Exists(mesh))
             {
                 continue;
             }
 
-            var place = Matrix4x4.CreateScale(ParticleLook.SizeOf(drawn, particle))
-                * Matrix4x4.CreateFromQuaternion(ParticleLook.TurnOf(particle))
+            var matrix = Matrix4x4.CreateScale(ParticleAppearance.SizeOf(particleSystem, particle))
+                * Matrix4x4.CreateFromQuaternion(ParticleAppearance.RotationOf(particle))
                 * Matrix4x4.CreateTranslation(particle.Position)
                 * toWorld;
-            var item = NewItem(SharedMaterial, place);
-            item.Tint = ParticleLook.ColorOf(drawn, particle);
-            for (var part = 0; part < mesh.PartCount; part++)
+            var item = CreateItem(SharedMaterial, matrix);
+            item.Tint = ParticleAppearance.ColorOf(particleSystem, particle);
+            for (var submeshIndex = 0; submeshIndex < mesh.SubmeshCount; submeshIndex++)
             {
-                item.SetMesh(mesh, part);
-                list.Add(item);
+                item.SetMesh(mesh, submeshIndex);
+                drawList.Add(item);
             }
         }
     }

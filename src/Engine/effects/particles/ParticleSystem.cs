@@ -12,7 +12,7 @@ namespace FleetEngine;
 [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
 public sealed class ParticleSystem : Component, ILateUpdate
 {
-    private const int FewestParticles = 16;
+    private const int MinCapacity = 16;
 
     private readonly ParticleEmitter emitter;
     private readonly ParticleMover mover;
@@ -101,23 +101,23 @@ public sealed class ParticleSystem : Component, ILateUpdate
     /// <summary>Removes all particles.</summary>
     public void Clear(bool withChildren = true) => ForEach(withChildren, static system => system.ParticleCount = 0);
 
-    void ILateUpdate.LateUpdate() => Advance(Main.IgnoresEffectScale ? Clock.Delta : Clock.EffectDelta);
+    void ILateUpdate.LateUpdate() => UpdateParticles(Main.IgnoresEffectScale ? Clock.Delta : Clock.EffectDelta);
 
     /// <summary>Adds space for one particle. False if the maximum number is reached.</summary>
-    internal bool TryAdd(out Span<Particle> place)
+    internal bool TryAdd(out Span<Particle> particle)
     {
-        place = default;
-        if (ParticleCount >= Main.MaximumCount)
+        particle = default;
+        if (ParticleCount >= Main.MaxParticles)
         {
             return false;
         }
 
         if (ParticleCount == particles.Length)
         {
-            Resize(Math.Max(particles.Length * 2, FewestParticles));
+            ResizeBuffer(Math.Max(particles.Length * 2, MinCapacity));
         }
 
-        place = particles.AsSpan(ParticleCount++, 1);
+        particle = particles.AsSpan(ParticleCount++, 1);
         return true;
     }
 
@@ -135,26 +135,26 @@ public sealed class ParticleSystem : Component, ILateUpdate
     {
         Stop(withChildren: false);
         Clear(withChildren: false);
-        Resize(0);
+        ResizeBuffer(0);
     }
 
     /// <summary>
     /// Changes the space for particles. Uses pooled arrays: there are many systems, but only a few have particles at
     /// the same time.
     /// </summary>
-    private void Resize(int count)
+    private void ResizeBuffer(int count)
     {
-        var room = count == 0 ? [] : ArrayPool<Particle>.Shared.Rent(count);
-        Particles.CopyTo(room);
+        var buffer = count == 0 ? [] : ArrayPool<Particle>.Shared.Rent(count);
+        Particles.CopyTo(buffer);
         if (particles.Length > 0)
         {
             ArrayPool<Particle>.Shared.Return(particles);
         }
 
-        particles = room;
+        particles = buffer;
     }
 
-    private void Advance(float seconds)
+    private void UpdateParticles(float seconds)
     {
         if (seconds <= 0f || !IsPlaying && ParticleCount == 0)
         {
@@ -162,9 +162,9 @@ public sealed class ParticleSystem : Component, ILateUpdate
         }
 
         ParticleCount = mover.Move(Particles, seconds);
-        emitter.Emit(seconds);
+        emitter.EmitFrame(seconds);
         IsPlaying &= emitter.IsRunning || ParticleCount > 0;
-        Bounds = mover.Measure(Particles);
+        Bounds = mover.ComputeBounds(Particles);
     }
 
     private void ForEach(bool withChildren, Action<ParticleSystem> action)
@@ -172,21 +172,21 @@ public sealed class ParticleSystem : Component, ILateUpdate
         action(this);
         if (withChildren)
         {
-            ForEachBelow(Transform, action);
+            ForEachInChildren(Transform, action);
         }
     }
 
-    private static void ForEachBelow(Transform place, Action<ParticleSystem> action)
+    private static void ForEachInChildren(Transform transform, Action<ParticleSystem> action)
     {
-        for (var i = 0; i < place.ChildCount; i++)
+        for (var i = 0; i < transform.ChildCount; i++)
         {
-            var child = place.GetChild(i);
+            var child = transform.GetChild(i);
             if (child.Owner.GetComponent<ParticleSystem>() is { } system)
             {
                 action(system);
             }
 
-            ForEachBelow(child, action);
+            ForEachInChildren(child, action);
         }
     }
 }

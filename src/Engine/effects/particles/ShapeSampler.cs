@@ -8,9 +8,9 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class ShapeSampler
 {
-    private Mesh? measured;
-    private IndexRange range;
-    private float[] areas = [];
+    private Mesh? measuredMesh;
+    private IndexRange measuredRange;
+    private float[] cumulativeAreas = [];
 
     public (Vector3 Place, Vector3 Way) Draw(ParticleShape shape, RandomSource random)
     {
@@ -19,90 +19,90 @@ internal sealed class ShapeSampler
             return (Vector3.Zero, Maths.Forward);
         }
 
-        var (place, way) = shape.Kind switch
+        var (position, direction) = shape.Kind switch
         {
-            ParticleShapeKind.Cone => FromCone(shape, random),
-            ParticleShapeKind.Circle => FromCircle(shape, random),
-            ParticleShapeKind.Mesh when EngineObject.Exists(shape.Mesh) => FromMesh(shape, shape.Mesh, random),
-            _ => FromSphere(shape, random),
+            ParticleShapeKind.Cone => SampleCone(shape, random),
+            ParticleShapeKind.Circle => SampleCircle(shape, random),
+            ParticleShapeKind.Mesh when EngineObject.Exists(shape.Mesh) => SampleMesh(shape, shape.Mesh, random),
+            _ => SampleSphere(shape, random),
         };
-        return (place * shape.Scale, way);
+        return (position * shape.Scale, direction);
     }
 
-    private static (Vector3, Vector3) FromCone(ParticleShape shape, RandomSource random)
+    private static (Vector3, Vector3) SampleCone(ParticleShape shape, RandomSource random)
     {
         var (sin, cos) = MathF.SinCos(random.Range(0f, MathF.Tau));
         var outward = new Vector3(cos, sin, 0f);
-        var share = MathF.Sqrt(FromRim(shape, random, 2f));
+        var radiusFraction = MathF.Sqrt(GetRimFraction(shape, random, 2f));
 
         // The further from the axis, the more the direction points outwards.
-        var (lean, ahead) = MathF.SinCos(shape.Angle * share * Maths.DegreesToRadians);
-        return (outward * (shape.Radius * share), outward * lean + Maths.Forward * ahead);
+        var (sideways, forward) = MathF.SinCos(shape.Angle * radiusFraction * Maths.DegreesToRadians);
+        return (outward * (shape.Radius * radiusFraction), outward * sideways + Maths.Forward * forward);
     }
 
-    private static (Vector3, Vector3) FromCircle(ParticleShape shape, RandomSource random)
+    private static (Vector3, Vector3) SampleCircle(ParticleShape shape, RandomSource random)
     {
         var (sin, cos) = MathF.SinCos(random.Range(0f, MathF.Tau));
-        var way = new Vector3(cos, 0f, sin);
-        return (way * (shape.Radius * MathF.Sqrt(FromRim(shape, random, 2f))), way);
+        var direction = new Vector3(cos, 0f, sin);
+        return (direction * (shape.Radius * MathF.Sqrt(GetRimFraction(shape, random, 2f))), direction);
     }
 
-    private static (Vector3, Vector3) FromSphere(ParticleShape shape, RandomSource random)
+    private static (Vector3, Vector3) SampleSphere(ParticleShape shape, RandomSource random)
     {
-        var way = random.UnitVector();
-        way.Z = shape.Kind == ParticleShapeKind.Hemisphere ? MathF.Abs(way.Z) : way.Z;
-        return (way * (shape.Radius * MathF.Cbrt(FromRim(shape, random, 3f))), way);
+        var direction = random.NextDirection();
+        direction.Z = shape.Kind == ParticleShapeKind.Hemisphere ? MathF.Abs(direction.Z) : direction.Z;
+        return (direction * (shape.Radius * MathF.Cbrt(GetRimFraction(shape, random, 3f))), direction);
     }
 
     /// <summary>Random fraction of the area or volume, excluding the hollow inside.</summary>
-    private static float FromRim(ParticleShape shape, RandomSource random, float dimensions) =>
+    private static float GetRimFraction(ParticleShape shape, RandomSource random, float dimensions) =>
         random.Range(MathF.Pow(1f - Maths.Clamp01(shape.Thickness), dimensions), 1f);
 
-    private (Vector3, Vector3) FromMesh(ParticleShape shape, Mesh mesh, RandomSource random)
+    private (Vector3, Vector3) SampleMesh(ParticleShape shape, Mesh mesh, RandomSource random)
     {
-        Measure(mesh, shape.MaterialIndex);
-        if (range.Count < 3)
+        MeasureTriangles(mesh, shape.MaterialIndex);
+        if (measuredRange.Count < 3)
         {
             return (Vector3.Zero, Maths.Forward);
         }
 
-        var triangles = range.Count / 3;
-        var triangle = Array.BinarySearch(areas, 0, triangles, random.Value * areas[triangles - 1]);
+        var triangles = measuredRange.Count / 3;
+        var triangle = Array.BinarySearch(cumulativeAreas, 0, triangles, random.Value * cumulativeAreas[triangles - 1]);
         triangle = Math.Min(triangle < 0 ? ~triangle : triangle, triangles - 1);
 
         // A random point of the parallelogram. Mirroring its far half into the triangle keeps the distribution even.
-        float along = random.Value, across = random.Value;
-        (along, across) = along + across > 1f ? (1f - along, 1f - across) : (along, across);
-        var (a, b, c) = Corners(mesh, triangle);
+        float u = random.Value, v = random.Value;
+        (u, v) = u + v > 1f ? (1f - u, 1f - v) : (u, v);
+        var (a, b, c) = GetCorners(mesh, triangle);
         var normal = Maths.Normalize(Vector3.Cross(b - a, c - a));
-        return (a + (b - a) * along + (c - a) * across + normal * shape.NormalOffset, normal);
+        return (a + (b - a) * u + (c - a) * v + normal * shape.NormalOffset, normal);
     }
 
     /// <summary>Computes cumulative triangle areas, for choosing triangles by size. Cached for the last mesh.</summary>
-    private void Measure(Mesh mesh, int part)
+    private void MeasureTriangles(Mesh mesh, int submeshIndex)
     {
-        var wanted = part >= 0 && part < mesh.PartCount ? mesh.GetPart(part) : new IndexRange(0, mesh.IndexCount);
-        if (mesh == measured && wanted == range)
+        var indexRange = submeshIndex >= 0 && submeshIndex < mesh.SubmeshCount ? mesh.GetSubmesh(submeshIndex) : new IndexRange(0, mesh.IndexCount);
+        if (mesh == measuredMesh && indexRange == measuredRange)
         {
             return;
         }
 
-        (measured, range) = (mesh, wanted);
-        areas = new float[wanted.Count / 3];
-        var sum = 0f;
-        for (var i = 0; i < areas.Length; i++)
+        (measuredMesh, measuredRange) = (mesh, indexRange);
+        cumulativeAreas = new float[indexRange.Count / 3];
+        var totalArea = 0f;
+        for (var i = 0; i < cumulativeAreas.Length; i++)
         {
-            var (a, b, c) = Corners(mesh, i);
-            areas[i] = sum += Vector3.Cross(b - a, c - a).Length();
+            var (a, b, c) = GetCorners(mesh, i);
+            cumulativeAreas[i] = totalArea += Vector3.Cross(b - a, c - a).Length();
         }
     }
 
-    private (Vector3, Vector3, Vector3) Corners(Mesh mesh, int triangle)
+    private (Vector3, Vector3, Vector3) GetCorners(Mesh mesh, int triangle)
     {
-        var first = range.First + triangle * 3;
+        var firstIndex = measuredRange.First + triangle * 3;
         var vertices = mesh.Vertices;
         var indices = mesh.Indices;
-        return (vertices[indices[first]].Position,
-            vertices[indices[first + 1]].Position, vertices[indices[first + 2]].Position);
+        return (vertices[indices[firstIndex]].Position,
+            vertices[indices[firstIndex + 1]].Position, vertices[indices[firstIndex + 2]].Position);
     }
 }

@@ -44,15 +44,15 @@ public record struct ValueRange
     public static implicit operator ValueRange(float value) => new(value);
 
     /// <summary>Evaluates the setting at a time from 0 to 1, with a random number from 0 to 1.</summary>
-    public readonly float At(float time, float draw)
+    public readonly float At(float time, float random)
     {
         if (HighCurve is null)
         {
-            return Low + (High - Low) * draw;
+            return Low + (High - Low) * random;
         }
 
         var high = HighCurve.Evaluate(time);
         var low = LowCurve is null || LowCurve == HighCurve ? high : LowCurve.Evaluate(time);
-        return (low + (high - low) * draw) * Multiplier;
+        return (low + (high - low) * random) * Multiplier;
     }
 }

@@ -14,7 +14,7 @@ public sealed class CutScene
         .Select(static clip => clip.EndTime).DefaultIfEmpty().Max();
 
     public T AddGroup<T>()
-        where T : CutSceneGroup, new() => SequenceItem.Create<T>(this, groups.Add);
+        where T : CutSceneGroup, new() => SequenceItem.CreateItem<T>(this, groups.Add);
 
     public bool Remove(CutSceneGroup group) => groups.Remove(group);
 

@@ -24,8 +24,8 @@ public enum ActorInitialTransformation
 public abstract class CutSceneGroup : SequenceItem
 {
     private readonly List<CutSceneTrack> tracks = [];
-    private SceneObject? instance;
-    private SceneObject? hidden;
+    private SceneObject? actorCopy;
+    private SceneObject? hiddenActor;
 
     public IReadOnlyList<CutSceneTrack> Tracks => tracks;
 
@@ -47,13 +47,13 @@ public abstract class CutSceneGroup : SequenceItem
     public abstract bool displayVirtualMeshGizmo { get; set; }
 
     public T AddTrack<T>()
-        where T : CutSceneTrack, new() => Create<T>(this, tracks.Add);
+        where T : CutSceneTrack, new() => CreateItem<T>(this, tracks.Add);
 
     public bool Remove(CutSceneTrack track) => tracks.Remove(track);
 
     /// <summary>Returns the actor's copy while the cut scene uses one, otherwise the actor itself.</summary>
     protected SceneObject? ResolveActor(SceneObject? original) =>
-        original is not null && original == hidden && EngineObject.Exists(instance) ? instance : original;
+        original is not null && original == hiddenActor && EngineObject.Exists(actorCopy) ? actorCopy : original;
 
     internal void Enter()
     {
@@ -65,26 +65,26 @@ public abstract class CutSceneGroup : SequenceItem
 
         if (referenceMode == ActorReferenceMode.UseInstanceHideOriginal)
         {
-            instance = SceneObject.Instantiate(original, original.Transform.Parent);
-            hidden = original;
+            actorCopy = SceneObject.Instantiate(original, original.Transform.Parent);
+            hiddenActor = original;
             original.Active = false;
         }
 
         if (initialTransformation == ActorInitialTransformation.UseLocal)
         {
-            var place = (instance ?? original).Transform;
-            place.LocalPosition = initialLocalPosition;
-            place.LocalEuler = initialLocalRotation;
+            var transform = (actorCopy ?? original).Transform;
+            transform.LocalPosition = initialLocalPosition;
+            transform.LocalEuler = initialLocalRotation;
         }
     }
 
     internal void Leave()
     {
-        if (hidden is not null)
+        if (hiddenActor is not null)
         {
-            EngineObject.Destroy(instance);
-            hidden.Active = true;
-            (instance, hidden) = (null, null);
+            EngineObject.Destroy(actorCopy);
+            hiddenActor.Active = true;
+            (actorCopy, hiddenActor) = (null, null);
         }
     }
 }

@@ -12,7 +12,7 @@ public abstract class CutSceneTrack : SequenceItem
         where T : CutSceneClip, new() => (T)AddClip(typeof(T), startTime);
 
     /// <summary>Like <see cref="AddClip{T}"/>, for a class chosen at run time.</summary>
-    public CutSceneClip AddClip(Type kind, float startTime) => Create<CutSceneClip>(kind, this, clip =>
+    public CutSceneClip AddClip(Type clipType, float startTime) => CreateItem<CutSceneClip>(clipType, this, clip =>
     {
         clip.StartTime = startTime;
         clips.Add(clip);

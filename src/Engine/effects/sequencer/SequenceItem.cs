@@ -17,20 +17,20 @@ public abstract class SequenceItem
     /// <exception cref="InvalidOperationException">
     /// The class can't be added to this parent, see <see cref="AttachableAttribute"/>.
     /// </exception>
-    internal static T Create<T>(object holder, Action<T> attach)
-        where T : SequenceItem, new() => Create(typeof(T), holder, attach);
+    internal static T CreateItem<T>(object parent, Action<T> attach)
+        where T : SequenceItem, new() => CreateItem(typeof(T), parent, attach);
 
-    /// <inheritdoc cref="Create{T}(object, Action{T})"/>
-    internal static T Create<T>(Type kind, object holder, Action<T> attach)
+    /// <inheritdoc cref="CreateItem{T}(object, Action{T})"/>
+    internal static T CreateItem<T>(Type itemType, object parent, Action<T> attach)
         where T : SequenceItem
     {
-        var places = kind.GetCustomAttribute<AttachableAttribute>()?.Types;
-        if (places is not null && !Array.Exists(places, place => place.IsInstanceOfType(holder)))
+        var parentTypes = itemType.GetCustomAttribute<AttachableAttribute>()?.Types;
+        if (parentTypes is not null && !Array.Exists(parentTypes, parentType => parentType.IsInstanceOfType(parent)))
         {
-            throw new InvalidOperationException($"A {kind.Name} can't be added to a {holder.GetType().Name}.");
+            throw new InvalidOperationException($"A {itemType.Name} can't be added to a {parent.GetType().Name}.");
         }
 
-        var item = (T)Activator.CreateInstance(kind)!;
+        var item = (T)Activator.CreateInstance(itemType)!;
         attach(item);
         item.OnCreate();
         return item;

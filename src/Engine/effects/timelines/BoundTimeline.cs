@@ -3,24 +3,24 @@ namespace FleetEngine;
 /// <summary>A timeline with the objects that it controls, resolved below one root.</summary>
 internal sealed class BoundTimeline
 {
-    private readonly List<(SceneObject Thing, TimelineShow[] Shows)> shows = [];
+    private readonly List<(SceneObject Thing, TimelineActivation[] Shows)> activations = [];
     private readonly List<(TimelineClip Entry, BoundClip Clip)> clips = [];
 
     public BoundTimeline(TimelineAsset timeline, Transform root)
     {
         foreach (var group in timeline.Shows.GroupBy(static show => show.Path))
         {
-            if (Find(root, group.Key) is { } place)
+            if (FindTarget(root, group.Key) is { } transform)
             {
-                shows.Add((place.Owner, [.. group]));
+                activations.Add((transform.Owner, [.. group]));
             }
         }
 
         foreach (var entry in timeline.Clips)
         {
-            if (EngineObject.Exists(entry.Clip) && Find(root, entry.Path) is { } place)
+            if (EngineObject.Exists(entry.Clip) && FindTarget(root, entry.Path) is { } transform)
             {
-                clips.Add((entry, new BoundClip(entry.Clip, place)));
+                clips.Add((entry, new BoundClip(entry.Clip, transform)));
             }
         }
     }
@@ -28,11 +28,11 @@ internal sealed class BoundTimeline
     /// <summary>Sets all controlled objects to their state at a time in seconds.</summary>
     public void Apply(float time)
     {
-        foreach (var (thing, times) in shows)
+        foreach (var (sceneObject, timeSpans) in activations)
         {
-            if (EngineObject.Exists(thing))
+            if (EngineObject.Exists(sceneObject))
             {
-                thing.Active = IsShown(times, time);
+                sceneObject.Active = IsActiveAt(timeSpans, time);
             }
         }
 
@@ -45,9 +45,9 @@ internal sealed class BoundTimeline
         }
     }
 
-    private static bool IsShown(TimelineShow[] times, float time)
+    private static bool IsActiveAt(TimelineActivation[] timeSpans, float time)
     {
-        foreach (var show in times)
+        foreach (var show in timeSpans)
         {
             if (time >= show.Start && time < show.End)
             {
@@ -58,14 +58,14 @@ internal sealed class BoundTimeline
         return false;
     }
 
-    private static Transform? Find(Transform root, string path)
+    private static Transform? FindTarget(Transform root, string path)
     {
-        var place = path.Length == 0 ? root : root.Find(path);
-        if (place is null)
+        var transform = path.Length == 0 ? root : root.Find(path);
+        if (transform is null)
         {
             EngineLog.Warning($"{root.Path}: the timeline's object '{path}' doesn't exist.");
         }
 
-        return place;
+        return transform;
     }
 }

@@ -14,13 +14,13 @@ public sealed class TimelineAsset(string name = "") : Asset(name)
     {
         get => duration ??= Shows.Select(static show => show.End)
             .Concat(Clips.Select(static clip => clip.End))
-            .Concat(Events.Select(static happening => happening.Time))
+            .Concat(Events.Select(static animationEvent => animationEvent.Time))
             .DefaultIfEmpty().Max();
         set => duration = value;
     }
 
     [Authored]
-    public List<TimelineShow> Shows { get; set; } = [];
+    public List<TimelineActivation> Shows { get; set; } = [];
 
     [Authored]
     public List<TimelineClip> Clips { get; set; } = [];

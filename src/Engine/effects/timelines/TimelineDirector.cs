@@ -14,8 +14,8 @@ public enum TimelineState
 [ExecutionOrder(ExecutionOrderAttribute.BeforeAll)]
 public sealed class TimelineDirector : Component, ILateUpdate
 {
-    private BoundTimeline? bound;
-    private float calledUntil;
+    private BoundTimeline? boundTimeline;
+    private float lastEventTime;
 
     /// <summary>Raised whenever a playing or paused timeline stops.</summary>
     public event Action<TimelineDirector>? Stopped;
@@ -30,7 +30,7 @@ public sealed class TimelineDirector : Component, ILateUpdate
             if (field != value)
             {
                 Stop();
-                (field, bound) = (value, null);
+                (field, boundTimeline) = (value, null);
             }
         }
     }
@@ -52,7 +52,7 @@ public sealed class TimelineDirector : Component, ILateUpdate
     public float Time
     {
         get => field;
-        set => (field, calledUntil) = (value, value);
+        set => (field, lastEventTime) = (value, value);
     }
 
     public void Play(TimelineAsset asset)
@@ -76,7 +76,7 @@ public sealed class TimelineDirector : Component, ILateUpdate
             Time = InitialTime;
 
             // Include events at the start position.
-            calledUntil -= 1e-5f;
+            lastEventTime -= 1e-5f;
             Evaluate();
         }
     }
@@ -99,7 +99,7 @@ public sealed class TimelineDirector : Component, ILateUpdate
     {
         if (Exists(Asset))
         {
-            (bound ??= new BoundTimeline(Asset, Transform)).Apply(Time);
+            (boundTimeline ??= new BoundTimeline(Asset, Transform)).Apply(Time);
         }
     }
 
@@ -110,10 +110,10 @@ public sealed class TimelineDirector : Component, ILateUpdate
             return;
         }
 
-        var (asset, after) = (Asset, calledUntil);
+        var (asset, previousTime) = (Asset, lastEventTime);
         Time = MathF.Min(Time + Clock.Delta, asset.Duration);
         Evaluate();
-        AnimationEvent.Call(asset.Events, Owner, after, Time);
+        AnimationEvent.Call(asset.Events, Owner, previousTime, Time);
         if (Time >= asset.Duration && State == TimelineState.Playing && Asset == asset)
         {
             Stop();

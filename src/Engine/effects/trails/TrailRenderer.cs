@@ -10,10 +10,10 @@ namespace FleetEngine;
 [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
 public sealed class TrailRenderer : Renderer, ILateUpdate
 {
-    private const int FewestPoints = 32;
+    private const int MinCapacity = 32;
 
     private Vector3[] points = [];
-    private double[] births = [];
+    private double[] creationTimes = [];
 
     /// <summary>Seconds until a point of the trail disappears.</summary>
     [Authored]
@@ -72,14 +72,14 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
 
     void ILateUpdate.LateUpdate()
     {
-        while (PointCount > 0 && Clock.EffectNow - births[PointCount - 1] > Time)
+        while (PointCount > 0 && Clock.EffectNow - creationTimes[PointCount - 1] > Time)
         {
             PointCount--;
         }
 
         if (IsEmitting)
         {
-            Follow(Transform.Position);
+            AddPoint(Transform.Position);
         }
     }
 
@@ -92,69 +92,69 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
     protected override void OnDisabled()
     {
         Clear();
-        Resize(ref points, 0);
-        Resize(ref births, 0);
+        ResizeBuffer(ref points, 0);
+        ResizeBuffer(ref creationTimes, 0);
         base.OnDisabled();
     }
 
-    protected override void Draw(DrawList list)
+    protected override void Draw(DrawList drawList)
     {
         if (PointCount < 2)
         {
             return;
         }
 
-        var item = NewItem(SharedMaterial ?? BuiltInMaterials.Flat, Transform.LocalToWorld);
-        item.Distance = Vector3.Dot(Bounds.Center - list.Eye, list.Forward);
+        var item = CreateItem(SharedMaterial ?? BuiltInMaterials.Flat, Transform.LocalToWorld);
+        item.Distance = Vector3.Dot(Bounds.Center - drawList.ViewerPosition, drawList.Forward);
         new Ribbon(StartWidth * WidthMultiplier, EndWidth * WidthMultiplier, default, default, Repeats: false)
         {
-            Colors = Colors, Opacity = IsEmitting ? 1f : 1f - (float)((Clock.EffectNow - births[0]) / Time),
-        }.AddTo(list, item, Points);
+            Colors = Colors, Opacity = IsEmitting ? 1f : 1f - (float)((Clock.EffectNow - creationTimes[0]) / Time),
+        }.AddTo(drawList, item, Points);
     }
 
-    private void Follow(Vector3 position)
+    private void AddPoint(Vector3 position)
     {
         if (PointCount < 2 || Vector3.Distance(points[1], position) >= MinimumDistance)
         {
             if (PointCount == points.Length)
             {
-                Resize(ref points, Math.Max(PointCount * 2, FewestPoints));
-                Resize(ref births, points.Length);
+                ResizeBuffer(ref points, Math.Max(PointCount * 2, MinCapacity));
+                ResizeBuffer(ref creationTimes, points.Length);
             }
 
             Array.Copy(points, 0, points, 1, PointCount);
-            Array.Copy(births, 0, births, 1, PointCount);
+            Array.Copy(creationTimes, 0, creationTimes, 1, PointCount);
             PointCount++;
         }
 
-        (points[0], births[0]) = (position, Clock.EffectNow);
+        (points[0], creationTimes[0]) = (position, Clock.EffectNow);
     }
 
     /// <summary>
     /// Changes the size of an array. Uses pooled arrays: there are many trails, but only a few are active at the same
     /// time.
     /// </summary>
-    private void Resize<T>(ref T[] values, int count)
+    private void ResizeBuffer<T>(ref T[] values, int count)
     {
-        var room = count == 0 ? [] : ArrayPool<T>.Shared.Rent(count);
-        values.AsSpan(0, PointCount).CopyTo(room);
+        var buffer = count == 0 ? [] : ArrayPool<T>.Shared.Rent(count);
+        values.AsSpan(0, PointCount).CopyTo(buffer);
         if (values.Length > 0)
         {
             ArrayPool<T>.Shared.Return(values);
         }
 
-        values = room;
+        values = buffer;
     }
 
     private Gradient WithColorAt(Index key, Color color)
     {
-        var colors = AtLeastTwo(Colors.ColorKeys);
-        var alphas = AtLeastTwo(Colors.AlphaKeys);
+        var colors = EnsureTwoKeys(Colors.ColorKeys);
+        var alphas = EnsureTwoKeys(Colors.AlphaKeys);
         colors[key].Value = color;
         alphas[key].Value = color.A;
         return new Gradient(colors, alphas);
 
-        static (float Time, T Value)[] AtLeastTwo<T>(IReadOnlyList<(float Time, T Value)> keys) =>
+        static (float Time, T Value)[] EnsureTwoKeys<T>(IReadOnlyList<(float Time, T Value)> keys) =>
             keys.Count > 1 ? [.. keys] : [(0f, keys[0].Value), (1f, keys[0].Value)];
     }
 }

@@ -6,7 +6,7 @@ namespace FleetEngine;
 /// <summary>Updates the canvas mesh and adds its draw calls to a draw list.</summary>
 public sealed partial class Canvas
 {
-    private readonly List<UiRect> changes = [];
+    private readonly List<UiRect> changedRects = [];
     private CanvasBuilder? builder;
     private bool isDirty = true;
     private int builtLayers;
@@ -21,7 +21,7 @@ public sealed partial class Canvas
 
     internal int VertexCount => Mesh?.VertexCount ?? 0;
 
-    internal IReadOnlyList<CanvasStep> Steps => builder?.Steps ?? [];
+    internal IReadOnlyList<CanvasDrawCall> Steps => builder?.Steps ?? [];
 
     /// <summary>Visible elements from back to front. Also used for hit tests.</summary>
     internal ReadOnlySpan<CanvasElement> Elements => builder is null ? [] : builder.Elements;
@@ -34,7 +34,7 @@ public sealed partial class Canvas
     /// True if canvas units are aligned to screen pixels. False in world space, and inside another canvas if rotated or
     /// scaled.
     /// </summary>
-    internal bool IsOnPixels { get; private set; }
+    internal bool IsPixelAligned { get; private set; }
 
     /// <summary>Layers to draw: those of the camera, or all if drawn directly to the screen.</summary>
     private int VisibleLayers => Camera?.CullingMask ?? Layers.All;
@@ -46,15 +46,15 @@ public sealed partial class Canvas
     /// Marks one object and its children as changed. Inactive objects are ignored, because they are marked again when
     /// activated.
     /// </summary>
-    internal void MarkDirty(UiRect changed)
+    internal void MarkDirty(UiRect changedRect)
     {
-        if (isDirty || !changed.Owner.ActiveInHierarchy || changes.Count > 0 && changes[^1] == changed)
+        if (isDirty || !changedRect.Owner.ActiveInHierarchy || changedRects.Count > 0 && changedRects[^1] == changedRect)
         {
             return;
         }
 
-        changes.Add(changed);
-        isDirty = changes.Count > CanvasCollector.MaxElements;
+        changedRects.Add(changedRect);
+        isDirty = changedRects.Count > CanvasCollector.MaxElements;
     }
 
     /// <summary>Updates the mesh and draw calls if something has changed.</summary>
@@ -67,37 +67,37 @@ public sealed partial class Canvas
         }
 
         var (layers, atlas, scale) = (VisibleLayers, EngineHost.Current.Glyphs.Version, PixelsPerUnit);
-        var inherited = InheritedState.Of(this);
+        var inherited = InheritedState.FromAncestors(this);
         var root = Root;
-        var isOnPixels = root.FollowsScreen && (root == this || IsUpright(PlaceIn(root)));
-        isDirty |= layers != builtLayers || atlas != builtAtlas || scale != builtScale || isOnPixels != IsOnPixels
-            || !inherited.IsLike(builtState);
-        if (!isDirty && changes.Count == 0)
+        var isPixelAligned = root.FollowsScreen && (root == this || IsTranslationOnly(GetMatrixRelativeTo(root)));
+        isDirty |= layers != builtLayers || atlas != builtAtlas || scale != builtScale || isPixelAligned != IsPixelAligned
+            || !inherited.ApproximatelyEquals(builtState);
+        if (!isDirty && changedRects.Count == 0)
         {
             return;
         }
 
         // Objects marked from here on are updated in the next frame.
         BuildCount++;
-        var count = changes.Count;
-        if (isDirty || !builder!.TryUpdate(CollectionsMarshal.AsSpan(changes)))
+        var count = changedRects.Count;
+        if (isDirty || !builder!.TryUpdate(CollectionsMarshal.AsSpan(changedRects)))
         {
             isDirty = false;
-            (builtLayers, builtAtlas, builtScale, IsOnPixels, builtState) = (layers, atlas, scale, isOnPixels, inherited);
+            (builtLayers, builtAtlas, builtScale, IsPixelAligned, builtState) = (layers, atlas, scale, isPixelAligned, inherited);
             builder ??= new CanvasBuilder(this);
-            builder.Update(layers, inherited);
+            builder.UpdateAll(layers, inherited);
         }
 
-        changes.RemoveRange(0, count);
+        changedRects.RemoveRange(0, count);
     }
 
     /// <summary>Returns true if the transformation contains no rotation or scale.</summary>
-    internal static bool IsUpright(in Matrix4x4 matrix) =>
+    internal static bool IsTranslationOnly(in Matrix4x4 matrix) =>
         MathF.Abs(matrix.M11 - 1f) < 1e-4f && MathF.Abs(matrix.M22 - 1f) < 1e-4f && MathF.Abs(matrix.M12) < 1e-4f;
 
-    internal void Draw(DrawList list) => Draw(list, SortingOrder, Root);
+    internal void Draw(DrawList drawList) => Draw(drawList, SortingOrder, Root);
 
-    private void Draw(DrawList list, int order, Canvas root)
+    private void Draw(DrawList drawList, int sortOrder, Canvas root)
     {
         if (builder is null || !IsActiveAndEnabled)
         {
@@ -107,44 +107,44 @@ public sealed partial class Canvas
         // Use the same distance for all draw calls to keep their order.
         var distance = root.FollowsScreen
             ? root.PlaneDistance
-            : Vector3.Dot(root.Transform.Position - list.Eye, list.Forward);
-        var matrix = root.FollowsScreen && root != this ? PlaceOnPixels(root) : Transform.LocalToWorld;
+            : Vector3.Dot(root.Transform.Position - drawList.ViewerPosition, drawList.Forward);
+        var matrix = root.FollowsScreen && root != this ? GetPixelAlignedMatrix(root) : Transform.LocalToWorld;
         foreach (var step in builder.Steps)
         {
-            if (step.Inner is { } inner)
+            if (step.InnerCanvas is { } innerCanvas)
             {
-                inner.Draw(list, order, root);
+                innerCanvas.Draw(drawList, sortOrder, root);
                 continue;
             }
 
-            list.Add(new DrawItem(step.Material, matrix)
+            drawList.Add(new DrawItem(step.Material, matrix)
             {
                 Mesh = builder.Mesh,
                 Range = step.Range,
                 Properties = step.Properties,
-                SortOrder = order,
+                SortOrder = sortOrder,
                 Distance = distance,
                 Mask = step.Mask,
-                IsSharp = step.IsSharp,
+                IsPixelAligned = step.IsPixelAligned,
             });
         }
     }
 
-    private Matrix4x4 PlaceIn(Canvas root) => Transform.LocalToWorld * root.Transform.WorldToLocal;
+    private Matrix4x4 GetMatrixRelativeTo(Canvas root) => Transform.LocalToWorld * root.Transform.WorldToLocal;
 
     /// <summary>Transform of an inner canvas, aligned to screen pixels so that its texts are sharp.</summary>
-    private Matrix4x4 PlaceOnPixels(Canvas root)
+    private Matrix4x4 GetPixelAlignedMatrix(Canvas root)
     {
-        var inRoot = PlaceIn(root);
-        if (!IsUpright(inRoot))
+        var matrix = GetMatrixRelativeTo(root);
+        if (!IsTranslationOnly(matrix))
         {
             return Transform.LocalToWorld;
         }
 
-        var corner = root.UiRect.Rect.Min;
-        var pixels = (new Vector2(inRoot.M41, inRoot.M42) - corner) * PixelsPerUnit;
-        (inRoot.M41, inRoot.M42) = (
-            corner.X + MathF.Round(pixels.X) / PixelsPerUnit, corner.Y + MathF.Round(pixels.Y) / PixelsPerUnit);
-        return inRoot * root.Transform.LocalToWorld;
+        var origin = root.UiRect.Rect.Min;
+        var pixels = (new Vector2(matrix.M41, matrix.M42) - origin) * PixelsPerUnit;
+        (matrix.M41, matrix.M42) = (
+            origin.X + MathF.Round(pixels.X) / PixelsPerUnit, origin.Y + MathF.Round(pixels.Y) / PixelsPerUnit);
+        return matrix * root.Transform.LocalToWorld;
     }
 }

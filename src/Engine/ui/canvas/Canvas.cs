@@ -52,7 +52,7 @@ public sealed partial class Canvas : Component, IDrawScope
     /// </summary>
     public int SortingOrder
     {
-        get => IsOrderedAlone ? sortingOrder : Outer!.SortingOrder;
+        get => HasOwnSorting ? sortingOrder : Outer!.SortingOrder;
         set => sortingOrder = value;
     }
 
@@ -93,9 +93,9 @@ public sealed partial class Canvas : Component, IDrawScope
         get
         {
             var root = this;
-            while (root.Outer is { } outer)
+            while (root.Outer is { } parentCanvas)
             {
-                root = outer;
+                root = parentCanvas;
             }
 
             return root;
@@ -107,14 +107,14 @@ public sealed partial class Canvas : Component, IDrawScope
     /// <summary>True if size and position are set by the screen or a camera.</summary>
     internal bool FollowsScreen => IsRoot && mode != CanvasMode.World;
 
-    internal bool IsOrderedAlone => overridesSorting || IsRoot;
+    internal bool HasOwnSorting => overridesSorting || IsRoot;
 
     /// <summary>
     /// Nearest canvas with its own sorting order, starting with this one. Usually corresponds to a panel.
     /// </summary>
-    internal Canvas Panel => IsOrderedAlone ? this : Outer!.Panel;
+    internal Canvas Panel => HasOwnSorting ? this : Outer!.Panel;
 
-    private Canvas? Outer => UiSystem.Current.CanvasAbove(UiRect);
+    private Canvas? Outer => UiSystem.Current.FindParentCanvas(UiRect);
 
     /// <summary>Converts screen pixels to units of a full-screen canvas. Both start at the lower left corner.</summary>
     public Vector2 ScreenToUnits(Vector2 pixels) => pixels / PixelsPerUnit;
@@ -124,25 +124,25 @@ public sealed partial class Canvas : Component, IDrawScope
 
     protected override void OnEnabled()
     {
-        UiSystem.Current.Add(this);
-        FollowScreen();
+        UiSystem.Current.AddCanvas(this);
+        FitToScreen();
     }
 
-    protected override void OnDisabled() => UiSystem.Current.Remove(this);
+    protected override void OnDisabled() => UiSystem.Current.RemoveCanvas(this);
 
     protected override void OnDestroyed() => EngineObject.Destroy(Mesh);
 
     /// <summary>
     /// Registers the canvas with its object, even if disabled, because objects below belong to this canvas either way.
     /// </summary>
-    private protected override void Attached()
+    private protected override void OnAttached()
     {
         UiRect.Canvas = this;
         Owner.DrawScope = this;
     }
 
     /// <summary>Adjusts size, position and scale to the screen or the camera.</summary>
-    internal void FollowScreen()
+    internal void FitToScreen()
     {
         if (!IsRoot)
         {
@@ -150,10 +150,10 @@ public sealed partial class Canvas : Component, IDrawScope
             return;
         }
 
-        var view = Camera;
-        var pixels = view is null
+        var viewCamera = Camera;
+        var pixels = viewCamera is null
             ? new Vector2(App.ScreenWidth, App.ScreenHeight)
-            : new Vector2(view.PixelWidth, view.PixelHeight);
+            : new Vector2(viewCamera.PixelWidth, viewCamera.PixelHeight);
         var scaler = Owner.GetComponent<CanvasScaler>();
         PixelsPerUnit = scaler is { IsActiveAndEnabled: true } ? scaler.ScaleFor(pixels) : 1f;
         if (!FollowsScreen)
@@ -163,20 +163,20 @@ public sealed partial class Canvas : Component, IDrawScope
 
         var size = pixels / PixelsPerUnit;
         UiRect.SetRootSize(size);
-        if (view is null)
+        if (viewCamera is null)
         {
             Transform.SetPositionAndRotation(new Vector3(pixels * UiRect.Pivot, 0f), Quaternion.Identity);
             Transform.LocalScale = new Vector3(PixelsPerUnit);
             return;
         }
 
-        var height = view.IsOrthographic
-            ? view.OrthographicSize * 2f
-            : PlaneDistance * 2f / view.Projection.M22;
+        var height = viewCamera.IsOrthographic
+            ? viewCamera.OrthographicSize * 2f
+            : PlaneDistance * 2f / viewCamera.Projection.M22;
         var scale = height / MathF.Max(size.Y, 1f);
-        var rotation = view.Transform.Rotation;
-        var corner = new Vector3((UiRect.Pivot - new Vector2(0.5f)) * size * scale, PlaneDistance);
-        Transform.SetPositionAndRotation(view.Transform.Position + Vector3.Transform(corner, rotation), rotation);
+        var rotation = viewCamera.Transform.Rotation;
+        var origin = new Vector3((UiRect.Pivot - new Vector2(0.5f)) * size * scale, PlaneDistance);
+        Transform.SetPositionAndRotation(viewCamera.Transform.Position + Vector3.Transform(origin, rotation), rotation);
         Transform.LocalScale = new Vector3(scale);
     }
 }

@@ -12,7 +12,7 @@ internal sealed class CanvasBuilder
     /// <summary>
     /// Maximum number of moved elements for a partial update. If there are more, sorting everything again is as fast.
     /// </summary>
-    private const int MaxMoved = 400;
+    private const int MaxMovedElements = 400;
 
     private static readonly MeshClipper clipper = new();
 
@@ -20,54 +20,54 @@ internal sealed class CanvasBuilder
     private readonly ElementList elements = new();
     private readonly ElementSorter sorter = new();
     private readonly CanvasCollector collector;
-    private readonly List<PropertyBlock> usedBlocks = [];
+    private readonly List<PropertyBlock> reusableBlocks = [];
     private CanvasChannels channels;
 
     public CanvasBuilder(Canvas canvas)
     {
         this.canvas = canvas;
         collector = new CanvasCollector(canvas, elements);
-        Mesh = new Mesh($"Canvas {canvas.Name}") { IsFlat = true };
+        Mesh = new Mesh($"Canvas {canvas.Name}") { UsesFlatVertices = true };
     }
 
     public Mesh Mesh { get; }
 
-    public List<CanvasStep> Steps { get; } = [];
+    public List<CanvasDrawCall> Steps { get; } = [];
 
     /// <summary>Visible elements from back to front.</summary>
     public ReadOnlySpan<CanvasElement> Elements => elements.All;
 
     /// <summary>Updates the whole canvas.</summary>
-    public void Update(int layers, in InheritedState inherited)
+    public void UpdateAll(int layers, in InheritedState inherited)
     {
         if (channels != canvas.ExtraChannels)
         {
             channels = canvas.ExtraChannels;
-            Mesh.IsFlat = channels == CanvasChannels.None;
+            Mesh.UsesFlatVertices = channels == CanvasChannels.None;
             elements.Clear();
         }
 
-        elements.Changed.Clear();
+        elements.ChangedIndices.Clear();
         collector.VisitAll(layers, inherited);
-        if (elements.IsRearranged || !TryWriteChanges())
+        if (elements.NeedsSorting || !TryWriteChanges())
         {
-            Arrange();
+            Rebuild();
         }
     }
 
     /// <summary>Updates only the changed branches of the hierarchy.</summary>
     /// <returns>False if a full update is needed.</returns>
-    public bool TryUpdate(ReadOnlySpan<UiRect> branches)
+    public bool TryUpdate(ReadOnlySpan<UiRect> changedBranches)
     {
-        elements.Changed.Clear();
-        if (!collector.TryVisit(branches))
+        elements.ChangedIndices.Clear();
+        if (!collector.TryVisit(changedBranches))
         {
             return false;
         }
 
         if (!TryWriteChanges())
         {
-            Arrange();
+            Rebuild();
         }
 
         return true;
@@ -75,15 +75,15 @@ internal sealed class CanvasBuilder
 
     private bool TryWriteChanges()
     {
-        if (sorter.MovedCount + elements.Changed.Count > MaxMoved)
+        if (sorter.MovedCount + elements.ChangedIndices.Count > MaxMovedElements)
         {
             return false;
         }
 
-        var all = elements.All;
-        foreach (var changed in elements.Changed)
+        var allElements = elements.All;
+        foreach (var changedIndex in elements.ChangedIndices)
         {
-            if (!sorter.StaysInOrder(all, changed) || !TryWriteInPlace(ref all[changed]))
+            if (!sorter.CanKeepOrder(allElements, changedIndex) || !TryWriteInPlace(ref allElements[changedIndex]))
             {
                 return false;
             }
@@ -97,16 +97,16 @@ internal sealed class CanvasBuilder
         var vertices = GetVertices(element, out var toCanvas, out var isTriangles);
         ref var slot = ref element.Slot;
         if (vertices.Length > slot.Count
-            || vertices.Length > 0 && (isTriangles != slot.IsTriangles || slot.IsSharp && !element.IsSharp))
+            || vertices.Length > 0 && (isTriangles != slot.IsTriangles || slot.IsPixelAligned && !element.IsPixelAligned))
         {
             return false;
         }
 
         if (slot.Count > 0)
         {
-            var room = Mesh.ChangeVertices(slot.First, slot.Count);
-            Write(vertices, room, toCanvas, element.Tint);
-            room[vertices.Length..].Clear();
+            var reservedVertices = Mesh.ChangeVertices(slot.First, slot.Count);
+            WriteVertices(vertices, reservedVertices, toCanvas, element.Tint);
+            reservedVertices[vertices.Length..].Clear();
         }
 
         slot.IsWritten = true;
@@ -114,11 +114,11 @@ internal sealed class CanvasBuilder
     }
 
     /// <summary>Sorts all elements, assigns their positions in the mesh and creates the draw calls.</summary>
-    private void Arrange()
+    private void Rebuild()
     {
-        CollectBlocks();
-        var all = elements.All;
-        foreach (ref var element in all)
+        RecycleBlocks();
+        var allElements = elements.All;
+        foreach (ref var element in allElements)
         {
             // Invisible elements need no space in the mesh.
             if (!element.IsVisible || element.Graphic is null)
@@ -128,51 +128,51 @@ internal sealed class CanvasBuilder
         }
 
         var (vertexCount, indexCount, batchId) = (0, 0, -1);
-        foreach (var next in sorter.Sort(all))
+        foreach (var elementIndex in sorter.SortElements(allElements))
         {
-            ref var element = ref all[next];
-            if (element.Inner is { } inner)
+            ref var element = ref allElements[elementIndex];
+            if (element.Inner is { } innerCanvas)
             {
-                Steps.Add(new CanvasStep(default, null, null, default, inner, false));
+                Steps.Add(new CanvasDrawCall(default, null, null, default, innerCanvas, false));
                 batchId = -1;
                 continue;
             }
 
-            var first = indexCount;
+            var firstIndex = indexCount;
             WriteAt(ref element, vertexCount);
-            element.Slot.IsSharp = element.IsSharp;
+            element.Slot.IsPixelAligned = element.IsPixelAligned;
             vertexCount += element.Slot.Count;
             indexCount = UiMesh.WriteIndices(
                 Mesh, indexCount, element.Slot.First, element.Slot.Count, element.Slot.IsTriangles);
             if (element.Slot.BatchId == batchId)
             {
-                var last = Steps[^1];
-                Steps[^1] = last with
+                var lastStep = Steps[^1];
+                Steps[^1] = lastStep with
                 {
-                    Range = last.Range with { Count = indexCount - last.Range.First },
-                    IsSharp = last.IsSharp && element.IsSharp,
+                    Range = lastStep.Range with { Count = indexCount - lastStep.Range.First },
+                    IsPixelAligned = lastStep.IsPixelAligned && element.IsPixelAligned,
                 };
                 continue;
             }
 
             batchId = element.Slot.BatchId;
-            Steps.Add(new CanvasStep(new IndexRange(first, indexCount - first), element.Material,
-                BlockFor(element.Texture!), element.Mask, null, element.IsSharp));
+            Steps.Add(new CanvasDrawCall(new IndexRange(firstIndex, indexCount - firstIndex), element.Material,
+                GetPropertyBlock(element.Texture!), element.Mask, null, element.IsPixelAligned));
         }
 
         Mesh.WriteVertices(vertexCount);
         Mesh.WriteIndices(indexCount);
-        elements.IsRearranged = false;
+        elements.NeedsSorting = false;
     }
 
-    private void WriteAt(ref CanvasElement element, int first)
+    private void WriteAt(ref CanvasElement element, int firstVertex)
     {
         ref var slot = ref element.Slot;
-        if (!slot.IsWritten || slot.First != first)
+        if (!slot.IsWritten || slot.First != firstVertex)
         {
             var vertices = GetVertices(element, out var toCanvas, out var isTriangles);
-            Write(vertices, Mesh.WriteVertices(first + vertices.Length)[first..], toCanvas, element.Tint);
-            (slot.First, slot.Count, slot.IsTriangles, slot.IsWritten) = (first, vertices.Length, isTriangles, true);
+            WriteVertices(vertices, Mesh.WriteVertices(firstVertex + vertices.Length)[firstVertex..], toCanvas, element.Tint);
+            (slot.First, slot.Count, slot.IsTriangles, slot.IsWritten) = (firstVertex, vertices.Length, isTriangles, true);
         }
     }
 
@@ -196,17 +196,17 @@ internal sealed class CanvasBuilder
         return clipper.Result;
     }
 
-    private void Write(ReadOnlySpan<Vertex> vertices, Span<Vertex> target, in Matrix4x4 toCanvas, Color tint)
+    private void WriteVertices(ReadOnlySpan<Vertex> vertices, Span<Vertex> output, in Matrix4x4 toCanvas, Color tint)
     {
         var isTinted = tint != Color.White;
         for (var i = 0; i < vertices.Length; i++)
         {
-            ref var vertex = ref target[i];
+            ref var vertex = ref output[i];
             vertex = vertices[i];
             vertex.Position = Vector3.Transform(vertex.Position, toCanvas);
             if (channels != CanvasChannels.All)
             {
-                KeepChannels(ref vertex, channels);
+                ClearUnusedChannels(ref vertex, channels);
             }
 
             if (isTinted)
@@ -216,7 +216,7 @@ internal sealed class CanvasBuilder
         }
     }
 
-    private static void KeepChannels(ref Vertex vertex, CanvasChannels channels)
+    private static void ClearUnusedChannels(ref Vertex vertex, CanvasChannels channels)
     {
         vertex.Uv1 = (channels & CanvasChannels.Uv1) != 0 ? vertex.Uv1 : default;
         vertex.Uv2 = (channels & CanvasChannels.Uv2) != 0 ? vertex.Uv2 : default;
@@ -224,25 +224,25 @@ internal sealed class CanvasBuilder
     }
 
     /// <summary>Returns material properties with a texture. Reuses those of previous draw calls.</summary>
-    private PropertyBlock BlockFor(Texture texture)
+    private PropertyBlock GetPropertyBlock(Texture texture)
     {
-        var block = usedBlocks.Count > 0 ? usedBlocks[^1] : new PropertyBlock();
-        if (usedBlocks.Count > 0)
+        var block = reusableBlocks.Count > 0 ? reusableBlocks[^1] : new PropertyBlock();
+        if (reusableBlocks.Count > 0)
         {
-            usedBlocks.RemoveAt(usedBlocks.Count - 1);
+            reusableBlocks.RemoveAt(reusableBlocks.Count - 1);
         }
 
         block.SetTexture(PropertyIds.MainTexture, texture);
         return block;
     }
 
-    private void CollectBlocks()
+    private void RecycleBlocks()
     {
         foreach (var step in Steps)
         {
             if (step.Properties is { } block)
             {
-                usedBlocks.Add(block);
+                reusableBlocks.Add(block);
             }
         }
 

@@ -14,43 +14,43 @@ internal sealed class CanvasCollector(Canvas canvas, ElementList elements)
     public const int MaxElements = 200;
 
     private static readonly UiMesh scratch = new();
-    private static int lastNumber;
+    private static int lastUpdateId;
 
-    private Matrix4x4 toCanvas;
+    private Matrix4x4 worldToCanvas;
     private int layers;
-    private int number;
+    private int updateId;
 
     public void VisitAll(int visibleLayers, in InheritedState inherited)
     {
-        (layers, number) = (visibleLayers, ++lastNumber);
-        toCanvas = canvas.Transform.WorldToLocal;
+        (layers, updateId) = (visibleLayers, ++lastUpdateId);
+        worldToCanvas = canvas.Transform.WorldToLocal;
         elements.Next = 0;
-        Visit(canvas.Transform, inherited);
+        VisitObject(canvas.Transform, inherited);
         elements.End();
     }
 
     /// <returns>False if other objects are affected and a full update is needed.</returns>
     public bool TryVisit(ReadOnlySpan<UiRect> branches)
     {
-        toCanvas = canvas.Transform.WorldToLocal;
-        var left = MaxElements;
-        foreach (var changed in branches)
+        worldToCanvas = canvas.Transform.WorldToLocal;
+        var remainingElements = MaxElements;
+        foreach (var changedRect in branches)
         {
             // Objects outside a mask weren't visited, so start at the nearest ancestor that was.
-            var top = changed;
-            while (top is not null && top.Branch.UpdateId != number)
+            var ancestor = changedRect;
+            while (ancestor is not null && ancestor.Branch.UpdateId != updateId)
             {
-                top = top.Parent;
+                ancestor = ancestor.Parent;
             }
 
-            if (top?.Branch is not { } branch || (left -= branch.End - branch.First) < 0)
+            if (ancestor?.Branch is not { } branch || (remainingElements -= branch.End - branch.First) < 0)
             {
                 return false;
             }
 
             elements.Next = branch.First;
-            Visit(top.Transform, branch.Inherited);
-            if (elements.Next != branch.End || elements.IsRearranged)
+            VisitObject(ancestor.Transform, branch.Inherited);
+            if (elements.Next != branch.End || elements.NeedsSorting)
             {
                 return false;
             }
@@ -59,35 +59,35 @@ internal sealed class CanvasCollector(Canvas canvas, ElementList elements)
         return true;
     }
 
-    private void Visit(Transform transform, in InheritedState inherited)
+    private void VisitObject(Transform transform, in InheritedState inherited)
     {
         if (!transform.Owner.ActiveInHierarchy)
         {
             return;
         }
 
-        var rect = transform.Follower as UiRect ?? UiRect.Of(transform.Owner);
-        if (rect.Canvas is { } inner && inner != canvas)
+        var rect = transform.Observer as UiRect ?? UiRect.Of(transform.Owner);
+        if (rect.Canvas is { } innerCanvas && innerCanvas != canvas)
         {
-            if (!inner.IsOrderedAlone && inner.IsActiveAndEnabled)
+            if (!innerCanvas.HasOwnSorting && innerCanvas.IsActiveAndEnabled)
             {
-                elements.Add(new CanvasElement { Inner = inner, IsVisible = true });
+                elements.AddElement(new CanvasElement { Inner = innerCanvas, IsVisible = true });
             }
 
             return;
         }
 
-        var first = elements.Next;
+        var firstElement = elements.Next;
         if (inherited.Clip == UiRect.Unbounded
-            || rect.Cover(scratch).Transformed(transform.LocalToWorld * toCanvas).Overlaps(inherited.Clip))
+            || rect.Cover(scratch).Transformed(transform.LocalToWorld * worldToCanvas).Overlaps(inherited.Clip))
         {
-            VisitShown(transform, rect, inherited);
+            VisitVisible(transform, rect, inherited);
         }
 
-        rect.Branch = new CanvasBranch(number, first, elements.Next, inherited);
+        rect.Branch = new CanvasBranch(updateId, firstElement, elements.Next, inherited);
     }
 
-    private void VisitShown(Transform transform, UiRect rect, InheritedState inherited)
+    private void VisitVisible(Transform transform, UiRect rect, InheritedState inherited)
     {
         if (rect.Group is { } group)
         {
@@ -100,49 +100,49 @@ internal sealed class CanvasCollector(Canvas canvas, ElementList elements)
                 };
         }
 
-        var shape = rect.Graphic is not null ? rect.ShapeMask : null;
+        var shapeMask = rect.Graphic is not null ? rect.ShapeMask : null;
         if (rect.Graphic is { } graphic && (layers & 1 << transform.Owner.Layer) != 0)
         {
-            Add(graphic, shape is { ShowsShape: false } ? inherited with { Alpha = 0f } : inherited, default);
+            AddGraphic(graphic, shapeMask is { ShowsShape: false } ? inherited with { Alpha = 0f } : inherited, default);
         }
 
         if (rect.RectMask is { } mask)
         {
-            var area = mask.Area.Transformed(transform.LocalToWorld * toCanvas);
+            var area = mask.Area.Transformed(transform.LocalToWorld * worldToCanvas);
             inherited = inherited with { Clip = inherited.Clip.Intersect(area) };
         }
 
-        if (shape is not null)
+        if (shapeMask is not null)
         {
-            AddShape(rect.Graphic!, inherited, MaskAction.Raise);
+            AddMaskShape(rect.Graphic!, inherited, MaskAction.Raise);
             inherited = inherited with { MaskLevel = (byte)(inherited.MaskLevel + 1) };
         }
 
         for (var i = 0; i < transform.ChildCount; i++)
         {
-            Visit(transform.GetChild(i), inherited);
+            VisitObject(transform.GetChild(i), inherited);
         }
 
-        if (shape is not null)
+        if (shapeMask is not null)
         {
-            AddShape(rect.Graphic!, inherited, MaskAction.Lower);
+            AddMaskShape(rect.Graphic!, inherited, MaskAction.Lower);
         }
     }
 
-    private void AddShape(Graphic shape, in InheritedState inherited, MaskAction action) =>
-        Add(shape, inherited with { Alpha = 1f, TakesPointers = false }, action);
+    private void AddMaskShape(Graphic shape, in InheritedState inherited, MaskAction action) =>
+        AddGraphic(shape, inherited with { Alpha = 1f, TakesPointers = false }, action);
 
-    private void Add(Graphic graphic, in InheritedState inherited, MaskAction action)
+    private void AddGraphic(Graphic graphic, in InheritedState inherited, MaskAction action)
     {
-        var matrix = graphic.Transform.LocalToWorld * toCanvas;
+        var matrix = graphic.Transform.LocalToWorld * worldToCanvas;
         if (graphic.SnapsToPixels)
         {
-            graphic.IsOnPixels = TrySnapToPixels(ref matrix, graphic.TopLeft) && canvas.IsOnPixels;
+            graphic.IsSnappedToPixels = TrySnapToPixels(ref matrix, graphic.TopLeft) && canvas.IsPixelAligned;
         }
 
         graphic.Update(scratch);
         var bounds = graphic.MeshArea.Transformed(matrix);
-        elements.Add(new CanvasElement
+        elements.AddElement(new CanvasElement
         {
             Graphic = graphic,
             ToCanvas = matrix,
@@ -162,18 +162,18 @@ internal sealed class CanvasCollector(Canvas canvas, ElementList elements)
     /// <returns>False if the graphic is rotated or scaled. Its position then stays the same.</returns>
     private bool TrySnapToPixels(ref Matrix4x4 matrix, Vector2 point)
     {
-        if (!Canvas.IsUpright(matrix))
+        if (!Canvas.IsTranslationOnly(matrix))
         {
             return false;
         }
 
         // Inner canvases align their own origin when they are drawn.
         var scale = canvas.PixelsPerUnit;
-        var corner = canvas.IsRoot ? canvas.UiRect.Rect.Min : default;
-        var pixels = (new Vector2(matrix.M41, matrix.M42) + point - corner) * scale;
-        var off = (new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) - pixels) / scale;
-        matrix.M41 += off.X;
-        matrix.M42 += off.Y;
+        var origin = canvas.IsRoot ? canvas.UiRect.Rect.Min : default;
+        var pixels = (new Vector2(matrix.M41, matrix.M42) + point - origin) * scale;
+        var pixelOffset = (new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) - pixels) / scale;
+        matrix.M41 += pixelOffset.X;
+        matrix.M42 += pixelOffset.Y;
         return true;
     }
 }

@@ -27,7 +27,7 @@ internal struct CanvasElement
     public int MeshVersion;
 
     /// <summary>True for text that is aligned to screen pixels and needs no texture filtering.</summary>
-    public readonly bool IsSharp => Graphic is { IsSharp: true } && Texture is CoverageTexture;
+    public readonly bool IsPixelAligned => Graphic is { IsPixelAligned: true } && Texture is CoverageTexture;
 
     /// <summary>False if the element is empty, transparent or completely clipped.</summary>
     public bool IsVisible;
@@ -42,12 +42,12 @@ internal struct CanvasElement
         Bounds.X < Clip.X || Bounds.Y < Clip.Y || Bounds.Max.X > Clip.Max.X || Bounds.Max.Y > Clip.Max.Y;
 
     /// <summary>True for masks and inner canvases, which can't be reordered or combined with other elements.</summary>
-    public readonly bool StandsAlone => Inner is not null || Mask.Action != MaskAction.Draw;
+    public readonly bool IsUnbatched => Inner is not null || Mask.Action != MaskAction.Draw;
 
     /// <summary>
     /// Returns true if both are the same graphic with the same material, texture and mask. The position may differ.
     /// </summary>
-    public readonly bool IsSame(in CanvasElement other) =>
+    public readonly bool IsSameGraphic(in CanvasElement other) =>
         Graphic == other.Graphic && Inner == other.Inner && Material == other.Material && Texture == other.Texture
         && Mask == other.Mask;
 
@@ -75,8 +75,8 @@ internal struct ElementSlot
     /// </summary>
     public int BatchId;
 
-    /// <summary>Value of <see cref="CanvasElement.IsSharp"/> when the elements were last sorted.</summary>
-    public bool IsSharp;
+    /// <summary>Value of <see cref="CanvasElement.IsPixelAligned"/> when the elements were last sorted.</summary>
+    public bool IsPixelAligned;
 
     /// <summary>Draw layer. Elements in the same layer don't overlap, or look the same.</summary>
     public int Depth;

@@ -23,7 +23,7 @@ public sealed class CanvasGroup : Component
         set
         {
             Change(ref isInteractable, value);
-            UiSystem.Current.RefreshLooks(Transform);
+            UiSystem.Current.RefreshWidgetStates(Transform);
         }
     }
 
@@ -62,7 +62,7 @@ public sealed class CanvasGroup : Component
         var (alpha, interactable, blocks) = (1f, true, true);
         for (; transform is not null; transform = transform.Parent)
         {
-            if ((transform.Follower as UiRect)?.Group is { } group)
+            if ((transform.Observer as UiRect)?.Group is { } group)
             {
                 alpha *= group.alpha;
                 interactable &= group.isInteractable;
@@ -86,5 +86,5 @@ public sealed class CanvasGroup : Component
         }
     }
 
-    private void MarkDirty() => UiSystem.Current.Changed(UiRect.Of(this));
+    private void MarkDirty() => UiSystem.Current.MarkChanged(UiRect.Of(this));
 }

@@ -16,39 +16,39 @@ internal sealed class ElementList
     public int Next { get; set; }
 
     /// <summary>Indices of elements whose vertices must be written again.</summary>
-    public List<int> Changed { get; } = [];
+    public List<int> ChangedIndices { get; } = [];
 
     /// <summary>True if elements were added or removed or look different, so that all must be sorted again.</summary>
-    public bool IsRearranged { get; set; }
+    public bool NeedsSorting { get; set; }
 
     public void Clear() => elements.Clear();
 
-    public void Add(in CanvasElement found)
+    public void AddElement(in CanvasElement element)
     {
         if (Next == elements.Count)
         {
-            elements.Add(found);
-            IsRearranged = true;
+            elements.Add(element);
+            NeedsSorting = true;
         }
 
-        ref var known = ref All[Next];
-        var slot = known.IsSame(found) ? known.Slot : default;
-        IsRearranged |= !known.IsSame(found);
-        slot.IsWritten &= known.HasSameVertices(found);
+        ref var existing = ref All[Next];
+        var slot = existing.IsSameGraphic(element) ? existing.Slot : default;
+        NeedsSorting |= !existing.IsSameGraphic(element);
+        slot.IsWritten &= existing.HasSameVertices(element);
         if (!slot.IsWritten)
         {
-            Changed.Add(Next);
+            ChangedIndices.Add(Next);
         }
 
-        known = found;
-        known.Slot = slot;
+        existing = element;
+        existing.Slot = slot;
         Next++;
     }
 
     /// <summary>Ends a full update and removes the elements that weren't found again.</summary>
     public void End()
     {
-        IsRearranged |= Next < elements.Count;
+        NeedsSorting |= Next < elements.Count;
         elements.RemoveRange(Next, elements.Count - Next);
     }
 }

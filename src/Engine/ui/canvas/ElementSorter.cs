@@ -14,24 +14,24 @@ internal sealed class ElementSorter
     /// <summary>
     /// Maximum number of grid cells per element. Elements that cover more are compared with all others.
     /// </summary>
-    private const int MaxCells = 48;
+    private const int MaxCellsPerElement = 48;
 
-    private readonly List<int> order = [];
-    private readonly List<ulong> keys = [];
+    private readonly List<int> sortedIndices = [];
+    private readonly List<ulong> sortKeys = [];
     private readonly Dictionary<(Material?, Texture?, Mask), int> batchIds = [];
-    private readonly int[] heads = new int[Cells * Cells];
-    private readonly List<(int Element, int Next)> entries = [];
+    private readonly int[] cellHeads = new int[Cells * Cells];
+    private readonly List<(int Element, int Next)> cellEntries = [];
 
     /// <summary>Elements that aren't in the grid because they are large or have moved.</summary>
     private readonly List<int> outsideGrid = [];
-    private readonly List<int> near = [];
-    private Rect area;
+    private readonly List<int> candidates = [];
+    private Rect gridArea;
 
     /// <summary>Number of elements that may have moved since the last sort.</summary>
     public int MovedCount { get; private set; }
 
     /// <summary>Returns the indices of the visible elements in draw order.</summary>
-    public ReadOnlySpan<int> Sort(Span<CanvasElement> elements)
+    public ReadOnlySpan<int> SortElements(Span<CanvasElement> elements)
     {
         batchIds.Clear();
         foreach (ref var element in elements)
@@ -40,47 +40,47 @@ internal sealed class ElementSorter
             element.Slot.HasMoved = false;
         }
 
-        FindDepths(elements);
-        keys.Clear();
+        AssignDepths(elements);
+        sortKeys.Clear();
         for (var i = 0; i < elements.Length; i++)
         {
             if (elements[i].IsVisible)
             {
-                keys.Add(GetSortKey(elements, i));
+                sortKeys.Add(GetSortKey(elements, i));
             }
         }
 
-        keys.Sort();
-        order.Clear();
-        foreach (var key in keys)
+        sortKeys.Sort();
+        sortedIndices.Clear();
+        foreach (var key in sortKeys)
         {
-            order.Add((int)(key & 0xFFFFFF));
+            sortedIndices.Add((int)(key & 0xFFFFFF));
         }
 
-        return CollectionsMarshal.AsSpan(order);
+        return CollectionsMarshal.AsSpan(sortedIndices);
     }
 
     /// <summary>Returns true if an element can keep its position in the draw order after it moved.</summary>
-    public bool StaysInOrder(Span<CanvasElement> elements, int moved)
+    public bool CanKeepOrder(Span<CanvasElement> elements, int movedIndex)
     {
-        if (batchIds.Count < 2 || !elements[moved].IsVisible)
+        if (batchIds.Count < 2 || !elements[movedIndex].IsVisible)
         {
             return true;
         }
 
-        if (!elements[moved].Slot.HasMoved)
+        if (!elements[movedIndex].Slot.HasMoved)
         {
-            elements[moved].Slot.HasMoved = true;
-            outsideGrid.Add(moved);
+            elements[movedIndex].Slot.HasMoved = true;
+            outsideGrid.Add(movedIndex);
             MovedCount++;
         }
 
-        FindNear(elements[moved].Bounds, elements.Length);
-        var key = GetSortKey(elements, moved);
-        foreach (var other in CollectionsMarshal.AsSpan(near))
+        FindCandidates(elements[movedIndex].Bounds, elements.Length);
+        var key = GetSortKey(elements, movedIndex);
+        foreach (var other in CollectionsMarshal.AsSpan(candidates))
         {
-            if (elements[other].IsVisible && elements[other].Bounds.Overlaps(elements[moved].Bounds)
-                && other < moved != GetSortKey(elements, other) < key)
+            if (elements[other].IsVisible && elements[other].Bounds.Overlaps(elements[movedIndex].Bounds)
+                && other < movedIndex != GetSortKey(elements, other) < key)
             {
                 return false;
             }
@@ -111,10 +111,10 @@ internal sealed class ElementSorter
         return id;
     }
 
-    private void FindDepths(Span<CanvasElement> elements)
+    private void AssignDepths(Span<CanvasElement> elements)
     {
-        PrepareCells(elements);
-        var (floor, deepest) = (0, 0);
+        ClearGrid(elements);
+        var (minDepth, maxDepth) = (0, 0);
         for (var i = 0; i < elements.Length; i++)
         {
             ref var element = ref elements[i];
@@ -123,45 +123,45 @@ internal sealed class ElementSorter
                 continue;
             }
 
-            if (element.StandsAlone)
+            if (element.IsUnbatched)
             {
-                element.Slot.Depth = deepest + 1;
-                floor = deepest = deepest + 2;
+                element.Slot.Depth = maxDepth + 1;
+                minDepth = maxDepth = maxDepth + 2;
                 continue;
             }
 
-            element.Slot.Depth = batchIds.Count < 2 ? floor : DepthAbove(elements, i, floor);
-            deepest = Math.Max(deepest, element.Slot.Depth);
+            element.Slot.Depth = batchIds.Count < 2 ? minDepth : FindDepth(elements, i, minDepth);
+            maxDepth = Math.Max(maxDepth, element.Slot.Depth);
         }
     }
 
-    private void PrepareCells(Span<CanvasElement> elements)
+    private void ClearGrid(Span<CanvasElement> elements)
     {
-        Array.Fill(heads, -1);
-        entries.Clear();
+        Array.Fill(cellHeads, -1);
+        cellEntries.Clear();
         outsideGrid.Clear();
         MovedCount = 0;
-        area = default;
+        gridArea = default;
         foreach (ref readonly var element in elements)
         {
-            area = element.IsVisible ? area.Including(element.Bounds) : area;
+            gridArea = element.IsVisible ? gridArea.Union(element.Bounds) : gridArea;
         }
     }
 
     /// <summary>
     /// Finds the lowest layer in which an element is in front of all earlier ones, and adds the element to the grid.
     /// </summary>
-    private int DepthAbove(Span<CanvasElement> elements, int index, int floor)
+    private int FindDepth(Span<CanvasElement> elements, int index, int minDepth)
     {
         ref readonly var element = ref elements[index];
-        var depth = floor;
-        var isLarge = FindNear(element.Bounds, index);
-        foreach (var other in CollectionsMarshal.AsSpan(near))
+        var depth = minDepth;
+        var isLarge = FindCandidates(element.Bounds, index);
+        foreach (var other in CollectionsMarshal.AsSpan(candidates))
         {
-            ref readonly var below = ref elements[other];
-            if (below.IsVisible && below.Bounds.Overlaps(element.Bounds))
+            ref readonly var lowerElement = ref elements[other];
+            if (lowerElement.IsVisible && lowerElement.Bounds.Overlaps(element.Bounds))
             {
-                depth = Math.Max(depth, below.Slot.Depth + (below.Slot.BatchId == element.Slot.BatchId ? 0 : 1));
+                depth = Math.Max(depth, lowerElement.Slot.Depth + (lowerElement.Slot.BatchId == element.Slot.BatchId ? 0 : 1));
             }
         }
 
@@ -171,13 +171,13 @@ internal sealed class ElementSorter
             return depth;
         }
 
-        var (left, bottom, right, top) = CellsOf(element.Bounds);
+        var (left, bottom, right, top) = GetCellRange(element.Bounds);
         for (var y = bottom; y <= top; y++)
         {
             for (var x = left; x <= right; x++)
             {
-                entries.Add((index, heads[y * Cells + x]));
-                heads[y * Cells + x] = entries.Count - 1;
+                cellEntries.Add((index, cellHeads[y * Cells + x]));
+                cellHeads[y * Cells + x] = cellEntries.Count - 1;
             }
         }
 
@@ -186,28 +186,28 @@ internal sealed class ElementSorter
 
     /// <summary>Finds elements that may overlap an area. May contain duplicates.</summary>
     /// <returns>True if the area covers so many cells that all earlier elements are returned.</returns>
-    private bool FindNear(Rect bounds, int count)
+    private bool FindCandidates(Rect bounds, int count)
     {
-        near.Clear();
-        var (left, bottom, right, top) = CellsOf(bounds);
-        if ((right - left + 1) * (top - bottom + 1) > MaxCells)
+        candidates.Clear();
+        var (left, bottom, right, top) = GetCellRange(bounds);
+        if ((right - left + 1) * (top - bottom + 1) > MaxCellsPerElement)
         {
             for (var i = 0; i < count; i++)
             {
-                near.Add(i);
+                candidates.Add(i);
             }
 
             return true;
         }
 
-        near.AddRange(outsideGrid);
+        candidates.AddRange(outsideGrid);
         for (var y = bottom; y <= top; y++)
         {
             for (var x = left; x <= right; x++)
             {
-                for (var entry = heads[y * Cells + x]; entry >= 0; entry = entries[entry].Next)
+                for (var entry = cellHeads[y * Cells + x]; entry >= 0; entry = cellEntries[entry].Next)
                 {
-                    near.Add(entries[entry].Element);
+                    candidates.Add(cellEntries[entry].Element);
                 }
             }
         }
@@ -215,11 +215,11 @@ internal sealed class ElementSorter
         return false;
     }
 
-    private (int Left, int Bottom, int Right, int Top) CellsOf(Rect bounds) => (
-        Cell((bounds.X - area.X) / MathF.Max(area.Width, 1f)),
-        Cell((bounds.Y - area.Y) / MathF.Max(area.Height, 1f)),
-        Cell((bounds.Max.X - area.X) / MathF.Max(area.Width, 1f)),
-        Cell((bounds.Max.Y - area.Y) / MathF.Max(area.Height, 1f)));
+    private (int Left, int Bottom, int Right, int Top) GetCellRange(Rect bounds) => (
+        GetCellIndex((bounds.X - gridArea.X) / MathF.Max(gridArea.Width, 1f)),
+        GetCellIndex((bounds.Y - gridArea.Y) / MathF.Max(gridArea.Height, 1f)),
+        GetCellIndex((bounds.Max.X - gridArea.X) / MathF.Max(gridArea.Width, 1f)),
+        GetCellIndex((bounds.Max.Y - gridArea.Y) / MathF.Max(gridArea.Height, 1f)));
 
-    private static int Cell(float fraction) => Math.Clamp((int)(fraction * Cells), 0, Cells - 1);
+    private static int GetCellIndex(float fraction) => Math.Clamp((int)(fraction * Cells), 0, Cells - 1);
 }

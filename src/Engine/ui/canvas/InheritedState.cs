@@ -8,16 +8,16 @@ namespace FleetEngine;
 internal readonly record struct InheritedState(float Alpha, bool TakesPointers, Rect Clip, byte MaskLevel)
 {
     /// <summary>Tolerance for rounding errors when a canvas moves together with its masks.</summary>
-    private const float Rounding = 0.01f;
+    private const float RoundingTolerance = 0.01f;
 
     /// <summary>Effect of the objects above a canvas.</summary>
-    public static InheritedState Of(Canvas canvas)
+    public static InheritedState FromAncestors(Canvas canvas)
     {
         var (alpha, _, blocks) = CanvasGroup.Combine(canvas.Transform.Parent);
-        var (clip, level) = (UiRect.Unbounded, 0);
+        var (clip, maskLevel) = (UiRect.Unbounded, 0);
         for (var ancestor = canvas.Transform.Parent; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (ancestor.Follower is not UiRect rect)
+            if (ancestor.Observer is not UiRect rect)
             {
                 continue;
             }
@@ -27,13 +27,13 @@ internal readonly record struct InheritedState(float Alpha, bool TakesPointers, 
                 clip = clip.Intersect(mask.Area.Transformed(ancestor.LocalToWorld * canvas.Transform.WorldToLocal));
             }
 
-            level += rect is { ShapeMask: not null, Graphic: not null } ? 1 : 0;
+            maskLevel += rect is { ShapeMask: not null, Graphic: not null } ? 1 : 0;
         }
 
-        return new InheritedState(alpha, blocks, clip, canvas.IsOrderedAlone ? (byte)0 : (byte)level);
+        return new InheritedState(alpha, blocks, clip, canvas.HasOwnSorting ? (byte)0 : (byte)maskLevel);
     }
 
-    public bool IsLike(in InheritedState other) =>
+    public bool ApproximatelyEquals(in InheritedState other) =>
         this with { Clip = other.Clip } == other
-        && Vector2.Distance(Clip.Min, other.Clip.Min) + Vector2.Distance(Clip.Max, other.Clip.Max) < Rounding;
+        && Vector2.Distance(Clip.Min, other.Clip.Min) + Vector2.Distance(Clip.Max, other.Clip.Max) < RoundingTolerance;
 }

@@ -16,21 +16,21 @@ internal sealed class MeshClipper
     public void Clip(ReadOnlySpan<Vertex> source, bool isTriangles, in Matrix4x4 matrix, Rect clip)
     {
         result.Clear();
-        var corners = isTriangles ? 3 : 4;
-        for (var i = 0; i + corners <= source.Length; i += corners)
+        var cornerCount = isTriangles ? 3 : 4;
+        for (var i = 0; i + cornerCount <= source.Length; i += cornerCount)
         {
-            for (var corner = 0; corner < corners; corner++)
+            for (var corner = 0; corner < cornerCount; corner++)
             {
                 polygon[corner] = source[i + corner];
                 polygon[corner].Position = Vector3.Transform(polygon[corner].Position, matrix);
             }
 
-            var count = corners;
-            count = ClipEdge(count, Vector2.UnitX, clip.X);
-            count = ClipEdge(count, -Vector2.UnitX, -clip.Max.X);
-            count = ClipEdge(count, Vector2.UnitY, clip.Y);
-            count = ClipEdge(count, -Vector2.UnitY, -clip.Max.Y);
-            AddFan(count);
+            var vertexCount = cornerCount;
+            vertexCount = ClipEdge(vertexCount, Vector2.UnitX, clip.X);
+            vertexCount = ClipEdge(vertexCount, -Vector2.UnitX, -clip.Max.X);
+            vertexCount = ClipEdge(vertexCount, Vector2.UnitY, clip.Y);
+            vertexCount = ClipEdge(vertexCount, -Vector2.UnitY, -clip.Max.Y);
+            AddFan(vertexCount);
         }
     }
 
@@ -39,28 +39,28 @@ internal sealed class MeshClipper
     /// </summary>
     private int ClipEdge(int count, Vector2 direction, float limit)
     {
-        var written = 0;
+        var clippedCount = 0;
         for (var i = 0; i < count; i++)
         {
             ref var from = ref polygon[i];
             ref var to = ref polygon[(i + 1) % count];
-            var before = Beyond(from);
-            var after = Beyond(to);
-            if (before >= 0f)
+            var fromDistance = DistanceOutside(from);
+            var toDistance = DistanceOutside(to);
+            if (fromDistance >= 0f)
             {
-                clipped[written++] = from;
+                clipped[clippedCount++] = from;
             }
 
-            if (before >= 0f != after >= 0f)
+            if (fromDistance >= 0f != toDistance >= 0f)
             {
-                clipped[written++] = Between(from, to, before / (before - after));
+                clipped[clippedCount++] = Interpolate(from, to, fromDistance / (fromDistance - toDistance));
             }
         }
 
-        clipped.AsSpan(0, written).CopyTo(polygon);
-        return written;
+        clipped.AsSpan(0, clippedCount).CopyTo(polygon);
+        return clippedCount;
 
-        float Beyond(in Vertex vertex) =>
+        float DistanceOutside(in Vertex vertex) =>
             vertex.Position.X * direction.X + vertex.Position.Y * direction.Y - limit;
     }
 
@@ -75,7 +75,7 @@ internal sealed class MeshClipper
         }
     }
 
-    private static Vertex Between(in Vertex a, in Vertex b, float fraction) => new()
+    private static Vertex Interpolate(in Vertex a, in Vertex b, float fraction) => new()
     {
         Position = Vector3.Lerp(a.Position, b.Position, fraction),
         Normal = Vector3.Lerp(a.Normal, b.Normal, fraction),

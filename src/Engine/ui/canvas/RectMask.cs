@@ -15,7 +15,7 @@ public sealed class RectMask : Component
         set
         {
             padding = value;
-            UiSystem.Current.Changed(UiRect.Of(this));
+            UiSystem.Current.MarkChanged(UiRect.Of(this));
         }
     }
 
@@ -32,12 +32,12 @@ public sealed class RectMask : Component
     protected override void OnEnabled()
     {
         UiRect.Of(this).RectMask = this;
-        UiSystem.Current.Changed(UiRect.Of(this));
+        UiSystem.Current.MarkChanged(UiRect.Of(this));
     }
 
     protected override void OnDisabled()
     {
         UiRect.Of(this).RectMask = null;
-        UiSystem.Current.Changed(UiRect.Of(this));
+        UiSystem.Current.MarkChanged(UiRect.Of(this));
     }
 }

@@ -16,19 +16,19 @@ public class ShapeMask : Component
         set
         {
             showsShape = value;
-            UiSystem.Current.Changed(UiRect.Of(this));
+            UiSystem.Current.MarkChanged(UiRect.Of(this));
         }
     }
 
     protected override void OnEnabled()
     {
         UiRect.Of(this).ShapeMask = this;
-        UiSystem.Current.Changed(UiRect.Of(this));
+        UiSystem.Current.MarkChanged(UiRect.Of(this));
     }
 
     protected override void OnDisabled()
     {
         UiRect.Of(this).ShapeMask = null;
-        UiSystem.Current.Changed(UiRect.Of(this));
+        UiSystem.Current.MarkChanged(UiRect.Of(this));
     }
 }

@@ -17,14 +17,14 @@ public abstract class MeshEffect : Component, IMeshModifier
         source.Clear();
         result.Clear();
         source.AddRange(mesh.Vertices);
-        Modify(source, result);
+        ModifyVertices(source, result);
         mesh.SetVertices(result);
     }
 
     /// <summary>
     /// Writes the modified vertices, as quads or triangles like the source. Earlier vertices are drawn behind later ones.
     /// </summary>
-    protected abstract void Modify(List<Vertex> source, List<Vertex> result);
+    protected abstract void ModifyVertices(List<Vertex> source, List<Vertex> result);
 
     protected override void OnEnabled() => Graphic?.MarkVerticesDirty();
 

@@ -23,7 +23,7 @@ public class Outline : MeshEffect
         set => Change(ref width, value);
     }
 
-    protected override void Modify(List<Vertex> source, List<Vertex> result)
+    protected override void ModifyVertices(List<Vertex> source, List<Vertex> result)
     {
         for (var i = 0; i < Copies; i++)
         {

@@ -21,7 +21,7 @@ public class Shadow : MeshEffect
         set => Change(ref offset, value);
     }
 
-    protected override void Modify(List<Vertex> source, List<Vertex> result)
+    protected override void ModifyVertices(List<Vertex> source, List<Vertex> result)
     {
         AddCopy(source, result, offset, color);
         result.AddRange(source);

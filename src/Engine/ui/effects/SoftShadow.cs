@@ -12,7 +12,7 @@ public class SoftShadow : MeshEffect
     private Color color = new(0f, 0f, 0f, 0.75f);
     private Vector2 offset = new(0f, -4f);
     private float size = 12f;
-    private float spread;
+    private float solidFraction;
 
     public Color Color
     {
@@ -36,17 +36,17 @@ public class SoftShadow : MeshEffect
     /// <summary>Fraction of the size that is fully opaque, 0 to 1.</summary>
     public float Spread
     {
-        get => spread;
-        set => Change(ref spread, Maths.Clamp01(value));
+        get => solidFraction;
+        set => Change(ref solidFraction, Maths.Clamp01(value));
     }
 
-    protected override void Modify(List<Vertex> source, List<Vertex> result)
+    protected override void ModifyVertices(List<Vertex> source, List<Vertex> result)
     {
         for (var ring = Rings; ring > 0; ring--)
         {
             // The copies overlap, so each needs only a low alpha.
             var fraction = ring / (float)Rings;
-            var strength = Maths.Lerp((1f - fraction) * 0.35f + 0.06f, 1f, spread);
+            var strength = Maths.Lerp((1f - fraction) * 0.35f + 0.06f, 1f, solidFraction);
             for (var i = 0; i < CopiesInRing; i++)
             {
                 var (sin, cos) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / CopiesInRing);

@@ -53,7 +53,7 @@ public sealed class PointerEvent
     public int ClickCount { get; internal set; }
 
     /// <summary>Objects that received the enter event, innermost first.</summary>
-    internal List<SceneObject> Entered { get; } = [];
+    internal List<SceneObject> EnteredObjects { get; } = [];
 
     internal SceneObject? ClickTarget { get; set; }
 

@@ -6,7 +6,7 @@ namespace FleetEngine;
 /// Converts touches and the mouse to pointer events. Order per pointer: enter; down; begin drag, drag, end drag; up on the
 /// pressed object; click, if released over it. Enter and exit events are also sent while the pointer moves.
 /// </summary>
-internal sealed class PointerSystem(HitFinder hits)
+internal sealed class PointerSystem(UiHitTester hitTester)
 {
     private const double DoubleClickSeconds = 0.3;
 
@@ -14,7 +14,7 @@ internal sealed class PointerSystem(HitFinder hits)
 
     public SceneObject? Selected { get; private set; }
 
-    public void Step()
+    public void UpdatePointers()
     {
         if (!EngineObject.Exists(Selected) && Selected is not null)
         {
@@ -25,21 +25,21 @@ internal sealed class PointerSystem(HitFinder hits)
         for (var i = 0; i < Fingers.All.Count; i++)
         {
             var finger = Fingers.All[i];
-            if (!finger.IsMadeUp)
+            if (!finger.IsSimulated)
             {
                 mouseIsDown |= finger.Index == 0;
-                Follow(Record(finger.Index), finger);
+                UpdatePointer(GetOrCreatePointer(finger.Index), finger);
             }
         }
 
         if (!mouseIsDown)
         {
-            Hover(Record(0), Input.PointerPosition);
+            UpdateHover(GetOrCreatePointer(0), Input.PointerPosition);
         }
 
         if (Input.WheelNotches != 0f)
         {
-            var mouse = Record(0);
+            var mouse = GetOrCreatePointer(0);
             mouse.Wheel = Input.WheelNotches;
             UiEvents.Send<IWheelHandler>(
                 UiEvents.FindHandler<IWheelHandler>(mouse.Hit), mouse, static (handler, e) => handler.OnWheel(e));
@@ -50,49 +50,49 @@ internal sealed class PointerSystem(HitFinder hits)
     {
         if (sceneObject != Selected)
         {
-            var before = Selected;
+            var previous = Selected;
             Selected = sceneObject;
-            Invoke<IDeselectHandler>(before, static handler => handler.OnDeselect());
-            Invoke<ISelectHandler>(sceneObject, static handler => handler.OnSelect());
+            InvokeHandlers<IDeselectHandler>(previous, static handler => handler.OnDeselect());
+            InvokeHandlers<ISelectHandler>(sceneObject, static handler => handler.OnSelect());
         }
     }
 
-    private void Follow(PointerEvent pointer, Finger finger)
+    private void UpdatePointer(PointerEvent pointer, Finger finger)
     {
-        Hover(pointer, finger.Position);
-        if (finger.WentDown)
+        UpdateHover(pointer, finger.Position);
+        if (finger.HasJustBegun)
         {
-            Press(pointer);
+            HandlePress(pointer);
             return;
         }
 
-        Drag(pointer);
+        HandleDrag(pointer);
         if (!finger.IsDown)
         {
             Release(pointer);
         }
     }
 
-    private void Hover(PointerEvent pointer, Vector2 position)
+    private void UpdateHover(PointerEvent pointer, Vector2 position)
     {
         pointer.Delta = position - pointer.Position;
         pointer.Position = position;
-        pointer.Hit = hits.Top(position);
+        pointer.Hit = hitTester.FindTopObject(position);
         pointer.Camera = CameraOf(pointer.Hit);
         Enter(pointer, pointer.Hit);
     }
 
-    private void Press(PointerEvent pointer)
+    private void HandlePress(PointerEvent pointer)
     {
         pointer.Delta = default;
-        var isRepeated = Fingers.IsRepeated(pointer.LastClickTime)
+        var isSecondClick = Fingers.IsSecondClick(pointer.LastClickTime)
             && Vector2.Distance(pointer.Position, pointer.PressPosition) <= Fingers.TapDistance;
         pointer.PressPosition = pointer.Position;
         pointer.PressCamera = pointer.Camera;
         (pointer.CanClick, pointer.IsDragging, pointer.UsesDragThreshold) = (true, false, true);
 
         pointer.ClickTarget = UiEvents.FindHandler<IPointerClickHandler>(pointer.Hit);
-        if (isRepeated && pointer.ClickTarget != pointer.LastClicked && pointer.LastClicked is not null)
+        if (isSecondClick && pointer.ClickTarget != pointer.LastClicked && pointer.LastClicked is not null)
         {
             pointer.ClickTarget = null;
             return;
@@ -107,7 +107,7 @@ internal sealed class PointerSystem(HitFinder hits)
             pointer.Dragged, pointer, static (handler, e) => handler.OnPotentialDrag(e));
     }
 
-    private static void Drag(PointerEvent pointer)
+    private static void HandleDrag(PointerEvent pointer)
     {
         if (pointer.Dragged is null || pointer.Delta == default)
         {
@@ -146,18 +146,18 @@ internal sealed class PointerSystem(HitFinder hits)
         {
             pointer.IsDragging = false;
             UiEvents.Send<IEndDragHandler>(pointer.Dragged, pointer, static (handler, e) => handler.OnEndDrag(e));
-            var below = UiEvents.FindHandler<IDropHandler>(pointer.Hit);
+            var dropTarget = UiEvents.FindHandler<IDropHandler>(pointer.Hit);
             UiEvents.Send<IDropHandler>(
-                below == pointer.Dragged ? null : below, pointer, static (handler, e) => handler.OnDrop(e));
+                dropTarget == pointer.Dragged ? null : dropTarget, pointer, static (handler, e) => handler.OnDrop(e));
         }
 
         Lift(pointer);
         if (isClick)
         {
             // A click at the end of a drag doesn't count for a double click.
-            var follows = !wasDragged && target == pointer.LastClicked
+            var isConsecutive = !wasDragged && target == pointer.LastClicked
                 && Clock.UnscaledNow - pointer.LastClickTime < DoubleClickSeconds;
-            pointer.ClickCount = follows ? pointer.ClickCount + 1 : 1;
+            pointer.ClickCount = isConsecutive ? pointer.ClickCount + 1 : 1;
             (pointer.LastClicked, pointer.LastClickTime) = (wasDragged ? null : target, Clock.UnscaledNow);
             UiEvents.Send<IPointerClickHandler>(target, pointer, static (handler, e) => handler.OnPointerClick(e));
         }
@@ -183,7 +183,7 @@ internal sealed class PointerSystem(HitFinder hits)
     /// </summary>
     private static void Enter(PointerEvent pointer, SceneObject? hit)
     {
-        var entered = pointer.Entered;
+        var entered = pointer.EnteredObjects;
         if (entered.Count == 0 ? hit is null : entered[0] == hit && EngineObject.Exists(hit))
         {
             return;
@@ -191,22 +191,22 @@ internal sealed class PointerSystem(HitFinder hits)
 
         for (var i = 0; i < entered.Count; i++)
         {
-            var left = entered[i];
-            if (!EngineObject.Exists(left) || hit is null || !hit.Transform.IsBelow(left.Transform))
+            var exited = entered[i];
+            if (!EngineObject.Exists(exited) || hit is null || !hit.Transform.IsSelfOrDescendantOf(exited.Transform))
             {
                 entered.RemoveAt(i--);
-                UiEvents.Send<IPointerExitHandler>(left, pointer, static (handler, e) => handler.OnPointerExit(e));
+                UiEvents.Send<IPointerExitHandler>(exited, pointer, static (handler, e) => handler.OnPointerExit(e));
             }
         }
 
-        var place = 0;
-        for (var above = hit?.Transform; above is not null; above = above.Parent)
+        var index = 0;
+        for (var ancestor = hit?.Transform; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (!entered.Contains(above.Owner))
+            if (!entered.Contains(ancestor.Owner))
             {
-                entered.Insert(place++, above.Owner);
+                entered.Insert(index++, ancestor.Owner);
                 UiEvents.Send<IPointerEnterHandler>(
-                    above.Owner, pointer, static (handler, e) => handler.OnPointerEnter(e));
+                    ancestor.Owner, pointer, static (handler, e) => handler.OnPointerEnter(e));
             }
         }
     }
@@ -214,18 +214,18 @@ internal sealed class PointerSystem(HitFinder hits)
     private static Camera? CameraOf(SceneObject? hit) =>
         hit is null ? null : UiSystem.Current.CanvasOf(UiRect.Of(hit))?.Camera;
 
-    private static void Invoke<T>(SceneObject? target, Action<T> call) where T : class
+    private static void InvokeHandlers<T>(SceneObject? target, Action<T> action) where T : class
     {
         for (var i = 0; EngineObject.Exists(target) && i < target.Components.Count; i++)
         {
             if (target.Components[i] is T handler)
             {
-                EngineHost.Guard(() => call(handler));
+                EngineHost.Guard(() => action(handler));
             }
         }
     }
 
-    private PointerEvent Record(int id)
+    private PointerEvent GetOrCreatePointer(int id)
     {
         while (pointers.Count <= id)
         {

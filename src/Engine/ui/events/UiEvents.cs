@@ -16,23 +16,23 @@ public static class UiEvents
 
     /// <summary>Sends an event to all handlers of one type on an object.</summary>
     /// <returns>False if there are no handlers.</returns>
-    public static bool Send<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    public static bool Send<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> action) where T : class
     {
         if (!EngineObject.Exists(target))
         {
             return false;
         }
 
-        var handled = false;
+        var wasHandled = false;
         for (var i = 0; i < target.Components.Count; i++)
         {
             var component = target.Components[i];
             if (component is T handler && component.IsActiveAndEnabled)
             {
-                handled = true;
+                wasHandled = true;
                 try
                 {
-                    call(handler, pointer);
+                    action(handler, pointer);
                 }
                 catch (Exception error)
                 {
@@ -41,15 +41,15 @@ public static class UiEvents
             }
         }
 
-        return handled;
+        return wasHandled;
     }
 
     /// <summary>
     /// Finds the nearest object with a handler of this type, starting with the given one and continuing with its parents.
     /// </summary>
-    public static SceneObject? FindHandler<T>(SceneObject? from) where T : class
+    public static SceneObject? FindHandler<T>(SceneObject? sceneObject) where T : class
     {
-        for (var ancestor = EngineObject.Exists(from) ? from.Transform : null; ancestor is not null; ancestor = ancestor.Parent)
+        for (var ancestor = EngineObject.Exists(sceneObject) ? sceneObject.Transform : null; ancestor is not null; ancestor = ancestor.Parent)
         {
             for (var i = 0; i < ancestor.Owner.Components.Count; i++)
             {
@@ -64,5 +64,5 @@ public static class UiEvents
     }
 
     /// <summary>Adds the UI objects at a screen position, topmost first.</summary>
-    public static void FindHits(Vector2 screen, List<SceneObject> hits) => UiSystem.Current.Hits.Collect(screen, hits);
+    public static void FindHits(Vector2 screenPosition, List<SceneObject> hits) => UiSystem.Current.Hits.Collect(screenPosition, hits);
 }

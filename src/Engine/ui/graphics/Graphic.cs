@@ -17,7 +17,7 @@ public abstract class Graphic : Component
     /// <summary>Pooled array, because many graphics appear only briefly, such as damage numbers.</summary>
     private Vertex[] vertices = [];
     private int vertexCount;
-    private bool isStale = true;
+    private bool isDirty = true;
 
     private Color tint = Color.White;
 
@@ -84,7 +84,7 @@ public abstract class Graphic : Component
     internal bool IsTriangles { get; private set; }
 
     /// <summary>True if all text in the mesh is aligned to screen pixels and needs no texture filtering.</summary>
-    internal bool IsSharp { get; private set; }
+    internal bool IsPixelAligned { get; private set; }
 
     /// <summary>
     /// Number of the current mesh. Increases with every new mesh, so that the canvas notices changes.
@@ -105,23 +105,23 @@ public abstract class Graphic : Component
     internal virtual Vector2 TopLeft => default;
 
     /// <summary>True if the graphic is aligned to screen pixels. Set by the canvas; false if rotated or scaled.</summary>
-    internal bool IsOnPixels
+    internal bool IsSnappedToPixels
     {
         get;
         set
         {
-            isStale |= field != value;
+            isDirty |= field != value;
             field = value;
         }
     } = true;
 
     public void MarkVerticesDirty()
     {
-        isStale = true;
+        isDirty = true;
         if (IsActiveAndEnabled)
         {
-            UiRect.InvalidateCover();
-            UiSystem.Current.Changed(UiRect);
+            UiRect.InvalidateContentBounds();
+            UiSystem.Current.MarkChanged(UiRect);
         }
 
         Callbacks.Raise(VerticesDirtied);
@@ -132,7 +132,7 @@ public abstract class Graphic : Component
     {
         if (IsActiveAndEnabled)
         {
-            UiSystem.Current.Changed(UiRect);
+            UiSystem.Current.MarkChanged(UiRect);
         }
     }
 
@@ -189,7 +189,7 @@ public abstract class Graphic : Component
         if (UiRect.Graphic == this)
         {
             UiRect.Graphic = null;
-            UiRect.InvalidateCover();
+            UiRect.InvalidateContentBounds();
             UiSystem.Current.CanvasOf(UiRect)?.MarkDirty();
             UiSystem.Current.Layout.Mark(UiRect);
         }
@@ -205,12 +205,12 @@ public abstract class Graphic : Component
         }
     }
 
-    private protected override void Attached() => UiRect.Of(this);
+    private protected override void OnAttached() => UiRect.Of(this);
 
     /// <summary>Called after the size of the rectangle changed.</summary>
-    internal virtual void OnResized() => isStale = true;
+    internal virtual void OnResized() => isDirty = true;
 
-    internal bool Takes(Vector2 localPoint)
+    internal bool ContainsPoint(Vector2 localPoint)
     {
         var area = UiRect.Rect;
         return localPoint.X >= area.X + RaycastPadding.X && localPoint.X < area.X + area.Width - RaycastPadding.Z
@@ -221,16 +221,16 @@ public abstract class Graphic : Component
     /// <summary>Creates the mesh again if it is outdated.</summary>
     internal void Update(UiMesh scratch)
     {
-        if (!isStale && !IsOutdated)
+        if (!isDirty && !IsOutdated)
         {
             return;
         }
 
-        isStale = false;
+        isDirty = false;
         modifiers.Clear();
         Owner.GetComponents(modifiers);
         scratch.Clear();
-        (scratch.IsOnPixels, scratch.IsSharp) = (IsOnPixels && modifiers.Count == 0, true);
+        (scratch.IsSnappedToPixels, scratch.IsPixelAligned) = (IsSnappedToPixels && modifiers.Count == 0, true);
         Fill(scratch);
         foreach (var modifier in modifiers)
         {
@@ -247,9 +247,9 @@ public abstract class Graphic : Component
             vertices = ArrayPool<Vertex>.Shared.Rent(scratch.Count);
         }
 
-        (vertexCount, IsTriangles, IsSharp) = (scratch.Count, scratch.IsTriangles, scratch.IsSharp);
-        scratch.Corners.CopyTo(vertices);
-        MeshArea = scratch.MeasureArea();
+        (vertexCount, IsTriangles, IsPixelAligned) = (scratch.Count, scratch.IsTriangles, scratch.IsPixelAligned);
+        scratch.ReadOnlyVertices.CopyTo(vertices);
+        MeshArea = scratch.ComputeArea();
     }
 
     private void ReleaseVertices()

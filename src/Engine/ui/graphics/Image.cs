@@ -43,7 +43,7 @@ public class Image : Graphic, ILayoutElement
     }
 
     /// <summary>Sprite that a widget shows for its current state instead of <see cref="Sprite"/>.</summary>
-    internal Sprite? StatePicture
+    internal Sprite? StateSprite
     {
         get => Exists(field) ? field : null;
         set
@@ -101,11 +101,11 @@ public class Image : Graphic, ILayoutElement
     /// <summary>Minimum alpha of the sprite to receive pointer events. 0 uses the whole rectangle.</summary>
     public float AlphaHitThreshold { get; set; }
 
-    public override Texture Texture => Shown?.Texture ?? base.Texture;
+    public override Texture Texture => VisibleSprite?.Texture ?? base.Texture;
 
     /// <summary>Original size of the sprite in units.</summary>
-    public Vector2 NativeSize => Shown is { } shown
-        ? new Vector2(shown.Area.Width, shown.Area.Height) * (100f / shown.PixelsPerUnit)
+    public Vector2 NativeSize => VisibleSprite is { } visibleSprite
+        ? new Vector2(visibleSprite.Area.Width, visibleSprite.Area.Height) * (100f / visibleSprite.PixelsPerUnit)
         : UiRect.Size;
 
     /// <summary>Resizes the rectangle to the size of the sprite, keeping the position of the pivot.</summary>
@@ -117,50 +117,50 @@ public class Image : Graphic, ILayoutElement
 
     /// <summary>Returns the sprite's size as the preferred size. Images without a sprite have none.</summary>
     public LayoutSize Measure(int axis) =>
-        Shown is null ? LayoutSize.None : new(0f, axis == 0 ? NativeSize.X : NativeSize.Y, -1f);
+        VisibleSprite is null ? LayoutSize.None : new(0f, axis == 0 ? NativeSize.X : NativeSize.Y, -1f);
 
     protected override void Fill(UiMesh mesh)
     {
-        Color32 tinted = Color;
+        Color32 tintColor = Color;
         var area = UiRect.Rect;
-        if (Shown is not { } shown)
+        if (VisibleSprite is not { } visibleSprite)
         {
             var white = new Vector4(GlyphAtlas.White, GlyphAtlas.White.X, GlyphAtlas.White.Y);
-            ImageMesher.Fill(mesh, area, white, tinted, kind == ImageKind.Filled ? Filling : null);
+            ImageMesher.Fill(mesh, area, white, tintColor, kind == ImageKind.Filled ? FillSettings : null);
             return;
         }
 
         switch (kind)
         {
-            case ImageKind.Sliced when shown.Border != default:
-                ImageMesher.Slice(mesh, area, shown, tinted);
+            case ImageKind.Sliced when visibleSprite.Border != default:
+                ImageMesher.AddSliced(mesh, area, visibleSprite, tintColor);
                 break;
             case ImageKind.Tiled:
-                ImageMesher.Tile(mesh, area, shown, NativeSize, tinted);
+                ImageMesher.AddTiled(mesh, area, visibleSprite, NativeSize, tintColor);
                 break;
             default:
-                var fitted = keepsAspect ? Fit(area, NativeSize) : area;
-                ImageMesher.Fill(mesh, fitted, shown.Uv, tinted, kind == ImageKind.Filled ? Filling : null);
+                var fittedArea = keepsAspect ? Fit(area, NativeSize) : area;
+                ImageMesher.Fill(mesh, fittedArea, visibleSprite.Uv, tintColor, kind == ImageKind.Filled ? FillSettings : null);
                 break;
         }
     }
 
     protected override bool IsHit(Vector2 localPoint)
     {
-        if (AlphaHitThreshold <= 0f || Shown is not { } shown || shown.Texture.Pixels.Length == 0)
+        if (AlphaHitThreshold <= 0f || VisibleSprite is not { } visibleSprite || visibleSprite.Texture.Pixels.Length == 0)
         {
             return true;
         }
 
         var fraction = (localPoint - UiRect.Rect.Min) / Vector2.Max(UiRect.Size, Vector2.One);
-        var x = shown.Area.X + Math.Clamp((int)(fraction.X * shown.Area.Width), 0, shown.Area.Width - 1);
-        var y = shown.Area.Y + Math.Clamp((int)(fraction.Y * shown.Area.Height), 0, shown.Area.Height - 1);
-        return shown.Texture.Pixels[y * shown.Texture.Width + x].A >= AlphaHitThreshold * 255f;
+        var x = visibleSprite.Area.X + Math.Clamp((int)(fraction.X * visibleSprite.Area.Width), 0, visibleSprite.Area.Width - 1);
+        var y = visibleSprite.Area.Y + Math.Clamp((int)(fraction.Y * visibleSprite.Area.Height), 0, visibleSprite.Area.Height - 1);
+        return visibleSprite.Texture.Pixels[y * visibleSprite.Texture.Width + x].A >= AlphaHitThreshold * 255f;
     }
 
-    private Sprite? Shown => StatePicture ?? Sprite;
+    private Sprite? VisibleSprite => StateSprite ?? Sprite;
 
-    private Filling Filling => new(fillKind, fillOrigin, fillAmount, fillsClockwise);
+    private FillSettings FillSettings => new(fillKind, fillOrigin, fillAmount, fillsClockwise);
 
     private static Rect Fit(Rect area, Vector2 size)
     {

@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 namespace FleetEngine;
 
 /// <summary>
-/// Text on a canvas, with rich text tags and links (see <see cref="RichTextReader"/>). The mesh has a quad for each visible
+/// Text on a canvas, with rich text tags and links (see <see cref="RichTextParser"/>). The mesh has a quad for each visible
 /// character including no-break spaces, but none for tags, spaces and line breaks.
 /// </summary>
 [Authored]
@@ -17,30 +17,30 @@ public class Label : Graphic, ILayoutElement
     public const char PlainLess = '\uE03C';
 
     /// <summary>
-    /// The text as a string. Null if it is only in <see cref="letters"/>; the string is then created on demand.
+    /// The text as a string. Null if it is only in <see cref="characters"/>; the string is then created on demand.
     /// </summary>
     private string? text = "";
 
-    private char[] letters = [];
-    private int letterCount;
+    private char[] characters = [];
+    private int characterCount;
     private TextFormat format = new();
-    private int filledAtlas;
-    private float filledScale;
-    private (float Width, Vector2 Size)? measured;
+    private int meshedAtlasVersion;
+    private float meshedScale;
+    private (float Width, Vector2 Size)? cachedMeasurement;
 
     /// <summary>The displayed text. Never returns null; setting null clears the text.</summary>
     [AllowNull]
     public virtual string Text
     {
-        get => text ??= new string(Letters);
+        get => text ??= new string(Characters);
         set
         {
-            if (Wordings.AreIn(value))
+            if (TranslatedText.ContainsTranslations(value))
             {
-                value = Wordings.Choose(value!);
+                value = TranslatedText.ResolveTranslations(value!);
             }
 
-            if (!Letters.SequenceEqual(value))
+            if (!Characters.SequenceEqual(value))
             {
                 text = value ?? "";
                 Changed();
@@ -48,7 +48,7 @@ public class Label : Graphic, ILayoutElement
         }
     }
 
-    private ReadOnlySpan<char> Letters => text is null ? letters.AsSpan(0, letterCount) : text;
+    private ReadOnlySpan<char> Characters => text is null ? characters.AsSpan(0, characterCount) : text;
 
     public Font Font
     {
@@ -111,10 +111,10 @@ public class Label : Graphic, ILayoutElement
     public TextFormat Format => format with { Color = Color };
 
     /// <summary>Width of the text without wrapping.</summary>
-    public float PreferredWidth => MeasureFor(float.PositiveInfinity).X;
+    public float PreferredWidth => MeasureSize(float.PositiveInfinity).X;
 
     /// <summary>Height of the text at the current width.</summary>
-    public float PreferredHeight => MeasureFor(UiRect.Width).Y;
+    public float PreferredHeight => MeasureSize(UiRect.Width).Y;
 
     public LayoutSize Measure(int axis)
     {
@@ -126,26 +126,26 @@ public class Label : Graphic, ILayoutElement
     /// Sets the text from an interpolated string such as <c>$"{left}/{all}"</c>, without allocating a string. Use it for
     /// frequently changing texts.
     /// </summary>
-    public virtual void Write(ref DefaultInterpolatedStringHandler written)
+    public virtual void Write(ref DefaultInterpolatedStringHandler handler)
     {
-        if (Wordings.AreIn(written.Text))
+        if (TranslatedText.ContainsTranslations(handler.Text))
         {
-            Text = written.Text.ToString();
+            Text = handler.Text.ToString();
         }
-        else if (!Letters.SequenceEqual(written.Text))
+        else if (!Characters.SequenceEqual(handler.Text))
         {
-            letterCount = written.Text.Length;
-            if (letters.Length < letterCount)
+            characterCount = handler.Text.Length;
+            if (characters.Length < characterCount)
             {
-                letters = new char[Math.Max(letterCount, letters.Length * 2)];
+                characters = new char[Math.Max(characterCount, characters.Length * 2)];
             }
 
-            written.Text.CopyTo(letters);
+            handler.Text.CopyTo(characters);
             text = null;
             Changed();
         }
 
-        written.Clear();
+        handler.Clear();
     }
 
     /// <summary>Returns the id of the link at a screen position; null if there is none.</summary>
@@ -167,7 +167,7 @@ public class Label : Graphic, ILayoutElement
 
             foreach (ref readonly var character in layout.Characters[line.Start..line.End])
             {
-                if (layout.Styles[character.Item.Style].Link is >= 0 and var link
+                if (layout.Styles[character.Item.StyleIndex].Link is >= 0 and var link
                     && point.X >= character.X && point.X < character.X + character.Advance)
                 {
                     return layout.Links[link];
@@ -179,7 +179,7 @@ public class Label : Graphic, ILayoutElement
     }
 
     private protected override bool IsOutdated =>
-        filledAtlas != EngineHost.Current.Glyphs.Version || filledScale != (Canvas?.PixelsPerUnit ?? 1f);
+        meshedAtlasVersion != EngineHost.Current.Glyphs.Version || meshedScale != (Canvas?.PixelsPerUnit ?? 1f);
 
     internal override bool SnapsToPixels => true;
 
@@ -189,30 +189,30 @@ public class Label : Graphic, ILayoutElement
     /// <summary>Lays out the text. The result is shared and valid until the next text is laid out.</summary>
     internal TextLayout Arrange()
     {
-        TextLayout.Shared.Arrange(Letters, Format, UiRect.Size);
+        TextLayout.Shared.Arrange(Characters, Format, UiRect.Size);
         return TextLayout.Shared;
     }
 
     protected override void Fill(UiMesh mesh)
     {
-        (filledAtlas, filledScale) = (EngineHost.Current.Glyphs.Version, Canvas?.PixelsPerUnit ?? 1f);
-        TextMesher.Fill(mesh, Arrange(), TopLeft, filledScale, EngineHost.Current.Glyphs);
+        (meshedAtlasVersion, meshedScale) = (EngineHost.Current.Glyphs.Version, Canvas?.PixelsPerUnit ?? 1f);
+        TextMesher.Fill(mesh, Arrange(), TopLeft, meshedScale, EngineHost.Current.Glyphs);
     }
 
     /// <summary>
     /// Lists the characters in the order of their quads. Derived classes must call this directly after filling the mesh.
     /// </summary>
-    protected static void ListShown(List<ShownCharacter> shown)
+    protected static void ListVisibleCharacters(List<VisibleCharacter> visibleCharacters)
     {
         var layout = TextLayout.Shared;
-        shown.Clear();
+        visibleCharacters.Clear();
         for (var line = 0; line < layout.Lines.Length; line++)
         {
             foreach (ref readonly var character in layout.Characters[layout.Lines[line].Start..layout.Lines[line].End])
             {
                 if (character.IsVisible)
                 {
-                    shown.Add(new ShownCharacter(character.Item.Source, line));
+                    visibleCharacters.Add(new VisibleCharacter(character.Item.SourceIndex, line));
                 }
             }
         }
@@ -220,7 +220,7 @@ public class Label : Graphic, ILayoutElement
 
     protected void Changed()
     {
-        measured = null;
+        cachedMeasurement = null;
         MarkVerticesDirty();
         MarkLayoutDirty();
     }
@@ -234,18 +234,18 @@ public class Label : Graphic, ILayoutElement
         }
     }
 
-    private Vector2 MeasureFor(float width)
+    private Vector2 MeasureSize(float width)
     {
-        if (!format.Wraps && measured is { } any)
+        if (!format.Wraps && cachedMeasurement is { } unwrapped)
         {
-            return any.Size;
+            return unwrapped.Size;
         }
 
-        if (measured is not { } known || known.Width != width)
+        if (cachedMeasurement is not { } cached || cached.Width != width)
         {
-            measured = known = (width, TextGenerator.Measure(Letters, format, width));
+            cachedMeasurement = cached = (width, TextGenerator.Measure(Characters, format, width));
         }
 
-        return known.Size;
+        return cached.Size;
     }
 }

@@ -9,33 +9,33 @@ public sealed class OutlineShape : Graphic
 {
     private static readonly List<Vector2> corners = [];
 
-    private Vector2[][] pieces = [];
-    private float filledScale;
+    private Vector2[][] polygons = [];
+    private float meshedScale;
 
     /// <summary>
     /// Vertices of the polygons in clockwise order, as fractions of the rectangle from its lower left corner.
     /// </summary>
     public Vector2[][] Pieces
     {
-        get => pieces;
-        set => Change(ref pieces, value);
+        get => polygons;
+        set => Change(ref polygons, value);
     }
 
-    private protected override bool IsOutdated => filledScale != (Canvas?.PixelsPerUnit ?? 1f);
+    private protected override bool IsOutdated => meshedScale != (Canvas?.PixelsPerUnit ?? 1f);
 
     protected override void Fill(UiMesh mesh)
     {
-        filledScale = Canvas?.PixelsPerUnit ?? 1f;
+        meshedScale = Canvas?.PixelsPerUnit ?? 1f;
         var area = UiRect.Rect;
-        foreach (var piece in pieces)
+        foreach (var polygon in polygons)
         {
             corners.Clear();
-            foreach (var corner in piece)
+            foreach (var corner in polygon)
             {
                 corners.Add(area.Min + corner * area.Size);
             }
 
-            new OutlinePainter(mesh, CollectionsMarshal.AsSpan(corners), 1f / filledScale).Fill(area, Color, Color);
+            new PolygonPainter(mesh, CollectionsMarshal.AsSpan(corners), 1f / meshedScale).Fill(area, Color, Color);
         }
     }
 }

@@ -10,13 +10,13 @@ namespace FleetEngine;
 public sealed class PanelShape : Graphic
 {
     private Vector4 cuts;
-    private Color border = Color.Clear;
+    private Color borderColor = Color.Clear;
     private float borderWidth = 2f;
-    private Color? lower;
-    private Color shadow = Color.Clear;
+    private Color? lowerColor;
+    private Color shadowColor = Color.Clear;
     private float shadowSize = 44f;
     private Vector2 shadowOffset = new(0f, -12f);
-    private float filledScale;
+    private float meshedScale;
 
     /// <summary>Size of the cut corners: lower left, upper left, upper right, lower right.</summary>
     public Vector4 Cuts
@@ -27,8 +27,8 @@ public sealed class PanelShape : Graphic
 
     public Color Border
     {
-        get => border;
-        set => Change(ref border, value);
+        get => borderColor;
+        set => Change(ref borderColor, value);
     }
 
     public float BorderWidth
@@ -40,15 +40,15 @@ public sealed class PanelShape : Graphic
     /// <summary>Colour at the lower edge of a vertical gradient. Null for a single colour.</summary>
     public Color? LowerColor
     {
-        get => lower;
-        set => Change(ref lower, value);
+        get => lowerColor;
+        set => Change(ref lowerColor, value);
     }
 
     /// <summary>Colour of the shadow next to the panel. Transparent for none.</summary>
     public Color Shadow
     {
-        get => shadow;
-        set => Change(ref shadow, value);
+        get => shadowColor;
+        set => Change(ref shadowColor, value);
     }
 
     /// <summary>Distance that the shadow extends beyond the panel.</summary>
@@ -64,11 +64,11 @@ public sealed class PanelShape : Graphic
         set => Change(ref shadowOffset, value);
     }
 
-    private protected override bool IsOutdated => filledScale != (Canvas?.PixelsPerUnit ?? 1f);
+    private protected override bool IsOutdated => meshedScale != (Canvas?.PixelsPerUnit ?? 1f);
 
     protected override void Fill(UiMesh mesh)
     {
-        filledScale = Canvas?.PixelsPerUnit ?? 1f;
+        meshedScale = Canvas?.PixelsPerUnit ?? 1f;
         var area = UiRect.Rect;
         var available = MathF.Min(area.Width, area.Height) / 2f;
         Span<Vector2> outline = stackalloc Vector2[8];
@@ -78,16 +78,16 @@ public sealed class PanelShape : Graphic
             return;
         }
 
-        var painter = new OutlinePainter(mesh, outline[..count], 1f / filledScale);
-        if (shadow.A > 0f)
+        var painter = new PolygonPainter(mesh, outline[..count], 1f / meshedScale);
+        if (shadowColor.A > 0f)
         {
-            painter.Glow(shadow, shadowSize, shadowOffset);
+            painter.Glow(shadowColor, shadowSize, shadowOffset);
         }
 
-        painter.Fill(area, lower ?? Color, Color);
-        if (border.A > 0f && borderWidth > 0f)
+        painter.Fill(area, lowerColor ?? Color, Color);
+        if (borderColor.A > 0f && borderWidth > 0f)
         {
-            painter.Stroke(border, MathF.Max(borderWidth, 1f / filledScale));
+            painter.Stroke(borderColor, MathF.Max(borderWidth, 1f / meshedScale));
         }
     }
 
@@ -95,13 +95,13 @@ public sealed class PanelShape : Graphic
     private static int Outline(Span<Vector2> outline, Rect area, Vector4 cuts)
     {
         var count = 0;
-        Add(outline, ref count, area.Min, cuts.X, Vector2.UnitX, Vector2.UnitY);
-        Add(outline, ref count, new Vector2(area.X, area.Max.Y), cuts.Y, -Vector2.UnitY, Vector2.UnitX);
-        Add(outline, ref count, area.Max, cuts.Z, -Vector2.UnitX, -Vector2.UnitY);
-        Add(outline, ref count, new Vector2(area.Max.X, area.Y), cuts.W, Vector2.UnitY, -Vector2.UnitX);
+        AddCorner(outline, ref count, area.Min, cuts.X, Vector2.UnitX, Vector2.UnitY);
+        AddCorner(outline, ref count, new Vector2(area.X, area.Max.Y), cuts.Y, -Vector2.UnitY, Vector2.UnitX);
+        AddCorner(outline, ref count, area.Max, cuts.Z, -Vector2.UnitX, -Vector2.UnitY);
+        AddCorner(outline, ref count, new Vector2(area.Max.X, area.Y), cuts.W, Vector2.UnitY, -Vector2.UnitX);
         return count;
 
-        static void Add(Span<Vector2> outline, ref int count, Vector2 corner, float cut, Vector2 from, Vector2 to)
+        static void AddCorner(Span<Vector2> outline, ref int count, Vector2 corner, float cut, Vector2 from, Vector2 to)
         {
             outline[count++] = corner + from * cut;
             if (cut > 0f)

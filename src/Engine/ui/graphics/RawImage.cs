@@ -61,13 +61,13 @@ public class RawImage : Graphic
     /// <summary>Size that determines the aspect ratio for <see cref="CoversArea"/>.</summary>
     protected virtual Vector2 PictureSize => new(Texture.Width, Texture.Height);
 
-    protected override void Fill(UiMesh mesh) => mesh.AddQuad(UiRect.Rect, coversArea ? CutToArea() : uv, Color);
+    protected override void Fill(UiMesh mesh) => mesh.AddQuad(UiRect.Rect, coversArea ? CropToArea() : uv, Color);
 
-    private Vector4 CutToArea()
+    private Vector4 CropToArea()
     {
-        var (area, part) = (UiRect.Rect.Size, new Vector2(uv.Z - uv.X, uv.W - uv.Y));
-        var shape = area / Vector2.Max(part * PictureSize, new Vector2(1e-3f));
-        var cut = part * (Vector2.One - shape / MathF.Max(MathF.Max(shape.X, shape.Y), 1e-6f)) / 2f;
+        var (area, uvSize) = (UiRect.Rect.Size, new Vector2(uv.Z - uv.X, uv.W - uv.Y));
+        var shape = area / Vector2.Max(uvSize * PictureSize, new Vector2(1e-3f));
+        var cut = uvSize * (Vector2.One - shape / MathF.Max(MathF.Max(shape.X, shape.Y), 1e-6f)) / 2f;
         return uv + new Vector4(cut, -cut.X, -cut.Y);
     }
 }

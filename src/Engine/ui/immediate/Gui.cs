@@ -6,24 +6,24 @@ namespace FleetEngine;
 /// </summary>
 public sealed class Gui
 {
-    private readonly Component column;
+    private readonly Component rootColumn;
     private readonly List<Control> controls = [];
-    private Component place;
-    private int next;
+    private Component parent;
+    private int nextIndex;
 
-    internal Gui(Component column) => (this.column, place) = (column, column);
+    internal Gui(Component column) => (this.rootColumn, parent) = (column, column);
 
     /// <returns>True if the button was clicked since the last frame.</returns>
     public bool Button(string text)
     {
         var control = Next<Button>(static (parent, control) =>
-            UiKit.Stretched(UiKit.Button(parent, "", () => control.WasUsed = true)));
-        control.Write(text);
-        return control.TakeUse();
+            UiKit.StretchWidth(UiKit.Button(parent, "", () => control.WasUsed = true)));
+        control.SetText(text);
+        return control.ConsumeUse();
     }
 
     public void Label(string text) =>
-        Next<Label>(static (parent, _) => UiKit.Text(parent, "", UiTheme.SmallSize)).Write(text);
+        Next<Label>(static (parent, _) => UiKit.Text(parent, "", UiTheme.SmallSize)).SetText(text);
 
     /// <returns>The given value, or the new one if the user moved the slider.</returns>
     public float Slider(float value, float minimum, float maximum)
@@ -35,7 +35,7 @@ public sealed class Gui
             return created;
         });
         var slider = (Slider)control.Widget;
-        if (control.TakeUse())
+        if (control.ConsumeUse())
         {
             return slider.Value;
         }
@@ -54,9 +54,9 @@ public sealed class Gui
             created.ValueChanged += _ => control.WasUsed = true;
             return created;
         });
-        control.Write(text);
+        control.SetText(text);
         var toggle = (Toggle)control.Widget;
-        if (control.TakeUse())
+        if (control.ConsumeUse())
         {
             return toggle.IsOn;
         }
@@ -65,54 +65,54 @@ public sealed class Gui
         return value;
     }
 
-    public void Space(float units) => UiKit.Sized(
+    public void Space(float units) => UiKit.SetPreferredSize(
         Next<HitArea>(static (parent, _) => new SceneObject("Space", parent.Transform).AddComponent<HitArea>()).Widget,
         units, units);
 
     /// <summary>
     /// Places the following controls in a row, until the returned object is disposed. Call it in a "using" statement.
     /// </summary>
-    public RowEnd Row()
+    public RowScope Row()
     {
-        place = Next<RowLayout>(static (parent, _) => UiKit.Row(parent, 8f)).Widget;
-        return new RowEnd(this);
+        parent = Next<RowLayout>(static (parent, _) => UiKit.Row(parent, 8f)).Widget;
+        return new RowScope(this);
     }
 
-    internal void Begin() => (next, place) = (0, column);
+    internal void Begin() => (nextIndex, parent) = (0, rootColumn);
 
-    internal void End() => Drop(next);
+    internal void End() => Drop(nextIndex);
 
-    private Control Next<T>(Func<Component, Control, T> make) where T : Component
+    private Control Next<T>(Func<Component, Control, T> create) where T : Component
     {
-        if (next < controls.Count && (controls[next].Widget is not T || controls[next].Parent != place))
+        if (nextIndex < controls.Count && (controls[nextIndex].Widget is not T || controls[nextIndex].Parent != parent))
         {
             // The controls have changed, so create this one and all following ones again.
-            Drop(next);
+            Drop(nextIndex);
         }
 
-        if (next == controls.Count)
+        if (nextIndex == controls.Count)
         {
-            var control = new Control(place);
-            control.Widget = make(place, control);
+            var control = new Control(parent);
+            control.Widget = create(parent, control);
             controls.Add(control);
         }
 
-        return controls[next++];
+        return controls[nextIndex++];
     }
 
-    private void Drop(int first)
+    private void Drop(int firstIndex)
     {
-        for (var i = first; i < controls.Count; i++)
+        for (var i = firstIndex; i < controls.Count; i++)
         {
             EngineObject.Destroy(controls[i].Widget.Owner);
         }
 
-        controls.RemoveRange(first, controls.Count - first);
+        controls.RemoveRange(firstIndex, controls.Count - firstIndex);
     }
 
-    public readonly ref struct RowEnd(Gui gui)
+    public readonly ref struct RowScope(Gui gui)
     {
-        public void Dispose() => gui.place = gui.column;
+        public void Dispose() => gui.parent = gui.rootColumn;
     }
 
     private sealed class Control(Component parent)
@@ -125,14 +125,14 @@ public sealed class Gui
 
         public bool WasUsed { get; set; }
 
-        public bool TakeUse()
+        public bool ConsumeUse()
         {
-            var used = WasUsed;
+            var wasUsed = WasUsed;
             WasUsed = false;
-            return used;
+            return wasUsed;
         }
 
-        public void Write(string text)
+        public void SetText(string text)
         {
             label ??= Widget.Owner.GetComponentInChildren<Label>()!;
             label.Text = text;

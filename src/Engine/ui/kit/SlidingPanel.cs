@@ -6,8 +6,8 @@ namespace FleetEngine;
 [Authored]
 public sealed class SlidingPanel : Component
 {
-    private Vector2 home;
-    private float share = 1f;
+    private Vector2 visiblePosition;
+    private float visibleFraction = 1f;
     private bool isHiding;
 
     /// <summary>Start of the animation, relative to the panel's final position.</summary>
@@ -32,33 +32,33 @@ public sealed class SlidingPanel : Component
         }
     }
 
-    protected override void OnCreated() => home = UiRect.Of(this).AnchoredPosition;
+    protected override void OnCreated() => visiblePosition = UiRect.Of(this).AnchoredPosition;
 
     protected override void OnEnabled()
     {
         isHiding = false;
-        Put(0f);
+        SetVisibleFraction(0f);
         Play(1f, null);
     }
 
     protected override void OnDisabled()
     {
         Tweens.Kill(this);
-        Put(1f);
+        SetVisibleFraction(1f);
     }
 
-    private void Play(float to, Action? completed)
+    private void Play(float targetFraction, Action? onComplete)
     {
         Tweens.Kill(this);
-        Tweens.FromTo(share, to, Seconds, Put)
-            .SetEase(to > 0f ? Ease.OutCubic : Ease.InCubic).SetClock(TweenClock.Real).SetId(this).SetOwner(this)
-            .OnComplete(completed);
+        Tweens.FromTo(visibleFraction, targetFraction, Seconds, SetVisibleFraction)
+            .SetEase(targetFraction > 0f ? Ease.OutCubic : Ease.InCubic).SetClock(TweenClock.Real).SetId(this).SetOwner(this)
+            .OnComplete(onComplete);
     }
 
-    private void Put(float value)
+    private void SetVisibleFraction(float value)
     {
-        share = value;
-        UiRect.Of(this).AnchoredPosition = home + From * (1f - share);
-        Owner.GetOrAddComponent<CanvasGroup>().Alpha = share;
+        visibleFraction = value;
+        UiRect.Of(this).AnchoredPosition = visiblePosition + From * (1f - visibleFraction);
+        Owner.GetOrAddComponent<CanvasGroup>().Alpha = visibleFraction;
     }
 }

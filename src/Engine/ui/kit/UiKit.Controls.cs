@@ -29,18 +29,18 @@ public static partial class UiKit
         label.Wraps = false;
         (toggle.TargetGraphic, toggle.Colors, toggle.Check) = (box, UiTheme.States, check);
         toggle.SetSilently(isOn);
-        FadeWithState(toggle, label);
+        DimWhenDisabled(toggle, label);
         toggle.Group = group;
-        return Sized(toggle, BoxSize + 16f + label.PreferredWidth, UiTheme.ControlHeight);
+        return SetPreferredSize(toggle, BoxSize + 16f + label.PreferredWidth, UiTheme.ControlHeight);
     }
 
     public static Slider Slider(Component parent, float minimum, float maximum, float value)
     {
-        const float Grip = 28f;
+        const float HandleSize = 28f;
         var slider = Add<HitArea>(parent, "Slider").Owner.AddComponent<Slider>();
         var track = Add<PanelShape>(slider, "Track");
         track.UiRect.SetAnchors(leftMiddle, new Vector2(1f, 0.5f));
-        track.UiRect.SizeDelta = new Vector2(-Grip, BarWidth);
+        track.UiRect.SizeDelta = new Vector2(-HandleSize, BarWidth);
         (track.Color, track.Border, track.IsRaycastTarget) = (UiTheme.Inset, UiTheme.Border, false);
 
         var fill = Add<PanelShape>(track, "Fill");
@@ -48,14 +48,14 @@ public static partial class UiKit
         (fill.Color, fill.IsRaycastTarget) = (UiTheme.Accent, false);
 
         var handle = Add<PanelShape>(track, "Handle");
-        handle.UiRect.PlaceAt(new Vector2(0.5f), Vector2.Zero, new Vector2(Grip, 44f));
-        (handle.Color, handle.Border) = (Dimmed(UiTheme.Accent, 0.55f), UiTheme.Accent);
+        handle.UiRect.PlaceAt(new Vector2(0.5f), Vector2.Zero, new Vector2(HandleSize, 44f));
+        (handle.Color, handle.Border) = (Dim(UiTheme.Accent, 0.55f), UiTheme.Accent);
         (handle.Cuts, handle.IsRaycastTarget) = (new Vector4(8f), false);
 
         (slider.Minimum, slider.Maximum, slider.Colors) = (minimum, maximum, UiTheme.States);
         (slider.FillRect, slider.HandleRect, slider.TargetGraphic) = (fill.UiRect, handle.UiRect, handle);
         slider.SetSilently(value);
-        return Sized(slider, 420f, UiTheme.ControlHeight);
+        return SetPreferredSize(slider, 420f, UiTheme.ControlHeight);
     }
 
     /// <summary>Creates a progress bar. Use <see cref="SetProgress"/> to change its value.</summary>
@@ -67,7 +67,7 @@ public static partial class UiKit
         (fill.Color, fill.IsRaycastTarget) = (color ?? UiTheme.Accent, false);
         fill.UiRect.Fill(3f, 3f, 3f, 3f);
         SetProgress(track, fraction);
-        return Sized(track, 420f, 18f);
+        return SetPreferredSize(track, 420f, 18f);
     }
 
     public static void SetProgress(PanelShape progress, float fraction) =>
@@ -84,9 +84,9 @@ public static partial class UiKit
         UiRect.Of(window).Fill(20f, edge, 20f, edge);
 
         var anchor = hasManyLines ? TextAnchor.UpperLeft : TextAnchor.MiddleLeft;
-        var hint = Text(window, placeholder, UiTheme.BodySize, anchor);
-        hint.UiRect.Fill();
-        hint.Color = UiTheme.SecondaryText with { A = 0.7f };
+        var placeholderLabel = Text(window, placeholder, UiTheme.BodySize, anchor);
+        placeholderLabel.UiRect.Fill();
+        placeholderLabel.Color = UiTheme.SecondaryText with { A = 0.7f };
         var text = Text(window, "", UiTheme.BodySize, anchor);
         text.UiRect.Fill();
 
@@ -94,9 +94,9 @@ public static partial class UiKit
         {
             Selected = new Color(1.5f, 1.5f, 1.5f),
         });
-        (field.Placeholder, field.TextLabel) = (hint, text);
-        FadeWithState(field, text);
-        return Sized(field, 420f, hasManyLines ? UiTheme.ControlHeight * 3f : UiTheme.ControlHeight);
+        (field.Placeholder, field.TextLabel) = (placeholderLabel, text);
+        DimWhenDisabled(field, text);
+        return SetPreferredSize(field, 420f, hasManyLines ? UiTheme.ControlHeight * 3f : UiTheme.ControlHeight);
     }
 
     /// <summary>Creates a vertical list that scrolls. Add the items to the view's content.</summary>
@@ -132,7 +132,7 @@ public static partial class UiKit
         dropdown.Colors = UiTheme.States;
         (dropdown.Caption, dropdown.Template) = (caption, DropdownTemplate(dropdown, Math.Min(options.Length, 6)));
         dropdown.Options = [.. options.ToArray().Select(static text => new DropdownOption(text))];
-        return Sized(dropdown, 420f, UiTheme.ControlHeight);
+        return SetPreferredSize(dropdown, 420f, UiTheme.ControlHeight);
     }
 
     private static Scrollbar Bar(Component parent)
@@ -172,11 +172,11 @@ public static partial class UiKit
         toggle.Colors = UiTheme.States with { Normal = Color.White with { A = 0f } };
         var label = Text(toggle, "");
         label.UiRect.Fill(44f);
-        var mark = Add<PanelShape>(toggle, "Check");
-        mark.UiRect.PlaceAt(leftMiddle, new Vector2(14f, 0f), new Vector2(14f));
-        (mark.Color, mark.Cuts, mark.IsRaycastTarget) = (UiTheme.Accent, new Vector4(7f), false);
-        toggle.Check = mark;
-        Sized(toggle, -1f, RowHeight);
+        var checkMark = Add<PanelShape>(toggle, "Check");
+        checkMark.UiRect.PlaceAt(leftMiddle, new Vector2(14f, 0f), new Vector2(14f));
+        (checkMark.Color, checkMark.Cuts, checkMark.IsRaycastTarget) = (UiTheme.Accent, new Vector4(7f), false);
+        toggle.Check = checkMark;
+        SetPreferredSize(toggle, -1f, RowHeight);
         panel.Owner.Active = false;
         return panel.Owner;
     }

@@ -44,28 +44,28 @@ public static partial class UiKit
     {
         var row = Add<RowLayout>(parent, "Row");
         (row.Spacing, row.ChildAnchor) = (spacing, TextAnchor.MiddleLeft);
-        return Sized(row, -1f, height);
+        return SetPreferredSize(row, -1f, height);
     }
 
-    public static Button Button(Component parent, string text, Action? clicked = null, Color? color = null)
+    public static Button Button(Component parent, string text, Action? onClick = null, Color? color = null)
     {
         var tone = color ?? UiTheme.Accent;
         var shape = Add<PanelShape>(parent, $"Button {text}");
-        (shape.Color, shape.LowerColor) = (Dimmed(tone, 0.34f), Dimmed(tone, 0.2f));
+        (shape.Color, shape.LowerColor) = (Dim(tone, 0.34f), Dim(tone, 0.2f));
         (shape.Border, shape.Cuts) = (tone with { A = 0.8f }, UiTheme.ControlCuts);
         var button = shape.Owner.AddComponent<Button>();
         button.Colors = UiTheme.States;
-        button.Clicked += clicked;
+        button.Clicked += onClick;
 
         var label = Text(button, text, UiTheme.BodySize, TextAnchor.MiddleCenter);
         label.UiRect.Fill(16f, 0f, 16f, 0f);
         label.Wraps = false;
-        FadeWithState(button, label);
-        return Sized(button, label.PreferredWidth + 80f, UiTheme.ControlHeight);
+        DimWhenDisabled(button, label);
+        return SetPreferredSize(button, label.PreferredWidth + 80f, UiTheme.ControlHeight);
     }
 
     /// <summary>Sets the preferred size of a control. Negative values use the control's own preferred size.</summary>
-    public static T Sized<T>(T control, float width, float height) where T : Component
+    public static T SetPreferredSize<T>(T control, float width, float height) where T : Component
     {
         var element = control.Owner.GetOrAddComponent<LayoutElement>();
         (element.PreferredWidth, element.PreferredHeight) = (width, height);
@@ -75,14 +75,14 @@ public static partial class UiKit
     }
 
     /// <summary>Lets a control fill the remaining width of its row.</summary>
-    public static T Stretched<T>(T control, float fraction = 1f) where T : Component
+    public static T StretchWidth<T>(T control, float fraction = 1f) where T : Component
     {
         control.Owner.GetOrAddComponent<LayoutElement>().FlexibleWidth = fraction;
         return control;
     }
 
     /// <summary>Dims a text while its control is disabled.</summary>
-    private static void FadeWithState(Selectable control, Label label) =>
+    private static void DimWhenDisabled(Selectable control, Label label) =>
         control.StateShown += state =>
             label.Tint = Color.White with { A = state == WidgetState.Disabled ? 0.45f : 1f };
 
@@ -90,5 +90,5 @@ public static partial class UiKit
         new SceneObject(name, parent.Transform).AddComponent<T>();
 
     /// <summary>Creates a dark, almost opaque shade of a colour, as a background for light text.</summary>
-    private static Color Dimmed(Color tone, float fraction) => Color.Lerp(UiTheme.Space, tone, fraction) with { A = 0.95f };
+    private static Color Dim(Color tone, float fraction) => Color.Lerp(UiTheme.Space, tone, fraction) with { A = 0.95f };
 }

@@ -58,42 +58,42 @@ public class GridLayout : LayoutGroup
         var (columns, rows) = Cells();
         var count = axis == 0 ? columns : rows;
         var length = Length(axis, count);
-        var isOpen = axis == 0 && limit == GridLimit.Flexible;
-        return new LayoutSize(isOpen ? Length(axis, 1) : length, isOpen ? Length(axis, Square()) : length, -1f);
+        var isFlexible = axis == 0 && limit == GridLimit.Flexible;
+        return new LayoutSize(isFlexible ? Length(axis, 1) : length, isFlexible ? Length(axis, Square()) : length, -1f);
     }
 
     public override void Arrange(int axis)
     {
         FindChildren();
         var (columns, rows) = Cells();
-        var perLine = fillsColumns ? rows : columns;
+        var cellsPerLine = fillsColumns ? rows : columns;
         var count = axis == 0 ? columns : rows;
-        var start = StartOf(axis, cellSize[axis] * count + spacing[axis] * (count - 1));
+        var start = GetStart(axis, cellSize[axis] * count + spacing[axis] * (count - 1));
         for (var i = 0; i < Children.Count; i++)
         {
             var isAlongLine = axis == 0 != fillsColumns;
-            var cell = isAlongLine ? i % perLine : i / perLine;
-            Children[i].PlaceAlong(axis, start + cell * (cellSize[axis] + spacing[axis]), cellSize[axis]);
+            var cell = isAlongLine ? i % cellsPerLine : i / cellsPerLine;
+            Children[i].SetAlongAxis(axis, start + cell * (cellSize[axis] + spacing[axis]), cellSize[axis]);
         }
     }
 
     /// <summary>Number of columns and rows, at least one each.</summary>
     private (int Columns, int Rows) Cells()
     {
-        var all = Math.Max(1, Children.Count);
+        var childCount = Math.Max(1, Children.Count);
         return limit switch
         {
-            GridLimit.Columns => (Math.Min(limitCount, all), Lines(all, limitCount)),
-            GridLimit.Rows => (Lines(all, limitCount), Math.Min(limitCount, all)),
-            _ when fillsColumns => (Lines(all, Fitting(1)), Math.Min(Fitting(1), all)),
-            _ => (Math.Min(Fitting(0), all), Lines(all, Fitting(0))),
+            GridLimit.Columns => (Math.Min(limitCount, childCount), Lines(childCount, limitCount)),
+            GridLimit.Rows => (Lines(childCount, limitCount), Math.Min(limitCount, childCount)),
+            _ when fillsColumns => (Lines(childCount, CountFittingCells(1)), Math.Min(CountFittingCells(1), childCount)),
+            _ => (Math.Min(CountFittingCells(0), childCount), Lines(childCount, CountFittingCells(0))),
         };
     }
 
-    private int Fitting(int axis)
+    private int CountFittingCells(int axis)
     {
-        var (before, behind) = PaddingAlong(axis);
-        var available = UiRect.Size[axis] - before - behind + spacing[axis] + 0.001f;
+        var (paddingStart, paddingEnd) = GetPadding(axis);
+        var available = UiRect.Size[axis] - paddingStart - paddingEnd + spacing[axis] + 0.001f;
         return Math.Max(1, (int)(available / MathF.Max(cellSize[axis] + spacing[axis], 0.001f)));
     }
 
@@ -101,9 +101,9 @@ public class GridLayout : LayoutGroup
 
     private float Length(int axis, int count)
     {
-        var (before, behind) = PaddingAlong(axis);
-        return before + behind + count * cellSize[axis] + (count - 1) * spacing[axis];
+        var (paddingStart, paddingEnd) = GetPadding(axis);
+        return paddingStart + paddingEnd + count * cellSize[axis] + (count - 1) * spacing[axis];
     }
 
-    private static int Lines(int all, int each) => (all + each - 1) / each;
+    private static int Lines(int childCount, int cellsPerLine) => (childCount + cellsPerLine - 1) / cellsPerLine;
 }

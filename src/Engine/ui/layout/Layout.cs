@@ -33,7 +33,7 @@ public static class Layout
     /// <summary>
     /// Updates the layout of an object and its children immediately instead of before the next frame is drawn.
     /// </summary>
-    public static void RebuildNow(UiRect rect) => UiSystem.Current.Layout.Arrange(rect);
+    public static void RebuildNow(UiRect rect) => UiSystem.Current.Layout.UpdateLayout(rect);
 
     /// <summary>Updates the layouts that contain an object, and its own, before the next frame is drawn.</summary>
     public static void MarkForRebuild(UiRect rect) => UiSystem.Current.Layout.Mark(rect);
@@ -46,12 +46,12 @@ public static class Layout
 
         public readonly bool HasValue => priority > int.MinValue;
 
-        public void Add(float value, int from)
+        public void Add(float value, int newPriority)
         {
-            if (value >= 0f && from >= priority)
+            if (value >= 0f && newPriority >= priority)
             {
-                Value = from > priority ? value : MathF.Max(Value, value);
-                priority = from;
+                Value = newPriority > priority ? value : MathF.Max(Value, value);
+                priority = newPriority;
             }
         }
     }

@@ -51,7 +51,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
         UiRect.LayoutControllers.Remove(this);
     }
 
-    private protected override void Attached() => UiRect.Of(this);
+    private protected override void OnAttached() => UiRect.Of(this);
 
     /// <summary>
     /// Lists the children to arrange. Destroyed ones stay in the tree until the end of the frame, but take no space.
@@ -62,7 +62,7 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
         for (var i = 0; i < Transform.ChildCount; i++)
         {
             var child = Transform.GetChild(i);
-            if (child.Owner.ActiveInHierarchy && child.Follower is UiRect rect && Exists(rect)
+            if (child.Owner.ActiveInHierarchy && child.Observer is UiRect rect && Exists(rect)
                 && !rect.LayoutElements.Exists(static element => element is LayoutElement { IsIgnored: true }))
             {
                 Children.Add(rect);
@@ -71,15 +71,15 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
     }
 
     /// <summary>Margins along an axis: left and right, or top and bottom.</summary>
-    protected (float Before, float Behind) PaddingAlong(int axis) =>
+    protected (float Before, float Behind) GetPadding(int axis) =>
         axis == 0 ? (padding.X, padding.Z) : (padding.W, padding.Y);
 
     /// <summary>Start position of the content along an axis, depending on the alignment.</summary>
-    protected float StartOf(int axis, float length)
+    protected float GetStart(int axis, float length)
     {
-        var (before, behind) = PaddingAlong(axis);
-        var left = UiRect.Size[axis] - before - behind - length;
-        return before + left * AnchorFraction(axis);
+        var (paddingStart, paddingEnd) = GetPadding(axis);
+        var remaining = UiRect.Size[axis] - paddingStart - paddingEnd - length;
+        return paddingStart + remaining * AnchorFraction(axis);
     }
 
     protected float AnchorFraction(int axis) => (axis == 0 ? (int)childAnchor % 3 : (int)childAnchor / 3) * 0.5f;

@@ -9,21 +9,21 @@ internal sealed class LayoutQueue
     /// <summary>Maximum number of rounds in one update, in case layouts keep changing each other.</summary>
     private const int MaxPasses = 8;
 
-    private readonly List<UiRect> waiting = [];
-    private readonly List<UiRect> current = [];
-    private UiRect? arranged;
+    private readonly List<UiRect> queuedRoots = [];
+    private readonly List<UiRect> updatingRoots = [];
+    private UiRect? arrangingRoot;
 
     /// <summary>Marks a layout after a change of size requirements, children or size.</summary>
     public void Mark(UiRect rect)
     {
-        if (Outermost(rect) is { } root && root != arranged && !root.IsLayoutWaiting)
+        if (FindOutermostLayout(rect) is { } root && root != arrangingRoot && !root.IsLayoutQueued)
         {
-            root.IsLayoutWaiting = true;
-            waiting.Add(root);
+            root.IsLayoutQueued = true;
+            queuedRoots.Add(root);
         }
     }
 
-    public void Resized(UiRect rect)
+    public void OnResized(UiRect rect)
     {
         if (rect.HasLayoutControllers)
         {
@@ -31,36 +31,36 @@ internal sealed class LayoutQueue
         }
     }
 
-    public void Run()
+    public void UpdateQueuedLayouts()
     {
-        for (var round = 0; waiting.Count > 0 && round < MaxPasses; round++)
+        for (var pass = 0; queuedRoots.Count > 0 && pass < MaxPasses; pass++)
         {
-            current.AddRange(waiting);
-            waiting.Clear();
-            foreach (var root in current)
+            updatingRoots.AddRange(queuedRoots);
+            queuedRoots.Clear();
+            foreach (var root in updatingRoots)
             {
-                root.IsLayoutWaiting = false;
+                root.IsLayoutQueued = false;
                 if (EngineObject.Exists(root))
                 {
-                    Arrange(root);
+                    UpdateLayout(root);
                 }
             }
 
-            current.Clear();
+            updatingRoots.Clear();
         }
     }
 
     /// <summary>Updates the layout of an object and all its children immediately.</summary>
-    public void Arrange(UiRect root)
+    public void UpdateLayout(UiRect root)
     {
-        var before = arranged;
-        arranged = root;
-        Arrange(root, 0);
-        Arrange(root, 1);
-        arranged = before;
+        var previousRoot = arrangingRoot;
+        arrangingRoot = root;
+        ArrangeAxis(root, 0);
+        ArrangeAxis(root, 1);
+        arrangingRoot = previousRoot;
     }
 
-    private static void Arrange(UiRect rect, int axis)
+    private static void ArrangeAxis(UiRect rect, int axis)
     {
         if (!rect.HasLayoutControllers || !rect.Owner.ActiveInHierarchy)
         {
@@ -68,22 +68,22 @@ internal sealed class LayoutQueue
         }
 
         // Set the object's own size before arranging its children.
-        Arrange(rect, axis, children: false);
-        Arrange(rect, axis, children: true);
+        RunControllers(rect, axis, arrangesChildren: false);
+        RunControllers(rect, axis, arrangesChildren: true);
         for (var i = 0; i < rect.Transform.ChildCount; i++)
         {
-            if (rect.Transform.GetChild(i).Follower is UiRect child)
+            if (rect.Transform.GetChild(i).Observer is UiRect child)
             {
-                Arrange(child, axis);
+                ArrangeAxis(child, axis);
             }
         }
     }
 
-    private static void Arrange(UiRect rect, int axis, bool children)
+    private static void RunControllers(UiRect rect, int axis, bool arrangesChildren)
     {
         foreach (var controller in rect.LayoutControllers)
         {
-            if (controller.ArrangesChildren == children)
+            if (controller.ArrangesChildren == arrangesChildren)
             {
                 controller.Arrange(axis);
             }
@@ -91,19 +91,19 @@ internal sealed class LayoutQueue
     }
 
     /// <summary>Finds the outermost of the directly nested layouts around an object. Null if there is none.</summary>
-    private static UiRect? Outermost(UiRect rect)
+    private static UiRect? FindOutermostLayout(UiRect rect)
     {
-        var found = rect.HasLayoutControllers ? rect : null;
+        var outermost = rect.HasLayoutControllers ? rect : null;
         for (var parent = rect.Parent; parent is not null; parent = parent.Parent)
         {
-            if (!parent.HasLayoutControllers || !parent.LayoutControllers.Exists(static each => each.ArrangesChildren))
+            if (!parent.HasLayoutControllers || !parent.LayoutControllers.Exists(static controller => controller.ArrangesChildren))
             {
                 break;
             }
 
-            found = parent;
+            outermost = parent;
         }
 
-        return found;
+        return outermost;
     }
 }

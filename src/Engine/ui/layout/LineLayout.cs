@@ -70,8 +70,8 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
                     MathF.Max(total.Flexible, size.Flexible));
         }
 
-        var (before, behind) = PaddingAlong(axis);
-        var fixedSize = before + behind + (axis == lineAxis ? spacing * Math.Max(0, Children.Count - 1) : 0f);
+        var (paddingStart, paddingEnd) = GetPadding(axis);
+        var fixedSize = paddingStart + paddingEnd + (axis == lineAxis ? spacing * Math.Max(0, Children.Count - 1) : 0f);
         return total with { Minimum = total.Minimum + fixedSize, Preferred = total.Preferred + fixedSize };
     }
 
@@ -92,55 +92,55 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
     private void ArrangeAlong(int axis, LayoutSize total)
     {
         var available = UiRect.Size[axis];
-        var between = total.Preferred > total.Minimum
+        var preferredFraction = total.Preferred > total.Minimum
             ? Maths.Clamp01((available - total.Minimum) / (total.Preferred - total.Minimum))
             : 1f;
         var extra = MathF.Max(0f, available - total.Preferred);
-        var fraction = total.Flexible > 0f ? extra / total.Flexible : 0f;
+        var extraPerFlexible = total.Flexible > 0f ? extra / total.Flexible : 0f;
         var start = total.Flexible > 0f && extra > 0f
-            ? PaddingAlong(axis).Before
-            : StartOf(axis, MathF.Min(available, total.Preferred) - PaddingAlong(axis).Before - PaddingAlong(axis).Behind);
+            ? GetPadding(axis).Before
+            : GetStart(axis, MathF.Min(available, total.Preferred) - GetPadding(axis).Before - GetPadding(axis).Behind);
         for (var i = 0; i < Children.Count; i++)
         {
             var child = Children[isReversed ? Children.Count - 1 - i : i];
             var size = GetSize(child, axis);
-            var length = size.Minimum + (size.Preferred - size.Minimum) * between + size.Flexible * fraction;
-            SetChild(child, axis, start, length);
+            var length = size.Minimum + (size.Preferred - size.Minimum) * preferredFraction + size.Flexible * extraPerFlexible;
+            PlaceChild(child, axis, start, length);
             start += length + spacing;
         }
     }
 
     private void ArrangeAcross(int axis)
     {
-        var (before, behind) = PaddingAlong(axis);
-        var available = UiRect.Size[axis] - before - behind;
+        var (paddingStart, paddingEnd) = GetPadding(axis);
+        var available = UiRect.Size[axis] - paddingStart - paddingEnd;
         foreach (var child in Children)
         {
             var size = GetSize(child, axis);
-            var maximum = size.Flexible > 0f ? available : size.Preferred;
-            var length = Math.Clamp(available, size.Minimum, MathF.Max(size.Minimum, maximum));
-            SetChild(child, axis, StartOf(axis, length), length);
+            var maxLength = size.Flexible > 0f ? available : size.Preferred;
+            var length = Math.Clamp(available, size.Minimum, MathF.Max(size.Minimum, maxLength));
+            PlaceChild(child, axis, GetStart(axis, length), length);
         }
     }
 
     /// <summary>
     /// Positions a child. If the layout doesn't control its size, the child is aligned within the available space.
     /// </summary>
-    private void SetChild(UiRect child, int axis, float start, float length)
+    private void PlaceChild(UiRect child, int axis, float start, float length)
     {
-        if (!Controls(axis))
+        if (!ControlsSize(axis))
         {
             start += (length - child.Size[axis]) * AnchorFraction(axis);
             length = child.Size[axis];
         }
 
-        child.PlaceAlong(axis, start, length);
+        child.SetAlongAxis(axis, start, length);
     }
 
     private LayoutSize GetSize(UiRect child, int axis)
     {
         var expands = axis == 0 ? expandsWidth : expandsHeight;
-        if (!Controls(axis) || !Layout.TryMeasure(child, axis, out var size) && !expands)
+        if (!ControlsSize(axis) || !Layout.TryMeasure(child, axis, out var size) && !expands)
         {
             size = new LayoutSize(child.Size[axis], child.Size[axis], 0f);
         }
@@ -148,7 +148,7 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
         return expands ? size with { Flexible = MathF.Max(size.Flexible, 1f) } : size;
     }
 
-    private bool Controls(int axis) => axis == 0 ? controlsWidth : controlsHeight;
+    private bool ControlsSize(int axis) => axis == 0 ? controlsWidth : controlsHeight;
 }
 
 /// <summary>Arranges children from left to right.</summary>

@@ -6,7 +6,7 @@ namespace FleetEngine;
 [Authored]
 public class SafeArea : Component, IFrameUpdate
 {
-    private (Rect Safe, Vector2 Screen, Vector2 Influence) used;
+    private (Rect Safe, Vector2 Screen, Vector2 Influence) appliedState;
 
     /// <summary>Fraction of the covered width to keep free on the left and right, 0 to 1.</summary>
     public float HorizontalInfluence { get; set; } = 1f;
@@ -25,15 +25,15 @@ public class SafeArea : Component, IFrameUpdate
         // Include the canvas scale in the comparison, because the canvas adapts to a new screen size later in the frame.
         var influence = new Vector2(HorizontalInfluence, VerticalInfluence) / canvas.PixelsPerUnit;
         var (safe, screen) = (App.SafeArea, new Vector2(App.ScreenWidth, App.ScreenHeight));
-        if ((safe, screen, influence) == used)
+        if ((safe, screen, influence) == appliedState)
         {
             return;
         }
 
-        used = (safe, screen, influence);
-        var (before, behind) = (safe.Min * influence, (screen - safe.Max) * influence);
-        rect.Fill(before.X, before.Y, behind.X, behind.Y);
+        appliedState = (safe, screen, influence);
+        var (marginMin, marginMax) = (safe.Min * influence, (screen - safe.Max) * influence);
+        rect.Fill(marginMin.X, marginMin.Y, marginMax.X, marginMax.Y);
     }
 
-    protected override void OnEnabled() => used = default;
+    protected override void OnEnabled() => appliedState = default;
 }

@@ -38,9 +38,9 @@ public class SizeFitter : Component, ILayoutController
         }
 
         var rect = UiRect.Of(this);
-        var measured = Layout.Measure(rect, axis);
+        var layoutSize = Layout.Measure(rect, axis);
         var size = rect.Size;
-        size[axis] = fit == SizeFit.Minimum ? measured.Minimum : measured.Preferred;
+        size[axis] = fit == SizeFit.Minimum ? layoutSize.Minimum : layoutSize.Preferred;
         rect.SetSize(size);
     }
 
@@ -52,7 +52,7 @@ public class SizeFitter : Component, ILayoutController
 
     protected override void OnDisabled() => UiRect.Of(this).LayoutControllers.Remove(this);
 
-    private protected override void Attached() => UiRect.Of(this);
+    private protected override void OnAttached() => UiRect.Of(this);
 
     private void Change(ref SizeFit field, SizeFit value)
     {

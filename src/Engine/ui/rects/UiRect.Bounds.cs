@@ -6,24 +6,24 @@ public sealed partial class UiRect
     /// <summary>A rectangle larger than any canvas. Used for "not clipped".</summary>
     internal static readonly Rect Unbounded = new(-1e7f, -1e7f, 2e7f, 2e7f);
 
-    private Rect cover;
-    private bool isCoverValid;
+    private Rect contentBounds;
+    private bool isContentBoundsValid;
 
     /// <summary>Bounds in local units. The size is 0 if nothing is visible.</summary>
     internal Rect Cover(UiMesh scratch)
     {
-        if (isCoverValid)
+        if (isContentBoundsValid)
         {
-            return cover;
+            return contentBounds;
         }
 
-        isCoverValid = true;
-        cover = default;
+        isContentBoundsValid = true;
+        contentBounds = default;
         if (Graphic is { } graphic)
         {
             graphic.Update(scratch);
             // Include the rectangle, because invisible graphics can still receive pointer events.
-            cover = graphic.MeshArea.Including(rect);
+            contentBounds = graphic.MeshArea.Union(rect);
         }
 
         for (var i = 0; i < Transform.ChildCount; i++)
@@ -32,20 +32,20 @@ public sealed partial class UiRect
             if (child.Owner.ActiveInHierarchy)
             {
                 // The bounds of inner canvases aren't tracked.
-                cover = cover.Including(child.Follower is UiRect { Canvas: null } inner
-                    ? inner.Cover(scratch).Transformed(child.LocalToParent)
+                contentBounds = contentBounds.Union(child.Observer is UiRect { Canvas: null } childRect
+                    ? childRect.Cover(scratch).Transformed(child.LocalToParent)
                     : Unbounded);
             }
         }
 
-        return cover;
+        return contentBounds;
     }
 
-    internal void InvalidateCover()
+    internal void InvalidateContentBounds()
     {
-        for (var ancestor = this; ancestor is { isCoverValid: true }; ancestor = ancestor.Parent)
+        for (var ancestor = this; ancestor is { isContentBoundsValid: true }; ancestor = ancestor.Parent)
         {
-            ancestor.isCoverValid = false;
+            ancestor.isContentBoundsValid = false;
         }
     }
 }

@@ -17,9 +17,9 @@ public sealed partial class UiRect
     }
 
     /// <summary>Cached result of <see cref="UiSystem.CanvasOf"/>. Valid while the tree version is unchanged.</summary>
-    internal Canvas? CanvasAbove { get; set; }
+    internal Canvas? CachedCanvas { get; set; }
 
-    internal int CanvasAboveVersion { get; set; } = -1;
+    internal int CachedCanvasVersion { get; set; } = -1;
 
     /// <summary>Elements of this object and its children in the canvas.</summary>
     internal CanvasBranch Branch { get; set; }
@@ -38,7 +38,7 @@ public sealed partial class UiRect
     /// <summary>Components that resize this object or arrange its children.</summary>
     internal List<ILayoutController> LayoutControllers => layoutControllers ??= [];
 
-    internal bool IsLayoutWaiting { get; set; }
+    internal bool IsLayoutQueued { get; set; }
 
     internal bool HasLayoutControllers => layoutControllers is { Count: > 0 };
 }

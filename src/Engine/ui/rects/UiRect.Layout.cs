@@ -3,12 +3,12 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>Synchronises the rectangle with its transform and parent.</summary>
-public sealed partial class UiRect : ITransformFollower
+public sealed partial class UiRect : ITransformObserver
 {
     private Rect rect = new(-50f, -50f, 100f, 100f);
-    private bool isPlacing;
+    private bool isUpdatingPosition;
 
-    internal UiRect? Parent => Transform.Parent?.Follower as UiRect;
+    internal UiRect? Parent => Transform.Parent?.Observer as UiRect;
 
     /// <summary>Rectangle of the UI parent. The size is 0 if there is none.</summary>
     private Rect ParentRect => Parent?.rect ?? default;
@@ -23,53 +23,53 @@ public sealed partial class UiRect : ITransformFollower
         }
     }
 
-    private protected override void Attached()
+    private protected override void OnAttached()
     {
-        Transform.Follower = this;
+        Transform.Observer = this;
         if (Transform.LocalPosition != default)
         {
-            ReadPosition();
+            UpdateAnchoredPosition();
         }
 
         Place();
-        PlaceChildren();
-        UiSystem.Current.TreeChanged(this);
+        UpdateChildren();
+        UiSystem.Current.OnTreeChanged(this);
     }
 
-    protected override void OnEnabled() => MarkLayoutAround();
+    protected override void OnEnabled() => MarkParentLayout();
 
-    protected override void OnDisabled() => MarkLayoutAround();
+    protected override void OnDisabled() => MarkParentLayout();
 
     /// <summary>Sets the size of a canvas that follows the screen.</summary>
     internal void SetRootSize(Vector2 size) => Resize(size);
 
-    void ITransformFollower.Moved()
+    void ITransformObserver.OnMoved()
     {
-        if (!isPlacing)
+        if (!isUpdatingPosition)
         {
-            ReadPosition();
+            UpdateAnchoredPosition();
         }
 
-        UiSystem.Current.Moved(this);
+        UiSystem.Current.OnMoved(this);
     }
 
-    void ITransformFollower.LayerChanged() => UiSystem.Current.Moved(this);
+    void ITransformObserver.OnLayerChanged() => UiSystem.Current.OnMoved(this);
 
-    void ITransformFollower.ChildrenChanged()
+    void ITransformObserver.OnChildrenChanged()
     {
-        UiSystem.Current.TreeChanged(this);
+        UiSystem.Current.OnTreeChanged(this);
         UiSystem.Current.Layout.Mark(this);
     }
 
-    void ITransformFollower.ParentChanged(bool keepsWorldPosition)
+    void ITransformObserver.OnParentChanged(bool keepsWorldPosition)
     {
         if (keepsWorldPosition)
         {
-            ReadPosition();
+            UpdateAnchoredPosition();
         }
 
         Place();
-        UiSystem.Current.TreeChanged(this);
+        UiSystem.Current.OnTreeChanged(this);
     }
 
     /// <summary>Updates position and size, and the children that depend on them.</summary>
@@ -80,14 +80,14 @@ public sealed partial class UiRect : ITransformFollower
             return;
         }
 
-        isPlacing = true;
+        isUpdatingPosition = true;
         Transform.LocalPosition = new Vector3(Reference + anchoredPosition, Transform.LocalPosition.Z);
-        isPlacing = false;
+        isUpdatingPosition = false;
         Resize(Vector2.Max(Vector2.Zero, (anchorMax - anchorMin) * ParentRect.Size + sizeDelta));
     }
 
     /// <summary>Updates the parent's layout when the object is shown or hidden.</summary>
-    private void MarkLayoutAround()
+    private void MarkParentLayout()
     {
         if (Parent is { HasLayoutControllers: true } parent && parent.Owner.ActiveInHierarchy)
         {
@@ -95,7 +95,7 @@ public sealed partial class UiRect : ITransformFollower
         }
     }
 
-    private void ReadPosition()
+    private void UpdateAnchoredPosition()
     {
         var position = Transform.LocalPosition;
         anchoredPosition = new Vector2(position.X, position.Y) - Reference;
@@ -103,21 +103,21 @@ public sealed partial class UiRect : ITransformFollower
 
     private void Resize(Vector2 size)
     {
-        var resized = new Rect(-pivot * size, size);
-        if (resized != rect)
+        var newRect = new Rect(-pivot * size, size);
+        if (newRect != rect)
         {
-            rect = resized;
-            PlaceChildren();
-            UiSystem.Current.Resized(this);
+            rect = newRect;
+            UpdateChildren();
+            UiSystem.Current.OnResized(this);
             Callbacks.Raise(Resized);
         }
     }
 
-    private void PlaceChildren()
+    private void UpdateChildren()
     {
         for (var i = 0; i < Transform.ChildCount; i++)
         {
-            (Transform.GetChild(i).Follower as UiRect)?.Place();
+            (Transform.GetChild(i).Observer as UiRect)?.Place();
         }
     }
 }

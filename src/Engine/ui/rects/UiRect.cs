@@ -88,7 +88,7 @@ public sealed partial class UiRect : Component
 
     /// <summary>Returns the rectangle of an object. Adds one if it is missing.</summary>
     public static UiRect Of(SceneObject sceneObject) =>
-        sceneObject.Transform.Follower as UiRect ?? sceneObject.AddComponent<UiRect>();
+        sceneObject.Transform.Observer as UiRect ?? sceneObject.AddComponent<UiRect>();
 
     public static UiRect Of(Component component) => Of(component.Owner);
 
@@ -124,10 +124,10 @@ public sealed partial class UiRect : Component
     }
 
     /// <summary>Changes the pivot without moving the object.</summary>
-    public void MovePivot(Vector2 to)
+    public void MovePivot(Vector2 newPivot)
     {
-        anchoredPosition += (to - pivot) * Size;
-        pivot = to;
+        anchoredPosition += (newPivot - pivot) * Size;
+        pivot = newPivot;
         Place();
     }
 
@@ -138,17 +138,17 @@ public sealed partial class UiRect : Component
     /// <param name="margin">Margin at both ends.</param>
     public UiRect PlaceAlongEdge(Vector2 edge, float distance, float thickness, float margin = 0f)
     {
-        var across = edge.X == 0.5f ? 1 : 0;
+        var otherAxis = edge.X == 0.5f ? 1 : 0;
         (anchorMin, anchorMax, pivot) = (edge, edge, edge);
-        (anchorMin[1 - across], anchorMax[1 - across], sizeDelta[1 - across]) = (0f, 1f, -2f * margin);
-        (anchoredPosition, sizeDelta[across]) = (default, thickness);
-        anchoredPosition[across] = edge[across] == 0f ? distance : -distance;
+        (anchorMin[1 - otherAxis], anchorMax[1 - otherAxis], sizeDelta[1 - otherAxis]) = (0f, 1f, -2f * margin);
+        (anchoredPosition, sizeDelta[otherAxis]) = (default, thickness);
+        anchoredPosition[otherAxis] = edge[otherAxis] == 0f ? distance : -distance;
         Place();
         return this;
     }
 
     /// <summary>Sets position and size along one axis, measured from the left or top of the parent. For layouts.</summary>
-    internal void PlaceAlong(int axis, float start, float length)
+    internal void SetAlongAxis(int axis, float start, float length)
     {
         (anchorMin[axis], anchorMax[axis]) = (axis, axis);
         anchoredPosition[axis] = axis == 0 ? start + length * pivot.X : -start - length * (1f - pivot.Y);
@@ -165,7 +165,7 @@ public sealed partial class UiRect : Component
 
     private void Change(ref Vector2 field, Vector2 value)
     {
-        if (field != value && !IsUsedTooLate())
+        if (field != value && !IsUsedAfterDestroy())
         {
             field = value;
             Place();

@@ -62,11 +62,11 @@ public sealed class TweenAnimation : Component
     public bool IsPlaying => tween is { IsPlaying: true };
 
     /// <summary>Starts or resumes the animation.</summary>
-    public void Play() => (tween ??= Make()).Play();
+    public void Play() => (tween ??= CreateTween()).Play();
 
     public void Pause() => tween?.Pause();
 
-    public void Restart() => (tween ??= Make()).Restart();
+    public void Restart() => (tween ??= CreateTween()).Restart();
 
     /// <summary>Returns to the start and pauses.</summary>
     public void Rewind() => tween?.Rewind();
@@ -81,9 +81,9 @@ public sealed class TweenAnimation : Component
 
     protected override void OnDestroyed() => tween?.Kill();
 
-    private Tween Make()
+    private Tween CreateTween()
     {
-        var moved = Target switch
+        var newTween = Target switch
         {
             TweenTarget.LocalPosition => Transform.LocalMoveTo(End, Duration),
             TweenTarget.Rotation => Transform.RotateTo(Maths.Euler(End), Duration),
@@ -95,7 +95,7 @@ public sealed class TweenAnimation : Component
                 (GetComponent<CanvasGroup>() ?? Owner.AddComponent<CanvasGroup>()).FadeTo(End.X, Duration),
             _ => Transform.MoveTo(End, Duration),
         };
-        return moved.SetDelay(Delay).SetEase(Ease).SetLoops(Loops, LoopKind).SetClock(Clock).Keep()
+        return newTween.SetDelay(Delay).SetEase(Ease).SetLoops(Loops, LoopKind).SetClock(Clock).Keep()
             .OnComplete(() => Callbacks.Raise(Completed));
     }
 }

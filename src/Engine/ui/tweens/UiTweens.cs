@@ -39,7 +39,7 @@ public static class UiTweens
     /// <summary>Typewriter effect: shows a text character by character. Tags are applied from the start.</summary>
     public static Tween TypeTo(this Label label, string text, float duration)
     {
-        var typed = new TypedText(text, label.IsRich);
-        return Tweens.FromTo(0, typed.Length, duration, count => label.Text = typed.Take(count)).SetOwner(label);
+        var typewriterText = new TypewriterText(text, label.IsRich);
+        return Tweens.FromTo(0, typewriterText.Length, duration, count => label.Text = typewriterText.GetPrefix(count)).SetOwner(label);
     }
 }

@@ -53,16 +53,16 @@ public class Dropdown : Selectable, IPointerClickHandler
 
     public void RefreshShown()
     {
-        var shown = value >= 0 && value < options.Count ? options[value] : default;
+        var selectedOption = value >= 0 && value < options.Count ? options[value] : default;
         if (Exists(Caption))
         {
-            Caption.Text = shown.Text;
+            Caption.Text = selectedOption.Text;
         }
 
         if (Exists(CaptionImage))
         {
-            CaptionImage.Sprite = shown.Sprite;
-            CaptionImage.Enabled = shown.Sprite is not null;
+            CaptionImage.Sprite = selectedOption.Sprite;
+            CaptionImage.Enabled = selectedOption.Sprite is not null;
         }
     }
 
@@ -88,7 +88,7 @@ public class Dropdown : Selectable, IPointerClickHandler
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        value = Limit(value);
+        value = ClampIndex(value);
         RefreshShown();
     }
 
@@ -98,11 +98,11 @@ public class Dropdown : Selectable, IPointerClickHandler
         base.OnDisabled();
     }
 
-    private int Limit(int newValue) => Math.Clamp(newValue, 0, Math.Max(0, options.Count - 1));
+    private int ClampIndex(int newValue) => Math.Clamp(newValue, 0, Math.Max(0, options.Count - 1));
 
     private void Set(int newValue, bool isSilent)
     {
-        newValue = IsSetUp ? Limit(newValue) : newValue;
+        newValue = IsSetUp ? ClampIndex(newValue) : newValue;
         if (newValue == value)
         {
             return;

@@ -16,34 +16,34 @@ internal sealed class DropdownList : Component
         sceneObject.Name = "Dropdown list";
         sceneObject.Active = true;
         var list = sceneObject.AddComponent<DropdownList>();
-        list.Raise();
-        list.FillIn(dropdown);
-        KeepInView(UiRect.Of(list), UiSystem.Current.CanvasOf(UiRect.Of(dropdown))!.Root.UiRect);
-        list.blocker = MakeBlocker(dropdown);
+        list.BringToFront();
+        list.CreateRows(dropdown);
+        FitOnScreen(UiRect.Of(list), UiSystem.Current.CanvasOf(UiRect.Of(dropdown))!.Root.UiRect);
+        list.blocker = CreateBlocker(dropdown);
         return list;
     }
 
     protected override void OnDestroyed() => Destroy(blocker);
 
-    private void Raise()
+    private void BringToFront()
     {
         var canvas = Owner.GetOrAddComponent<Canvas>();
         canvas.OverridesSorting = true;
         canvas.SortingOrder = Order;
     }
 
-    private void FillIn(Dropdown dropdown)
+    private void CreateRows(Dropdown dropdown)
     {
-        if (Owner.GetComponentInChildren<Toggle>(includeInactive: true) is not { } pattern)
+        if (Owner.GetComponentInChildren<Toggle>(includeInactive: true) is not { } rowTemplate)
         {
             EngineLog.Warning($"The template of {dropdown} has no Toggle component.");
             return;
         }
 
-        pattern.Owner.Active = false;
+        rowTemplate.Owner.Active = false;
         for (var i = 0; i < dropdown.Options.Count; i++)
         {
-            var row = SceneObject.Instantiate(pattern.Owner, pattern.Transform.Parent);
+            var row = SceneObject.Instantiate(rowTemplate.Owner, rowTemplate.Transform.Parent);
             row.Name = $"Item {i}: {dropdown.Options[i].Text}";
             var toggle = row.GetComponent<Toggle>()!;
             toggle.SetSilently(i == dropdown.Value);
@@ -52,38 +52,38 @@ internal sealed class DropdownList : Component
                 label.Text = dropdown.Options[i].Text;
             }
 
-            var chosen = i;
+            var optionIndex = i;
             toggle.ValueChanged += _ =>
             {
-                dropdown.Value = chosen;
+                dropdown.Value = optionIndex;
                 dropdown.Close();
             };
             row.Active = true;
         }
 
-        var rows = UiRect.Of(pattern.Transform.Parent!.Owner);
-        Layout.RebuildNow(rows);
-        if (rows.Parent is { } window && window.Owner != Owner && window.Height > rows.Height)
+        var content = UiRect.Of(rowTemplate.Transform.Parent!.Owner);
+        Layout.RebuildNow(content);
+        if (content.Parent is { } window && window.Owner != Owner && window.Height > content.Height)
         {
             // Shrink the list if there are only a few rows.
-            UiRect.Of(this).SizeDelta -= new Vector2(0f, window.Height - rows.Height);
+            UiRect.Of(this).SizeDelta -= new Vector2(0f, window.Height - content.Height);
         }
     }
 
     /// <summary>
     /// Flips the list to the other side if it doesn't fit on the screen, unless even less of it would be visible there.
     /// </summary>
-    private static void KeepInView(UiRect list, UiRect screen)
+    private static void FitOnScreen(UiRect list, UiRect screen)
     {
         for (var axis = 0; axis < 2; axis++)
         {
-            var hidden = Hidden(list, screen, axis);
-            if (hidden > 0f)
+            var hiddenLength = Hidden(list, screen, axis);
+            if (hiddenLength > 0f)
             {
-                Mirror(list, axis);
-                if (Hidden(list, screen, axis) >= hidden)
+                FlipSide(list, axis);
+                if (Hidden(list, screen, axis) >= hiddenLength)
                 {
-                    Mirror(list, axis);
+                    FlipSide(list, axis);
                 }
             }
         }
@@ -97,7 +97,7 @@ internal sealed class DropdownList : Component
             + MathF.Max(0f, area.Max[axis] - screen.Rect.Max[axis]);
     }
 
-    private static void Mirror(UiRect list, int axis)
+    private static void FlipSide(UiRect list, int axis)
     {
         var (min, max, pivot, position) = (list.AnchorMin, list.AnchorMax, list.Pivot, list.AnchoredPosition);
         (min[axis], max[axis]) = (1f - max[axis], 1f - min[axis]);
@@ -107,7 +107,7 @@ internal sealed class DropdownList : Component
     }
 
     /// <summary>Creates an invisible full-screen button behind the list that closes it.</summary>
-    private static SceneObject MakeBlocker(Dropdown dropdown)
+    private static SceneObject CreateBlocker(Dropdown dropdown)
     {
         var root = UiSystem.Current.CanvasOf(UiRect.Of(dropdown))!.Root;
         var blocker = new SceneObject("Blocker", root.Transform);

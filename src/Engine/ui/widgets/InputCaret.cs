@@ -10,41 +10,41 @@ internal sealed class InputCaret : Graphic, IFrameUpdate
     private const double BlinkSeconds = 0.5;
     private static readonly Color selectionColor = new(0.31f, 0.78f, 1f, 0.35f);
 
-    private readonly List<Rect> selection = [];
-    private Rect caret;
-    private double shownSince;
+    private readonly List<Rect> selectionRects = [];
+    private Rect caretRect;
+    private double blinkStartTime;
 
     public void Show(Label label, int index, int anchor)
     {
         IsRaycastTarget = false;
         Color = label.Color;
-        shownSince = Clock.UnscaledNow;
+        blinkStartTime = Clock.UnscaledNow;
         var layout = label.Arrange();
-        caret = layout.CaretAt(index) with { Width = Width };
-        selection.Clear();
-        layout.FindArea(Math.Min(index, anchor), Math.Max(index, anchor), selection);
+        caretRect = layout.GetCaretRect(index) with { Width = Width };
+        selectionRects.Clear();
+        layout.FindSelectionRects(Math.Min(index, anchor), Math.Max(index, anchor), selectionRects);
         Tint = Color.White;
         MarkVerticesDirty();
     }
 
     public void FrameUpdate()
     {
-        var isSeen = (int)((Clock.UnscaledNow - shownSince) / BlinkSeconds) % 2 == 0;
-        Tint = Color.White with { A = isSeen || selection.Count > 0 ? 1f : 0f };
+        var isVisible = (int)((Clock.UnscaledNow - blinkStartTime) / BlinkSeconds) % 2 == 0;
+        Tint = Color.White with { A = isVisible || selectionRects.Count > 0 ? 1f : 0f };
     }
 
     protected override void Fill(UiMesh mesh)
     {
-        var corner = new Vector2(UiRect.Rect.X, UiRect.Rect.Max.Y);
+        var origin = new Vector2(UiRect.Rect.X, UiRect.Rect.Max.Y);
         var white = new Vector4(GlyphAtlas.White, GlyphAtlas.White.X, GlyphAtlas.White.Y);
-        foreach (var area in selection)
+        foreach (var area in selectionRects)
         {
-            mesh.AddQuad(area with { X = area.X + corner.X, Y = area.Y + corner.Y }, white, selectionColor);
+            mesh.AddQuad(area with { X = area.X + origin.X, Y = area.Y + origin.Y }, white, selectionColor);
         }
 
-        if (selection.Count == 0)
+        if (selectionRects.Count == 0)
         {
-            mesh.AddQuad(caret with { X = caret.X + corner.X, Y = caret.Y + corner.Y }, white, Color);
+            mesh.AddQuad(caretRect with { X = caretRect.X + origin.X, Y = caretRect.Y + origin.Y }, white, Color);
         }
     }
 }

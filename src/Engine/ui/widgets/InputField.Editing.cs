@@ -8,42 +8,42 @@ public partial class InputField
 {
     private InputCaret? caret;
 
-    private static bool IsShiftHeld => IsUsed(Key.LeftShift) || IsUsed(Key.RightShift);
+    private static bool IsShiftHeld => IsModifierActive(Key.LeftShift) || IsModifierActive(Key.RightShift);
 
     private static bool IsCommandHeld =>
-        IsUsed(Key.LeftControl) || IsUsed(Key.RightControl) || IsUsed(Key.LeftCommand) || IsUsed(Key.RightCommand);
+        IsModifierActive(Key.LeftControl) || IsModifierActive(Key.RightControl) || IsModifierActive(Key.LeftCommand) || IsModifierActive(Key.RightCommand);
 
     /// <summary>
     /// True if a modifier key is held, or was pressed or released since the last frame: it may have been held only until the
     /// other key was pressed.
     /// </summary>
-    private static bool IsUsed(Key key) => Input.IsHeld(key) || Input.IsStruck(key) || Input.WentUp(key);
+    private static bool IsModifierActive(Key key) => Input.IsHeld(key) || Input.IsPressedOrRepeated(key) || Input.WasReleased(key);
 
     public void FrameUpdate()
     {
-        if (!IsEditing || WasJustReached)
+        if (!IsEditing || WasJustFocused)
         {
             return;
         }
 
-        var before = editor.Text;
+        var previousText = editor.Text;
         if (Input.TypedText.Length > 0 && !IsCommandHeld)
         {
             Write(Input.TypedText);
         }
 
-        var place = (editor.Caret, editor.Anchor);
+        var selection = (editor.Caret, editor.Anchor);
         if (!Input.IsComposing)
         {
             ReadKeys();
         }
 
-        if (editor.Text != before)
+        if (editor.Text != previousText)
         {
             Show();
             Callbacks.Raise(ValueChanged, Text);
         }
-        else if (place != (editor.Caret, editor.Anchor))
+        else if (selection != (editor.Caret, editor.Anchor))
         {
             ShowCaret();
         }
@@ -61,7 +61,7 @@ public partial class InputField
         BeginEdit();
         if (wasEditing)
         {
-            editor.MoveTo(IndexAt(pointer), IsShiftHeld);
+            editor.MoveTo(GetTextIndex(pointer), IsShiftHeld);
             ShowCaret();
         }
     }
@@ -75,7 +75,7 @@ public partial class InputField
 
         if (pointer.ClickCount == 2)
         {
-            editor.SelectWord(IndexAt(pointer));
+            editor.SelectWord(GetTextIndex(pointer));
         }
         else
         {
@@ -92,7 +92,7 @@ public partial class InputField
     {
         if (IsEditing)
         {
-            editor.MoveTo(IndexAt(pointer, pointer.PressPosition), IsShiftHeld);
+            editor.MoveTo(GetTextIndex(pointer, pointer.PressPosition), IsShiftHeld);
         }
     }
 
@@ -100,71 +100,71 @@ public partial class InputField
     {
         if (IsEditing)
         {
-            editor.MoveTo(IndexAt(pointer), selects: true);
+            editor.MoveTo(GetTextIndex(pointer), extendsSelection: true);
             ShowCaret();
         }
     }
 
     private void ReadKeys()
     {
-        var (shift, command) = (IsShiftHeld, IsCommandHeld);
-        if (Input.IsStruck(Key.Left) || Input.IsStruck(Key.Right))
+        var (isShiftHeld, isCommandHeld) = (IsShiftHeld, IsCommandHeld);
+        if (Input.IsPressedOrRepeated(Key.Left) || Input.IsPressedOrRepeated(Key.Right))
         {
-            editor.Step(Input.IsStruck(Key.Left) ? -1 : 1, command, shift);
+            editor.MoveCaret(Input.IsPressedOrRepeated(Key.Left) ? -1 : 1, isCommandHeld, isShiftHeld);
         }
 
-        if (Input.IsStruck(Key.Home) || Input.IsStruck(Key.End))
+        if (Input.IsPressedOrRepeated(Key.Home) || Input.IsPressedOrRepeated(Key.End))
         {
-            editor.MoveTo(Input.IsStruck(Key.Home) ? 0 : Text.Length, shift);
+            editor.MoveTo(Input.IsPressedOrRepeated(Key.Home) ? 0 : Text.Length, isShiftHeld);
         }
 
-        if (HasManyLines && (Input.IsStruck(Key.Up) || Input.IsStruck(Key.Down)))
+        if (HasManyLines && (Input.IsPressedOrRepeated(Key.Up) || Input.IsPressedOrRepeated(Key.Down)))
         {
-            editor.MoveTo(IndexInNextLine(Input.IsStruck(Key.Up) ? 1 : -1), shift);
+            editor.MoveTo(IndexInNextLine(Input.IsPressedOrRepeated(Key.Up) ? 1 : -1), isShiftHeld);
         }
 
-        if (Input.IsStruck(Key.Backspace) || Input.IsStruck(Key.Delete))
+        if (Input.IsPressedOrRepeated(Key.Backspace) || Input.IsPressedOrRepeated(Key.Delete))
         {
-            editor.Delete(Input.IsStruck(Key.Backspace) ? -1 : 1, command);
+            editor.Delete(Input.IsPressedOrRepeated(Key.Backspace) ? -1 : 1, isCommandHeld);
         }
 
-        if (command)
+        if (isCommandHeld)
         {
             ReadCommands();
         }
 
-        if (Input.IsStruck(Key.Enter))
+        if (Input.IsPressedOrRepeated(Key.Enter))
         {
             Enter();
         }
-        else if (Input.IsStruck(Key.Tab))
+        else if (Input.IsPressedOrRepeated(Key.Tab))
         {
-            SelectNext(shift ? -1 : 1);
+            FocusNextField(isShiftHeld ? -1 : 1);
         }
-        else if (Input.WentDown(Key.Escape))
+        else if (Input.WasPressed(Key.Escape))
         {
-            editor.Text = textBefore;
+            editor.Text = originalText;
             Leave();
         }
     }
 
     private void ReadCommands()
     {
-        if (Input.IsStruck(Key.A))
+        if (Input.IsPressedOrRepeated(Key.A))
         {
             editor.SelectAll();
         }
 
-        if ((Input.IsStruck(Key.C) || Input.IsStruck(Key.X)) && editor.HasSelection && !isMasked)
+        if ((Input.IsPressedOrRepeated(Key.C) || Input.IsPressedOrRepeated(Key.X)) && editor.HasSelection && !isMasked)
         {
             App.Clipboard = editor.Selection;
-            if (Input.IsStruck(Key.X))
+            if (Input.IsPressedOrRepeated(Key.X))
             {
                 editor.Insert("");
             }
         }
 
-        if (Input.IsStruck(Key.V))
+        if (Input.IsPressedOrRepeated(Key.V))
         {
             Write(App.Clipboard);
         }
@@ -192,47 +192,47 @@ public partial class InputField
     }
 
     /// <summary>Inserts text character by character, as far as the validator and the length limit allow.</summary>
-    private void Write(string added)
+    private void Write(string addedText)
     {
         if (editor.HasSelection)
         {
             editor.Insert("");
         }
 
-        foreach (var character in added.Replace("\r", "").EnumerateRunes())
+        foreach (var character in addedText.Replace("\r", "").EnumerateRunes())
         {
             if (character.Value == '\n' && !HasManyLines || Rune.IsControl(character) && character.Value != '\n')
             {
                 continue;
             }
 
-            var letters = character.ToString();
-            if (CharacterLimit > 0 && editor.Text.Length + letters.Length > CharacterLimit)
+            var characters = character.ToString();
+            if (CharacterLimit > 0 && editor.Text.Length + characters.Length > CharacterLimit)
             {
                 return;
             }
 
-            foreach (var letter in letters)
+            foreach (var typedCharacter in characters)
             {
-                var valid = Validator?.Invoke(editor.Text, editor.Caret, letter) ?? letter;
-                if (valid == '\0')
+                var validated = Validator?.Invoke(editor.Text, editor.Caret, typedCharacter) ?? typedCharacter;
+                if (validated == '\0')
                 {
                     break;
                 }
 
-                editor.Insert(valid.ToString());
+                editor.Insert(validated.ToString());
             }
         }
     }
 
-    private int IndexAt(PointerEvent pointer) => IndexAt(pointer, pointer.Position);
+    private int GetTextIndex(PointerEvent pointer) => GetTextIndex(pointer, pointer.Position);
 
-    private int IndexAt(PointerEvent pointer, Vector2 screen) =>
+    private int GetTextIndex(PointerEvent pointer, Vector2 screen) =>
         Exists(textLabel) && textLabel.UiRect.TryGetLocalPoint(screen, pointer.PressCamera, out var point)
-            ? textLabel.Arrange().IndexAt(point - textLabel.TopLeft)
+            ? textLabel.Arrange().GetIndexAt(point - textLabel.TopLeft)
             : Text.Length;
 
-    private int IndexInNextLine(int up)
+    private int IndexInNextLine(int lineStep)
     {
         if (!Exists(textLabel))
         {
@@ -240,8 +240,8 @@ public partial class InputField
         }
 
         var layout = textLabel.Arrange();
-        var area = layout.CaretAt(editor.Caret);
-        return layout.IndexAt(new Vector2(area.X, area.Y + area.Height * (0.5f + up)));
+        var area = layout.GetCaretRect(editor.Caret);
+        return layout.GetIndexAt(new Vector2(area.X, area.Y + area.Height * (0.5f + lineStep)));
     }
 
     private void ShowCaret()
@@ -253,8 +253,8 @@ public partial class InputField
 
         if (!Exists(caret) && IsEditing)
         {
-            var holder = new SceneObject("Caret", textLabel.Transform) { IsHidden = true };
-            caret = holder.AddComponent<InputCaret>();
+            var caretObject = new SceneObject("Caret", textLabel.Transform) { IsHidden = true };
+            caret = caretObject.AddComponent<InputCaret>();
             caret.UiRect.Fill();
         }
 
@@ -275,15 +275,15 @@ public partial class InputField
             return;
         }
 
-        var area = label.Arrange().CaretAt(IsEditing ? editor.Caret : 0);
+        var area = label.Arrange().GetCaretRect(IsEditing ? editor.Caret : 0);
         var rect = label.UiRect;
-        var left = rect.Transform.LocalPosition.X + rect.Rect.X + area.X - window.Rect.X;
-        var top = window.Rect.Max.Y - (rect.Transform.LocalPosition.Y + rect.Rect.Max.Y + area.Y + area.Height);
-        var x = HasManyLines ? 0f : MathF.Max(0f, -left) - MathF.Max(0f, left + InputCaret.Width - window.Width);
-        var y = !HasManyLines ? 0f : MathF.Max(0f, top + area.Height - window.Height) - MathF.Max(0f, -top);
+        var leftOverflow = rect.Transform.LocalPosition.X + rect.Rect.X + area.X - window.Rect.X;
+        var topOverflow = window.Rect.Max.Y - (rect.Transform.LocalPosition.Y + rect.Rect.Max.Y + area.Y + area.Height);
+        var x = HasManyLines ? 0f : MathF.Max(0f, -leftOverflow) - MathF.Max(0f, leftOverflow + InputCaret.Width - window.Width);
+        var y = !HasManyLines ? 0f : MathF.Max(0f, topOverflow + area.Height - window.Height) - MathF.Max(0f, -topOverflow);
         if (!IsEditing)
         {
-            (x, y) = (MathF.Max(0f, -left), HasManyLines ? -MathF.Max(0f, -top) : 0f);
+            (x, y) = (MathF.Max(0f, -leftOverflow), HasManyLines ? -MathF.Max(0f, -topOverflow) : 0f);
         }
 
         rect.AnchoredPosition += new Vector2(x, y);

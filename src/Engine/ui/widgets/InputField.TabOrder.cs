@@ -3,27 +3,27 @@ namespace FleetEngine;
 /// <summary>Switching between input fields with Tab, in hierarchy order.</summary>
 public partial class InputField
 {
-    private int reachedInFrame = -1;
+    private int focusFrame = -1;
 
     /// <summary>
     /// True if a key moved here from another field in this frame. Keys of this frame were meant for that field.
     /// </summary>
-    private bool WasJustReached => reachedInFrame == Clock.Frame;
+    private bool WasJustFocused => focusFrame == Clock.Frame;
 
     private Canvas? Panel => UiSystem.Current.CanvasOf(UiRect.Of(this))?.Panel;
 
     /// <summary>
     /// Moves to the next or previous field of the panel, wrapping around at the end. Does nothing if there is only one.
     /// </summary>
-    private void SelectNext(int step)
+    private void FocusNextField(int step)
     {
         var panel = Panel;
         var fields = panel?.Owner.GetComponentsInChildren<InputField>()
             .Where(field => field.CanInteract && field.Panel == panel).ToList() ?? [];
-        var next = fields.IndexOf(this) + step;
+        var nextIndex = fields.IndexOf(this) + step;
         if (fields.Count > 1)
         {
-            fields[(next + fields.Count) % fields.Count].BeginEdit();
+            fields[(nextIndex + fields.Count) % fields.Count].BeginEdit();
         }
     }
 }

@@ -19,7 +19,7 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
     private Label? textLabel;
     private Graphic? placeholder;
     private bool isMasked;
-    private string textBefore = "";
+    private string originalText = "";
 
     /// <summary>Raised after every change of the text, except by <see cref="SetSilently"/>.</summary>
     public event Action<string>? ValueChanged;
@@ -98,12 +98,12 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
         {
             if (IsAnyEditing)
             {
-                reachedInFrame = Clock.Frame;
+                focusFrame = Clock.Frame;
             }
 
             UiEvents.Select(Owner);
             IsEditing = true;
-            textBefore = Text;
+            originalText = Text;
             editor.SelectAll();
             ShowCaret();
         }
@@ -114,9 +114,9 @@ public partial class InputField : Selectable, IPointerClickHandler, IPotentialDr
     {
         if (!IsEditing)
         {
-            var place = editor.Caret;
+            var index = editor.Caret;
             BeginEdit();
-            editor.MoveTo(place, selects: false);
+            editor.MoveTo(index, extendsSelection: false);
         }
 
         Write(added);

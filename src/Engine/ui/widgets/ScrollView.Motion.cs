@@ -11,7 +11,7 @@ public partial class ScrollView
     private Vector2 pointerStart;
     private Vector2 contentStart;
     private Vector2 lastPosition;
-    private (Vector2 Position, Vector2 Content, Vector2 View) shown;
+    private (Vector2 Position, Vector2 Content, Vector2 View) lastScrollState;
 
     public virtual void OnPotentialDrag(PointerEvent pointer) => Velocity = Vector2.Zero;
 
@@ -20,37 +20,37 @@ public partial class ScrollView
         // At low frame rates, the pointer has already moved far beyond the threshold.
         var direction = pointer.Position - pointer.PressPosition;
         var start = pointer.PressPosition + direction * MathF.Min(UiEvents.DragThreshold / direction.Length(), 1f);
-        if (Content is { } moved && Viewport.TryGetLocalPoint(start, pointer.PressCamera, out pointerStart))
+        if (Content is { } contentRect && Viewport.TryGetLocalPoint(start, pointer.PressCamera, out pointerStart))
         {
             isDragging = true;
-            (contentStart, lastPosition) = (moved.AnchoredPosition, moved.AnchoredPosition);
+            (contentStart, lastPosition) = (contentRect.AnchoredPosition, contentRect.AnchoredPosition);
         }
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
-        if (!isDragging || Content is not { } moved
+        if (!isDragging || Content is not { } contentRect
             || !Viewport.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point))
         {
             return;
         }
 
-        var wanted = contentStart + point - pointerStart;
-        var overscroll = GetOverscroll(wanted - moved.AnchoredPosition);
-        wanted += overscroll;
+        var position = contentStart + point - pointerStart;
+        var overscroll = GetOverscroll(position - contentRect.AnchoredPosition);
+        position += overscroll;
         if (Limits == ScrollLimits.Elastic)
         {
-            wanted -= new Vector2(Stretch(overscroll.X, Viewport.Width), Stretch(overscroll.Y, Viewport.Height));
+            position -= new Vector2(Stretch(overscroll.X, Viewport.Width), Stretch(overscroll.Y, Viewport.Height));
         }
 
-        SetContentPosition(wanted);
+        SetContentPosition(position);
     }
 
     public virtual void OnEndDrag(PointerEvent pointer) => isDragging = false;
 
     public virtual void OnWheel(PointerEvent pointer)
     {
-        if (Content is not { } moved)
+        if (Content is not { } contentRect)
         {
             return;
         }
@@ -58,32 +58,32 @@ public partial class ScrollView
         var notches = pointer.Wheel * ScrollSensitivity;
         var direction = IsVertical ? new Vector2(0f, -notches) : new Vector2(notches, 0f);
         SetContentPosition(
-            moved.AnchoredPosition + direction + (Limits == ScrollLimits.None ? default : GetOverscroll(direction)));
+            contentRect.AnchoredPosition + direction + (Limits == ScrollLimits.None ? default : GetOverscroll(direction)));
     }
 
     public virtual void LateUpdate()
     {
-        if (Content is not { } moved)
+        if (Content is not { } contentRect)
         {
             return;
         }
 
         var seconds = Clock.UnscaledDelta;
-        var position = moved.AnchoredPosition;
+        var position = contentRect.AnchoredPosition;
         if (!isDragging)
         {
-            Glide(position, seconds);
+            ApplyInertia(position, seconds);
         }
         else if (HasInertia && seconds > 0f)
         {
             Velocity = Vector2.Lerp(Velocity, (position - lastPosition) / seconds, Maths.Clamp01(seconds * 10f));
         }
 
-        lastPosition = moved.AnchoredPosition;
-        RaiseScrolled(moved);
+        lastPosition = contentRect.AnchoredPosition;
+        RaiseScrolled(contentRect);
     }
 
-    private void Glide(Vector2 position, float seconds)
+    private void ApplyInertia(Vector2 position, float seconds)
     {
         var overscroll = Limits == ScrollLimits.None ? default : GetOverscroll(default);
         if (overscroll == default && Velocity == default || seconds <= 0f)
@@ -94,24 +94,24 @@ public partial class ScrollView
         var speed = Velocity;
         for (var axis = 0; axis < 2; axis++)
         {
-            var along = speed[axis];
+            var axisSpeed = speed[axis];
             if (overscroll[axis] != 0f && Limits == ScrollLimits.Elastic)
             {
                 position[axis] = Maths.SmoothDamp(
-                    position[axis], position[axis] + overscroll[axis], ref along, Elasticity, seconds);
+                    position[axis], position[axis] + overscroll[axis], ref axisSpeed, Elasticity, seconds);
             }
             else
             {
-                along = HasInertia ? along * MathF.Pow(DecelerationRate, seconds) : 0f;
-                position[axis] += along * seconds;
+                axisSpeed = HasInertia ? axisSpeed * MathF.Pow(DecelerationRate, seconds) : 0f;
+                position[axis] += axisSpeed * seconds;
             }
 
-            speed[axis] = MathF.Abs(along) < MinSpeed ? 0f : along;
+            speed[axis] = MathF.Abs(axisSpeed) < MinSpeed ? 0f : axisSpeed;
         }
 
-        if (Limits == ScrollLimits.Hard && Content is { } moved)
+        if (Limits == ScrollLimits.Hard && Content is { } contentRect)
         {
-            position += GetOverscroll(position - moved.AnchoredPosition);
+            position += GetOverscroll(position - contentRect.AnchoredPosition);
         }
 
         Velocity = speed;
@@ -128,7 +128,7 @@ public partial class ScrollView
             return default;
         }
 
-        var (body, view) = (ContentArea(), Viewport.Rect);
+        var (contentArea, viewArea) = (GetContentArea(), Viewport.Rect);
         var overscroll = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
@@ -137,24 +137,24 @@ public partial class ScrollView
                 continue;
             }
 
-            var before = view.Min[axis] - (body.Min[axis] + move[axis]);
-            var behind = view.Max[axis] - (body.Max[axis] + move[axis]);
-            overscroll[axis] = behind > 0.001f ? behind : before < -0.001f ? before : 0f;
+            var startGap = viewArea.Min[axis] - (contentArea.Min[axis] + move[axis]);
+            var endGap = viewArea.Max[axis] - (contentArea.Max[axis] + move[axis]);
+            overscroll[axis] = endGap > 0.001f ? endGap : startGap < -0.001f ? startGap : 0f;
         }
 
         return overscroll;
     }
 
     /// <summary>Bounds of the content relative to the viewport, at least as large as the viewport.</summary>
-    private Rect ContentArea()
+    private Rect GetContentArea()
     {
-        var body = Content!;
-        var toView = body.Transform.LocalToWorld * Viewport.Transform.WorldToLocal;
-        var min = Vector3.Transform(new Vector3(body.Rect.Min, 0f), toView);
-        var max = Vector3.Transform(new Vector3(body.Rect.Max, 0f), toView);
+        var contentRect = Content!;
+        var contentToView = contentRect.Transform.LocalToWorld * Viewport.Transform.WorldToLocal;
+        var min = Vector3.Transform(new Vector3(contentRect.Rect.Min, 0f), contentToView);
+        var max = Vector3.Transform(new Vector3(contentRect.Rect.Max, 0f), contentToView);
         var area = Rect.FromCorners(new Vector2(min.X, min.Y), new Vector2(max.X, max.Y));
-        var missing = Vector2.Max(Vector2.Zero, Viewport.Size - area.Size);
-        return new Rect(area.Min - missing * body.Pivot, area.Size + missing);
+        var missingSize = Vector2.Max(Vector2.Zero, Viewport.Size - area.Size);
+        return new Rect(area.Min - missingSize * contentRect.Pivot, area.Size + missingSize);
     }
 
     private float GetNormalized(int axis)
@@ -164,50 +164,50 @@ public partial class ScrollView
             return 0f;
         }
 
-        var (body, view) = (ContentArea(), Viewport.Rect);
-        var hidden = body.Size[axis] - view.Size[axis];
-        return hidden <= 0.001f
+        var (contentArea, viewArea) = (GetContentArea(), Viewport.Rect);
+        var hiddenLength = contentArea.Size[axis] - viewArea.Size[axis];
+        return hiddenLength <= 0.001f
             ? axis == 0 ? 0f : 1f
-            : (view.Min[axis] - body.Min[axis]) / hidden;
+            : (viewArea.Min[axis] - contentArea.Min[axis]) / hiddenLength;
     }
 
     private void SetNormalized(int axis, float value)
     {
-        if (Content is not { } moved)
+        if (Content is not { } contentRect)
         {
             return;
         }
 
-        var (body, view) = (ContentArea(), Viewport.Rect);
-        var hidden = body.Size[axis] - view.Size[axis];
-        var position = moved.AnchoredPosition;
-        position[axis] += view.Min[axis] - value * hidden - body.Min[axis];
-        if (MathF.Abs(position[axis] - moved.AnchoredPosition[axis]) > 0.01f)
+        var (contentArea, viewArea) = (GetContentArea(), Viewport.Rect);
+        var hiddenLength = contentArea.Size[axis] - viewArea.Size[axis];
+        var position = contentRect.AnchoredPosition;
+        position[axis] += viewArea.Min[axis] - value * hiddenLength - contentArea.Min[axis];
+        if (MathF.Abs(position[axis] - contentRect.AnchoredPosition[axis]) > 0.01f)
         {
-            moved.AnchoredPosition = position;
+            contentRect.AnchoredPosition = position;
             Velocity = Velocity with { X = axis == 0 ? 0f : Velocity.X, Y = axis == 1 ? 0f : Velocity.Y };
         }
     }
 
     private void SetContentPosition(Vector2 position)
     {
-        if (Content is { } moved)
+        if (Content is { } contentRect)
         {
-            moved.AnchoredPosition = new Vector2(
-                IsHorizontal ? position.X : moved.AnchoredPosition.X,
-                IsVertical ? position.Y : moved.AnchoredPosition.Y);
+            contentRect.AnchoredPosition = new Vector2(
+                IsHorizontal ? position.X : contentRect.AnchoredPosition.X,
+                IsVertical ? position.Y : contentRect.AnchoredPosition.Y);
         }
     }
 
-    private void RaiseScrolled(UiRect moved)
+    private void RaiseScrolled(UiRect contentRect)
     {
-        var now = (moved.AnchoredPosition, moved.Size, Viewport.Size);
-        if (now == shown)
+        var scrollState = (contentRect.AnchoredPosition, contentRect.Size, Viewport.Size);
+        if (scrollState == lastScrollState)
         {
             return;
         }
 
-        shown = now;
+        lastScrollState = scrollState;
         Show(horizontalBar, 0);
         Show(verticalBar, 1);
         Callbacks.Raise(Scrolled, NormalizedPosition);
@@ -217,10 +217,10 @@ public partial class ScrollView
     {
         if (Exists(bar))
         {
-            var (body, view) = (ContentArea(), Viewport.Rect);
-            bar.Owner.Active = !HidesIdleBars || body.Size[axis] > view.Size[axis] + 0.5f;
-            var stretched = MathF.Abs(GetOverscroll(default)[axis]);
-            bar.Size = (view.Size[axis] - stretched) / MathF.Max(body.Size[axis], 1f);
+            var (contentArea, viewArea) = (GetContentArea(), Viewport.Rect);
+            bar.Owner.Active = !HidesIdleBars || contentArea.Size[axis] > viewArea.Size[axis] + 0.5f;
+            var overscroll = MathF.Abs(GetOverscroll(default)[axis]);
+            bar.Size = (viewArea.Size[axis] - overscroll) / MathF.Max(contentArea.Size[axis], 1f);
             bar.SetSilently(GetNormalized(axis));
         }
     }

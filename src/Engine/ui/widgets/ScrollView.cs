@@ -104,7 +104,7 @@ public partial class ScrollView : Component,
 
     public void RemoveAllListeners() => Scrolled = null;
 
-    protected override void OnEnabled() => shown = default;
+    protected override void OnEnabled() => lastScrollState = default;
 
     protected override void OnDisabled() => (isDragging, Velocity) = (false, Vector2.Zero);
 
@@ -112,17 +112,17 @@ public partial class ScrollView : Component,
 
     private void MoveByVerticalBar(float value) => SetNormalized(1, value);
 
-    private static void SetBar(ref Scrollbar? field, Scrollbar? bar, Action<float> move)
+    private static void SetBar(ref Scrollbar? field, Scrollbar? bar, Action<float> onValueChanged)
     {
-        if (field is { } before)
+        if (field is { } previousBar)
         {
-            before.ValueChanged -= move;
+            previousBar.ValueChanged -= onValueChanged;
         }
 
         field = bar;
         if (bar is not null)
         {
-            bar.ValueChanged += move;
+            bar.ValueChanged += onValueChanged;
         }
     }
 }

@@ -20,7 +20,7 @@ public class Scrollbar : ValueBar
     protected override float HandleLength =>
         Way is { } track ? Math.Clamp(MinHandleLength / MathF.Max(track.Size[Axis], 1f), size, 1f) : size;
 
-    protected override float Limit(float newValue) => Maths.Clamp01(newValue);
+    protected override float ClampValue(float newValue) => Maths.Clamp01(newValue);
 
     protected override float ValueAt(float fraction) => size < 1f ? fraction : Value;
 
@@ -28,6 +28,6 @@ public class Scrollbar : ValueBar
     {
         var length = HandleLength;
         var start = (IsReversed ? 1f - Value : Value) * (1f - length);
-        Span(HandleRect, start, start + length);
+        SetAnchors(HandleRect, start, start + length);
     }
 }

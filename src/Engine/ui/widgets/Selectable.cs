@@ -22,14 +22,14 @@ public enum StateTransition
 }
 
 /// <summary>Sprites of a widget by state. Null uses the image's own sprite.</summary>
-public record struct StatePictures
+public record struct StateSprites
 {
     public Sprite? Highlighted;
     public Sprite? Pressed;
     public Sprite? Selected;
     public Sprite? Disabled;
 
-    public readonly Sprite? Of(WidgetState state) => state switch
+    public readonly Sprite? GetSprite(WidgetState state) => state switch
     {
         WidgetState.Highlighted => Highlighted,
         WidgetState.Pressed => Pressed,
@@ -51,7 +51,7 @@ public record struct StateColors()
     /// <summary>Duration of the transition in seconds. The pressed state appears immediately.</summary>
     public float FadeSeconds = 0.1f;
 
-    public readonly Color Of(WidgetState state) => state switch
+    public readonly Color GetColor(WidgetState state) => state switch
     {
         WidgetState.Highlighted => Highlighted,
         WidgetState.Pressed => Pressed,
@@ -74,7 +74,7 @@ public abstract class Selectable : Component,
     private bool isPointerDown;
     private bool isSelected;
     private StateColors colors = new();
-    private StatePictures pictures;
+    private StateSprites stateSprites;
     private Graphic? targetGraphic;
 
     /// <summary>Raised after the state changed, to update other objects.</summary>
@@ -112,12 +112,12 @@ public abstract class Selectable : Component,
     }
 
     /// <summary>Sprites by state. Used only with <see cref="StateTransition.Pictures"/>.</summary>
-    public StatePictures Pictures
+    public StateSprites Pictures
     {
-        get => pictures;
+        get => stateSprites;
         set
         {
-            pictures = value;
+            stateSprites = value;
             Show(State, isInstant: true);
         }
     }
@@ -173,7 +173,7 @@ public abstract class Selectable : Component,
     {
         if (Transition == StateTransition.Pictures)
         {
-            Image?.StatePicture = pictures.Of(state);
+            Image?.StateSprite = stateSprites.GetSprite(state);
             return;
         }
 
@@ -183,7 +183,7 @@ public abstract class Selectable : Component,
         }
 
         Tweens.Kill(this);
-        var tint = colors.Of(state);
+        var tint = colors.GetColor(state);
         if (isInstant || colors.FadeSeconds <= 0f)
         {
             graphic.Tint = tint;

@@ -44,7 +44,7 @@ public class Slider : ValueBar
 
     protected override UiRect? Way => base.Way ?? FillRect?.Parent ?? UiRect.Of(this);
 
-    protected override float Limit(float newValue)
+    protected override float ClampValue(float newValue)
     {
         var limited = Math.Clamp(newValue, MathF.Min(minimum, maximum), MathF.Max(minimum, maximum));
         return isWhole ? MathF.Round(limited) : limited;
@@ -55,7 +55,7 @@ public class Slider : ValueBar
     protected override void Show()
     {
         var fraction = IsReversed ? 1f - NormalizedValue : NormalizedValue;
-        Span(fill, IsReversed ? fraction : 0f, IsReversed ? 1f : fraction);
-        Span(HandleRect, fraction, fraction);
+        SetAnchors(fill, IsReversed ? fraction : 0f, IsReversed ? 1f : fraction);
+        SetAnchors(HandleRect, fraction, fraction);
     }
 }

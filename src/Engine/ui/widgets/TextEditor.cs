@@ -30,22 +30,22 @@ internal sealed class TextEditor
 
     public string Selection => text[Start..End];
 
-    public void MoveTo(int index, bool selects)
+    public void MoveTo(int index, bool extendsSelection)
     {
         caret = Math.Clamp(index, 0, text.Length);
-        anchor = selects ? anchor : caret;
+        anchor = extendsSelection ? anchor : caret;
     }
 
     /// <param name="direction">-1 for left, 1 for right.</param>
-    public void Step(int direction, bool byWord, bool selects)
+    public void MoveCaret(int direction, bool byWord, bool extendsSelection)
     {
-        if (HasSelection && !selects && !byWord)
+        if (HasSelection && !extendsSelection && !byWord)
         {
             MoveTo(direction < 0 ? Start : End, false);
             return;
         }
 
-        MoveTo(byWord ? WordEnd(caret, direction) : Next(caret, direction), selects);
+        MoveTo(byWord ? FindWordEnd(caret, direction) : Next(caret, direction), extendsSelection);
     }
 
     public void SelectAll() => (anchor, caret) = (0, text.Length);
@@ -54,12 +54,12 @@ internal sealed class TextEditor
     public void SelectWord(int index)
     {
         var (from, to) = (Math.Clamp(index, 0, text.Length), Math.Clamp(index, 0, text.Length));
-        while (from > 0 && to < text.Length && IsWord(text[from - 1]) == IsWord(text[to]))
+        while (from > 0 && to < text.Length && IsWordCharacter(text[from - 1]) == IsWordCharacter(text[to]))
         {
             from--;
         }
 
-        while (to < text.Length && IsWord(text[to]) == IsWord(text[Math.Min(index, text.Length - 1)]))
+        while (to < text.Length && IsWordCharacter(text[to]) == IsWordCharacter(text[Math.Min(index, text.Length - 1)]))
         {
             to++;
         }
@@ -68,11 +68,11 @@ internal sealed class TextEditor
     }
 
     /// <summary>Replaces the selection by a text.</summary>
-    public void Insert(string added)
+    public void Insert(string addedText)
     {
         var start = Start;
-        text = string.Concat(text.AsSpan(0, start), added, text.AsSpan(End));
-        caret = anchor = start + added.Length;
+        text = string.Concat(text.AsSpan(0, start), addedText, text.AsSpan(End));
+        caret = anchor = start + addedText.Length;
     }
 
     /// <summary>Deletes the selection. Without a selection, deletes the character or word next to the caret.</summary>
@@ -80,7 +80,7 @@ internal sealed class TextEditor
     {
         if (!HasSelection)
         {
-            Step(direction, byWord, selects: true);
+            MoveCaret(direction, byWord, extendsSelection: true);
         }
 
         Insert("");
@@ -92,10 +92,10 @@ internal sealed class TextEditor
         return next > 0 && next < text.Length && char.IsLowSurrogate(text[next]) ? next + direction : next;
     }
 
-    private int WordEnd(int index, int direction)
+    private int FindWordEnd(int index, int direction)
     {
         var next = Next(index, direction);
-        while (next > 0 && next < text.Length && !IsEdge(next, direction))
+        while (next > 0 && next < text.Length && !IsWordEdge(next, direction))
         {
             next = Next(next, direction);
         }
@@ -104,8 +104,8 @@ internal sealed class TextEditor
     }
 
     /// <summary>Returns true at the start of a word when moving left, or at its end when moving right.</summary>
-    private bool IsEdge(int index, int direction) =>
-        IsWord(text[index]) != IsWord(text[index - 1]) && IsWord(text[direction < 0 ? index : index - 1]);
+    private bool IsWordEdge(int index, int direction) =>
+        IsWordCharacter(text[index]) != IsWordCharacter(text[index - 1]) && IsWordCharacter(text[direction < 0 ? index : index - 1]);
 
-    private static bool IsWord(char character) => char.IsLetterOrDigit(character) || character == '_';
+    private static bool IsWordCharacter(char character) => char.IsLetterOrDigit(character) || character == '_';
 }

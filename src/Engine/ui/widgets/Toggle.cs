@@ -6,7 +6,7 @@ public class Toggle : Selectable, IPointerClickHandler
 {
     private bool isOn;
     private ToggleGroup? group;
-    private Graphic? check;
+    private Graphic? checkmark;
 
     /// <summary>Raised after the state changed, except by <see cref="SetSilently"/>.</summary>
     public event Action<bool>? ValueChanged;
@@ -35,10 +35,10 @@ public class Toggle : Selectable, IPointerClickHandler
     /// <summary>Graphic that is visible while the toggle is on.</summary>
     public Graphic? Check
     {
-        get => check;
+        get => checkmark;
         set
         {
-            check = value;
+            checkmark = value;
             ShowCheck(isInstant: true);
         }
     }
@@ -77,7 +77,7 @@ public class Toggle : Selectable, IPointerClickHandler
 
     private void Set(bool value, bool isSilent)
     {
-        if (isOn == value || !value && group is { } held && held.Contains(this))
+        if (isOn == value || !value && group is { } parentGroup && parentGroup.Contains(this))
         {
             return;
         }
@@ -99,22 +99,22 @@ public class Toggle : Selectable, IPointerClickHandler
 
     private void ShowCheck(bool isInstant)
     {
-        if (!Exists(check))
+        if (!Exists(checkmark))
         {
             return;
         }
 
-        Tweens.Kill(check);
-        var shown = check;
-        var tint = shown.Tint with { A = isOn ? 1f : 0f };
-        if (isInstant || !shown.IsActiveAndEnabled)
+        Tweens.Kill(checkmark);
+        var checkGraphic = checkmark;
+        var tint = checkGraphic.Tint with { A = isOn ? 1f : 0f };
+        if (isInstant || !checkGraphic.IsActiveAndEnabled)
         {
-            shown.Tint = tint;
+            checkGraphic.Tint = tint;
         }
         else
         {
-            Tweens.To(() => shown.Tint, value => shown.Tint = value, tint, Colors.FadeSeconds)
-                .SetClock(TweenClock.Real).SetId(shown).SetOwner(shown);
+            Tweens.To(() => checkGraphic.Tint, value => checkGraphic.Tint = value, tint, Colors.FadeSeconds)
+                .SetClock(TweenClock.Real).SetId(checkGraphic).SetOwner(checkGraphic);
         }
     }
 }

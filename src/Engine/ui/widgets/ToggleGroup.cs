@@ -15,10 +15,10 @@ public class ToggleGroup : Component
 
     public void SwitchAllOff()
     {
-        var allowed = AllowsNone;
+        var allowedNone = AllowsNone;
         AllowsNone = true;
         SwitchOffOthers(null, isSilent: false);
-        AllowsNone = allowed;
+        AllowsNone = allowedNone;
     }
 
     internal void Add(Toggle toggle)
@@ -41,12 +41,12 @@ public class ToggleGroup : Component
     internal bool Contains(Toggle toggle) =>
         !AllowsNone && !isSwitching && IsActiveAndEnabled && toggles.Contains(toggle) && Active == toggle;
 
-    internal void SwitchOffOthers(Toggle? chosen, bool isSilent)
+    internal void SwitchOffOthers(Toggle? activeToggle, bool isSilent)
     {
         isSwitching = true;
         for (var i = 0; i < toggles.Count; i++)
         {
-            if (toggles[i] != chosen && toggles[i].IsOn)
+            if (toggles[i] != activeToggle && toggles[i].IsOn)
             {
                 if (isSilent)
                 {

@@ -54,16 +54,16 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
             return;
         }
 
-        if (HandleRect is { } held && held.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point)
-            && held.Rect.Contains(point))
+        if (HandleRect is { } handle && handle.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point)
+            && handle.Rect.Contains(point))
         {
-            dragOffset = (point - held.Rect.Center)[Axis];
+            dragOffset = (point - handle.Rect.Center)[Axis];
             return;
         }
 
         // Clicking beside the handle moves its centre to the pointer.
         dragOffset = 0f;
-        Follow(pointer);
+        SetFromPointer(pointer);
     }
 
     public virtual void OnPotentialDrag(PointerEvent pointer) => pointer.UsesDragThreshold = false;
@@ -72,19 +72,19 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
     {
         if (CanInteract)
         {
-            Follow(pointer);
+            SetFromPointer(pointer);
         }
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        value = Limit(value);
+        value = ClampValue(value);
         Show();
     }
 
     /// <summary>Clamps a value to the valid range.</summary>
-    protected abstract float Limit(float newValue);
+    protected abstract float ClampValue(float newValue);
 
     /// <summary>Converts a position on the track (0 to 1) to a value.</summary>
     protected abstract float ValueAt(float fraction);
@@ -92,18 +92,18 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
     /// <summary>Updates the handle and other parts.</summary>
     protected abstract void Show();
 
-    protected void Change<T>(ref T field, T to)
+    protected void Change<T>(ref T field, T newValue)
     {
-        if (!EqualityComparer<T>.Default.Equals(field, to))
+        if (!EqualityComparer<T>.Default.Equals(field, newValue))
         {
-            field = to;
+            field = newValue;
             SetSilently(value);
             Show();
         }
     }
 
     /// <summary>Stretches a part between two fractions of its parent.</summary>
-    protected void Span(UiRect? part, float from, float to)
+    protected void SetAnchors(UiRect? part, float from, float to)
     {
         if (Exists(part))
         {
@@ -113,20 +113,20 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
         }
     }
 
-    private void Follow(PointerEvent pointer)
+    private void SetFromPointer(PointerEvent pointer)
     {
         if (Way is { } track && track.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point))
         {
-            var taken = HandleLength * track.Size[Axis];
-            var fraction = (point[Axis] - dragOffset - taken / 2f - track.Rect.Min[Axis])
-                / MathF.Max(track.Size[Axis] - taken, 1f);
+            var handleLength = HandleLength * track.Size[Axis];
+            var fraction = (point[Axis] - dragOffset - handleLength / 2f - track.Rect.Min[Axis])
+                / MathF.Max(track.Size[Axis] - handleLength, 1f);
             Value = ValueAt(Maths.Clamp01(IsReversed ? 1f - fraction : fraction));
         }
     }
 
     private void Set(float newValue, bool isSilent)
     {
-        newValue = !float.IsFinite(newValue) ? value : IsSetUp ? Limit(newValue) : newValue;
+        newValue = !float.IsFinite(newValue) ? value : IsSetUp ? ClampValue(newValue) : newValue;
         if (newValue == value)
         {
             return;

@@ -42,7 +42,7 @@ internal sealed class LobbyRig : IDisposable
     public static bool IsShown(PanelIdEnum panel) => IsShown((int)panel);
 
     public static T Find<T>(PanelIdEnum panel, string name) where T : class =>
-        UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.FindDeep(name)!.GetComponent<T>()!;
+        UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.FindRecursive(name)!.GetComponent<T>()!;
 
     /// <summary>Runs Lua code in the lobby's Lua machine.</summary>
     public static void Run(string script) =>
@@ -55,7 +55,7 @@ internal sealed class LobbyRig : IDisposable
     {
         var button = UiRect.Of(Find<ButtonCus>(panel, name));
         var place = button.ToScreen(button.Rect.Center, UIManagerBase.Instance.UICamera);
-        Until(() => Fingers.HitsAt(place).FirstOrDefault() == button.Owner);
+        Until(() => Fingers.GetUiHits(place).FirstOrDefault() == button.Owner);
         return place;
     }
 

@@ -511,7 +511,7 @@ public sealed class LobbyTests : IDisposable
         UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel)!.SetParm(new[] { new ClusterNotice() });
         UIManagerCS.Instance.Open(PanelIdEnum.NoticePanel, isAsync: false);
         lobby.Run(0.7f);
-        lobby.Until(() => Fingers.HitsAt(beside).FirstOrDefault()?.Name == "MaskBlur");
+        lobby.Until(() => Fingers.GetUiHits(beside).FirstOrDefault()?.Name == "MaskBlur");
         lobby.Touch(beside);
         lobby.Lift();
         lobby.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.NoticePanel));
@@ -594,7 +594,7 @@ public sealed class LobbyTests : IDisposable
         var last = view.Content!.Transform.GetChild(view.Content.Transform.ChildCount - 1);
         Assert.Equal(0f, view.VerticalPosition, 0.01f);
         Assert.InRange(UiRect.Of(last).Height, 60f, 200f);
-        Assert.False(last.FindDeep("txtName")!.GetComponent<TextCus>()!.IsRich);
+        Assert.False(last.FindRecursive("txtName")!.GetComponent<TextCus>()!.IsRich);
 
         // Older messages stay in place while the player reads them.
         view.VerticalPosition = 200f / (view.Content.Size.Y - view.Viewport.Size.Y);
@@ -606,7 +606,7 @@ public sealed class LobbyTests : IDisposable
 
         var field = LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText");
         field.BeginEdit();
-        lobby.Input.Type("hello");
+        lobby.Input.TypeText("hello");
         lobby.Run(0.1f);
         lobby.Input.Press(FleetEngine.Key.Enter);
         lobby.Until(() => field is { Text: "", IsEditing: true });
@@ -699,7 +699,7 @@ public sealed class LobbyTests : IDisposable
     public void UpgradedWeaponShowsMoreDamage()
     {
         static int Damage() => int.Parse(LobbyRig.Find<Transform>(PanelIdEnum.DeviceInfo, "Damage")
-            .FindDeep("txtNumber")!.GetComponent<TextCus>()!.Text, CultureInfo.InvariantCulture);
+            .FindRecursive("txtNumber")!.GetComponent<TextCus>()!.Text, CultureInfo.InvariantCulture);
 
         LobbyRig.Run("""
             local device = require("Model/Ships").all()[1].layerGrid[1].deviceId

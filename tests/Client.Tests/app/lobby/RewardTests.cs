@@ -66,9 +66,9 @@ public sealed class RewardTests : IDisposable
     {
         Open(Mail);
         var row = UiRect.Of(Rows().ElementAt(1));
-        var subject = row.Transform.FindDeep("Text")!.GetComponent<TextCus>()!.Text;
+        var subject = row.Transform.FindRecursive("Text")!.GetComponent<TextCus>()!.Text;
         var at = row.ToScreen(row.Rect.Center, UIManagerBase.Instance.UICamera);
-        lobby.Until(() => Fingers.HitsAt(at).FirstOrDefault() == row.Owner);
+        lobby.Until(() => Fingers.GetUiHits(at).FirstOrDefault() == row.Owner);
         lobby.Touch(at);
         lobby.Local.Game.Do(() => lobby.Local.Game.Players.All.Single().Push(
             ProtoIdDefine.MAIL_PUSH_MAIL, new PB.S2CPushMail { mail = { new() { id = 500, title = "News", sender = new() } } }));
@@ -111,8 +111,8 @@ public sealed class RewardTests : IDisposable
     /// <summary>Number on the badge of a button of the home panel. Null if the badge is hidden.</summary>
     private static string? New(string button)
     {
-        var mark = LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, button).Transform.FindDeep("New")!;
-        return mark.Owner.Active ? mark.FindDeep("Text")!.GetComponent<TextCus>()!.Text : null;
+        var mark = LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, button).Transform.FindRecursive("New")!;
+        return mark.Owner.Active ? mark.FindRecursive("Text")!.GetComponent<TextCus>()!.Text : null;
     }
 
     /// <summary>The latest chat message.</summary>
@@ -133,7 +133,7 @@ public sealed class RewardTests : IDisposable
         }
 
         var place = UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran;
-        place = within is null ? place : place.FindDeep(within)!;
+        place = within is null ? place : place.FindRecursive(within)!;
         place.Owner.GetComponentsInChildren<ButtonCus>().First(each => each.Name == button).Click();
     }
 

@@ -16,8 +16,8 @@ internal sealed class FieldFingers : IDisposable
     /// <param name="fight">Message that starts the battle. Null for the first mission.</param>
     public FieldFingers(S2CFightEnter? fight = null)
     {
-        EngineLog.ToConsole = false;
-        EngineLog.Written += Listen;
+        EngineLog.WritesToConsole = false;
+        EngineLog.MessageWritten += Listen;
         if (fight is null)
         {
             battle.Begin(10001, seed: 7);
@@ -68,7 +68,7 @@ internal sealed class FieldFingers : IDisposable
     public void Dispose()
     {
         battle.Dispose();
-        EngineLog.Written -= Listen;
+        EngineLog.MessageWritten -= Listen;
         vorpack.Versions.Clear();
         Assert.True(errors.IsEmpty, string.Join("\n", errors));
     }

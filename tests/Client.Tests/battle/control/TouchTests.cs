@@ -238,7 +238,7 @@ public sealed class TouchTests : IDisposable
     public void WheelTurnedForwardZoomsIn()
     {
         var height = Camera.Position.Y;
-        fingers.Input.TurnWheel(2);
+        fingers.Input.ScrollWheel(2);
         fingers.Run(0.1f);
         Assert.InRange(height - Camera.Position.Y, 40, 100);
     }

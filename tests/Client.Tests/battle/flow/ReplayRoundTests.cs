@@ -58,7 +58,7 @@ public sealed class ReplayRoundTests : IDisposable
         LobbyRig.Find<ToggleCus>(PanelIdEnum.BattleLOGPanel, "BtnPlayToggleCus").Set(false);
         lobby.Run(0.5f);
         var entry = UiRect.Of(LobbyRig.Find<ButtonCus>(PanelIdEnum.BattleLOGPanel, "BtnSPShotcut"));
-        Assert.Empty(Fingers.HitsAt(entry.ToScreen(entry.Rect.Center, UIManagerBase.Instance.UICamera)));
+        Assert.Empty(Fingers.GetUiHits(entry.ToScreen(entry.Rect.Center, UIManagerBase.Instance.UICamera)));
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Home) && !UIManagerBase.Instance.IsOpenLoading());

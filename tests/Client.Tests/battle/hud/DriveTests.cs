@@ -69,10 +69,10 @@ public sealed class DriveTests : IDisposable
         Action<bool> hear = isHidden => rings.Add(!isHidden);
         BattleEvents.ShootRangeShown.Listen(hear);
 
-        var button = Middle(buttons.Parent!.FindDeep($"OCSkill_{device.m_deviceRData.m_deviceId}")!);
+        var button = Middle(buttons.Parent!.FindRecursive($"OCSkill_{device.m_deviceRData.m_deviceId}")!);
         fingers.Touch(button);
         fingers.Run(0.6f);
-        fingers.Touch(Middle(buttons.Parent!.FindDeep("BtnCancel")!));
+        fingers.Touch(Middle(buttons.Parent!.FindRecursive("BtnCancel")!));
         fingers.Lift();
         Assert.True(device.IsCDFinish());
         Assert.Equal([true, false], rings);
@@ -98,17 +98,17 @@ public sealed class DriveTests : IDisposable
             "Assets/Res/Prefab/UI/Battle/OrderLists.prefab", buttons.Parent!.Parent)!;
         var list = new CmdAICtrl(root.GetComponent<UIReference>());
         fingers.Run(0.1f);
-        fingers.Tap(Middle(root.Transform.FindDeep("AICtrltBtn")!));
+        fingers.Tap(Middle(root.Transform.FindRecursive("AICtrltBtn")!));
         fingers.Run(0.2f);
         Assert.True(isBlocked);
-        fingers.Tap(Middle(root.Transform.FindDeep("AIBtn4")!));
+        fingers.Tap(Middle(root.Transform.FindRecursive("AIBtn4")!));
         Assert.Equal((false, BattleStyleTypeEnum.MoveOnStandby), (isBlocked, Ship.GetBattleStyleType()));
 
-        fingers.Tap(Middle(root.Transform.FindDeep("AICtrltBtn")!));
+        fingers.Tap(Middle(root.Transform.FindRecursive("AICtrltBtn")!));
         SPSelectManager.Instance.UnSelectedAllSP();
         list.RefreshState();
         Assert.False(isBlocked);
-        Assert.False(root.Transform.FindDeep("AIBtn4")!.Owner.ActiveInHierarchy);
+        Assert.False(root.Transform.FindRecursive("AIBtn4")!.Owner.ActiveInHierarchy);
         list.Destroy();
         BattleEvents.FieldBlocked.Listen(hear, isAdd: false);
     }

@@ -33,7 +33,7 @@ public sealed class HeadTests : IDisposable
         Assert.Equal(1, Bar(Head(enemy), "LifeComp").CurSwapSpriteIndex);
 
         // The captain's flash effect is loaded with his skill, not with the HUD element.
-        var flash = head.FindDeep("UIBindEffect")!.GetComponent<UIBindEffect>()!;
+        var flash = head.FindRecursive("UIBindEffect")!.GetComponent<UIBindEffect>()!;
         fingers.Run(0.1f);
         Assert.False(flash.m_isStartLoaded);
         BattleEvents.CaptainSkill.Raise(ship.EntityId, "!");
@@ -57,7 +57,7 @@ public sealed class HeadTests : IDisposable
         enemy.BeDestroyed();
         heads.Update();
         fingers.Run(0.1f);
-        Assert.Null(canvas.Transform.FindDeep($"HMI_OEI({enemy.EntityId})"));
+        Assert.Null(canvas.Transform.FindRecursive($"HMI_OEI({enemy.EntityId})"));
         heads.Destroy();
     }
 
@@ -124,7 +124,7 @@ public sealed class HeadTests : IDisposable
         var ship = Own[0];
         ship.Position = BattleCameraManager.Instance.Position with { Y = 0 } + new Vector3(0, 0, 3000);
         arrows.Update();
-        var arrow = canvas.Transform.FindDeep($"PII_OEI({ship.EntityId})")!;
+        var arrow = canvas.Transform.FindRecursive($"PII_OEI({ship.EntityId})")!;
         Assert.True(arrow.Find("ImgArrow")!.Owner.Active);
         Assert.Equal(ScreenManager.Instance.m_realHeight, UiRect.Of(arrow).AnchoredPosition.Y, 1f);
         Assert.Equal(-1, arrow.Up.Y, 0.2f);
@@ -137,7 +137,7 @@ public sealed class HeadTests : IDisposable
     {
         const int Blockade = 10006;
         var arrows = new PositionIndicatorPanel(Make("PositionIndicator"));
-        var arrow = canvas.Transform.FindDeep("GoalIndicator")!;
+        var arrow = canvas.Transform.FindRecursive("GoalIndicator")!;
         arrows.Update();
         Assert.False(arrow.Owner.Active);
 
@@ -222,7 +222,7 @@ public sealed class HeadTests : IDisposable
     private static int CountShown(Transform row) => !row.Owner.Active ? 0
         : Enumerable.Range(0, row.ChildCount).Count(i => row.GetChild(i).Owner.Active);
 
-    private Transform Head(Spaceship ship) => canvas.Transform.FindDeep($"HMI_OEI({ship.EntityId})")!;
+    private Transform Head(Spaceship ship) => canvas.Transform.FindRecursive($"HMI_OEI({ship.EntityId})")!;
 
     private Transform Make(string name) => BattleResManager.Instance.GetResGOInstanceByRNF(
         $"Assets/Res/Prefab/UI/Battle/{name}.prefab", canvas.Transform)!.Transform;

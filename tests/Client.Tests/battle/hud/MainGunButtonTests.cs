@@ -83,7 +83,7 @@ public sealed class MainGunButtonTests : IDisposable
         fingers.Lift();
         var shared = OCMSkillBtnFactory.GetOCMSkillBtn(panel, gun.m_deviceRData.m_tacticalLaunchType);
         shared.Init([gun, other]);
-        Assert.True(panel.Root!.FindDeep("StateDeviceTog1")!.GetComponent<ToggleCus>()!.IsOn);
+        Assert.True(panel.Root!.FindRecursive("StateDeviceTog1")!.GetComponent<ToggleCus>()!.IsOn);
         OCMSkillBtnFactory.Release(shared);
     }
 

@@ -38,7 +38,7 @@ public sealed class SkillButtonTests : IDisposable
         var field = At(Own[2].Position + new Vector3(60, 0, 0));
 
         Hold(TacticalTorpedo);
-        var cancel = panel.Root!.FindDeep("BtnCancelSkill")!;
+        var cancel = panel.Root!.FindRecursive("BtnCancelSkill")!;
         Assert.True(cancel.Owner.ActiveInHierarchy);
         Move(Middle(cancel));
 
@@ -130,7 +130,7 @@ public sealed class SkillButtonTests : IDisposable
         Assert.Equal(5, buttons.Count(static name => name.StartsWith("OCMSkill_", StringComparison.Ordinal)));
 
         // On the first page the back button is disabled.
-        var (next, back) = (panel.Root.FindDeep("BtnLeft")!, panel.Root.FindDeep("BtnRight")!.GetComponent<ButtonCus>()!);
+        var (next, back) = (panel.Root.FindRecursive("BtnLeft")!, panel.Root.FindRecursive("BtnRight")!.GetComponent<ButtonCus>()!);
         Assert.False(back.CanInteract);
         Move(Middle(next));
         Lift();
@@ -157,7 +157,7 @@ public sealed class SkillButtonTests : IDisposable
         SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
         Run();
         Hold(TacticalTorpedo);
-        Move(Middle(panel.Root.FindDeep("BtnCancelSkill")!));
+        Move(Middle(panel.Root.FindRecursive("BtnCancelSkill")!));
         SPSelectManager.Instance.UnSelectedSP(Own[1].EntityId);
         Run();
         Lift();
@@ -186,7 +186,7 @@ public sealed class SkillButtonTests : IDisposable
         Assert.Equal(places, Places());
         Hold(EMP);
         Lift();
-        Assert.Equal("0", Button(EMP).FindDeep("TextUseCount")!.GetComponent<TextCus>()!.Text);
+        Assert.Equal("0", Button(EMP).FindRecursive("TextUseCount")!.GetComponent<TextCus>()!.Text);
 
         // Another selection shows what these ships have, weapons first.
         Select(Own[2]);
@@ -200,7 +200,7 @@ public sealed class SkillButtonTests : IDisposable
         // During a cooldown, the image of the leftmost button has a cut corner.
         DeviceSubTypeEnum[] row = [TacticalMainArtillery, TacticalTorpedo, Thruster, ForceField];
         Assert.Equal([true, false, false, false], row.Select(kind =>
-            Button(kind).FindDeep("CDImg")!.GetComponent<ImageCus>()!.Sprite!.Name.EndsWith("Last", StringComparison.Ordinal)));
+            Button(kind).FindRecursive("CDImg")!.GetComponent<ImageCus>()!.Sprite!.Name.EndsWith("Last", StringComparison.Ordinal)));
 
         Dictionary<string, float> Places() => panel.Root!.Owner.GetComponentsInChildren<ButtonCus>()
             .Select(static one => one.Transform.Parent!)
@@ -228,7 +228,7 @@ public sealed class SkillButtonTests : IDisposable
             [.. Own.Where(ship => isWithOthers || ship == Own[2]).Select(static ship => ship.EntityId)]);
         Run();
         Hold(TacticalTorpedo);
-        Move(Middle(panel.Root!.FindDeep("BtnCancelSkill")!));
+        Move(Middle(panel.Root!.FindRecursive("BtnCancelSkill")!));
         Run();
         Assert.True(IsRed());
         Move(At(Own[2].Position + new Vector3(60, 0, 0)));
@@ -248,7 +248,7 @@ public sealed class SkillButtonTests : IDisposable
     [Fact]
     public void DeviceButtonsShowMissingEnergy()
     {
-        bool Lacks() => Button(Thruster).FindDeep("NoEnergy")!.Owner.ActiveInHierarchy;
+        bool Lacks() => Button(Thruster).FindRecursive("NoEnergy")!.Owner.ActiveInHierarchy;
 
         Select(Own[0]);
         Assert.False(Lacks());
@@ -274,7 +274,7 @@ public sealed class SkillButtonTests : IDisposable
         return ship;
     }
 
-    private Transform Button(DeviceSubTypeEnum kind) => panel.Root!.FindDeep(
+    private Transform Button(DeviceSubTypeEnum kind) => panel.Root!.FindRecursive(
         $"OC{(SPSelectManager.Instance.IsMultieSelect() ? 'M' : 'S')}Skill_{(int)kind}")!;
 
     private void Hold(DeviceSubTypeEnum kind)

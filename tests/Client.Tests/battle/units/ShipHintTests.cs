@@ -40,12 +40,12 @@ public sealed class ShipHintTests : IDisposable
         ship.ShowSTHPointer(STHPointerTypeEnum.ExplodeImpactRadius, 40f);
         ship.UpdateSTHPointer(ship.Position + new Vector3(0f, 0f, -50f), isShowTargetLight: false, isShowExplosionRadius: true);
         var hints = SceneObject.Find($"SkillTriggerHint_SPEI({ship.EntityId})")!.Transform;
-        Assert.Equal(new Vector3(200f), hints.FindDeep(ResDefine.RN_AttackRange)!.LocalScale);
-        Assert.Equal(new Vector3(40f), hints.FindDeep("SelectLight_Pre")!.LocalScale);
-        Assert.Equal(50f, hints.FindDeep("line")!.LocalScale.Z, 3);
-        Assert.Null(hints.FindDeep("LineLight", includeInactive: false));
+        Assert.Equal(new Vector3(200f), hints.FindRecursive(ResDefine.RN_AttackRange)!.LocalScale);
+        Assert.Equal(new Vector3(40f), hints.FindRecursive("SelectLight_Pre")!.LocalScale);
+        Assert.Equal(50f, hints.FindRecursive("line")!.LocalScale.Z, 3);
+        Assert.Null(hints.FindRecursive("LineLight", includeInactive: false));
         ship.ClearSTH();
-        Assert.Null(hints.FindDeep("line", includeInactive: false));
+        Assert.Null(hints.FindRecursive("line", includeInactive: false));
     }
 
     /// <summary>The circle of the weapon range is hidden while a device is aimed, and then continues to grow.</summary>
@@ -55,7 +55,7 @@ public sealed class ShipHintTests : IDisposable
         var ship = Own[0];
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
         var circle = SceneObject.Find($"SPAuxiliaryHint_SPEI({ship.EntityId})")!.Transform
-            .FindDeep(ResDefine.RN_MaxNormalDeviceShootRange)!;
+            .FindRecursive(ResDefine.RN_MaxNormalDeviceShootRange)!;
         ship.ShowOrHideSTHRange(true, 100f);
         Enemies[0].ClearSTH();
         Assert.False(circle.Owner.Active);

@@ -10,7 +10,7 @@ namespace FleetClient.Tests.Boot;
 public sealed class FailedStartTests
 {
     [Theory]
-    [InlineData("no-proxy", RequestLoginProxyError, WebRequest.NoConnection)]
+    [InlineData("no-proxy", RequestLoginProxyError, WebRequest.NoConnectionError)]
     [InlineData("failing-proxy", RequestLoginProxyError, "500")]
     [InlineData("wrong-key", GetVersionExcCheckNetwork, "服务器列表为空")]
     [InlineData("odd-version", ServerVersionInfoExcCheck, null, 2)]
@@ -41,7 +41,7 @@ public sealed class FailedStartTests
         rig.UntilBox(DownloadNewAppAndReinstall);
         rig.Host.RunFrames(20, 1);
         rig.UntilBox(DownloadNewAppAndReinstall);
-        Assert.Equal("https://example.com/fleet", ((HeadlessWindow)rig.Host.Engine.Window).ShownPage?.ToString());
+        Assert.Equal("https://example.com/fleet", ((HeadlessWindow)rig.Host.Engine.Window).LastWebPage?.ToString());
         StartRig.Press("BtnRight");
         rig.Host.RunFrames();
         Assert.True(App.IsQuitting);
@@ -204,7 +204,7 @@ public sealed class FailedStartTests
         switch (missing)
         {
             case "settings":
-                PackWithout("setting.xml", Path.Combine(package, CarriedAssets.PackageFile));
+                PackWithout("setting.xml", Path.Combine(package, ApplicationAssets.PackageFile));
                 break;
             case "versions":
                 File.Delete(Path.Combine(bundles, Versions.Filename));

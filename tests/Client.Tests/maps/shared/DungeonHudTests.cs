@@ -314,7 +314,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     private static bool Find(string name) => SceneObject.Find(name) is not null;
 
     private static T Get<T>(SceneObject item, string name) where T : class =>
-        item.Transform.FindDeep(name, includeInactive: true)!.GetComponent<T>()!;
+        item.Transform.FindRecursive(name, includeInactive: true)!.GetComponent<T>()!;
 
     /// <summary>Adds a fleet and waits for its HUD element.</summary>
     private SceneObject Add(DungeonFleet record)

@@ -76,10 +76,10 @@ public sealed class MapTouchTests : IDisposable
     public void WheelTurnedForwardZoomsTheMapIn()
     {
         rig.Input.Pointer = new Vector2(640f, 360f);
-        rig.Input.TurnWheel(3f);
+        rig.Input.ScrollWheel(3f);
         rig.Run(60);
         Assert.Equal(1400f - 3f * 2200f / 12f, Zoom, 1f);
-        rig.Input.TurnWheel(-20f);
+        rig.Input.ScrollWheel(-20f);
         rig.Run(30);
         rig.Run(300);
         Assert.Equal(2800f, Zoom, 1f);

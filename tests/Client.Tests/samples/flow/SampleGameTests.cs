@@ -132,7 +132,7 @@ public sealed class SampleGameTests : System.IDisposable
         Assert.True(vega.CurrentScene()!.IsDisposed);
         Until(() => Window(vega, UIType.UILobby) is not null);
         Assert.Equal(
-            Wordings.Choose(SampleNotices.LostLine), Window(vega, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
+            TranslatedText.ResolveTranslations(SampleNotices.LostLine), Window(vega, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
         EnterMap(vega);
 
         // The gate server confirms, but the connection is lost before the map arrives.

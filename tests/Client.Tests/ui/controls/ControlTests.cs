@@ -99,7 +99,7 @@ public sealed class ControlTests : IDisposable
         input.m_bytesNum = 5;
         ui.Host.RunFrames();
         input.BeginEdit();
-        ui.Input.Type(typed);
+        ui.Input.TypeText(typed);
         ui.Host.RunFrames();
         Assert.Equal(taken, input.Text);
     }

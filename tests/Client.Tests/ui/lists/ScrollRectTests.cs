@@ -109,7 +109,7 @@ public sealed class ScrollRectTests : IDisposable
         // A swipe on a touchpad turns the wheel in many frames.
         for (var i = 0; i < 10; i++)
         {
-            host.Input.TurnWheel(-1f);
+            host.Input.ScrollWheel(-1f);
             host.RunFrames();
         }
 

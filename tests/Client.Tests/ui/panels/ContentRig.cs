@@ -20,7 +20,7 @@ public sealed class ContentRig : System.IDisposable
 
     /// <summary>Finds a component of an open panel by the name of its object.</summary>
     public static T Find<T>(PanelIdEnum panel, string name) where T : class =>
-        UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.FindDeep(name)!.GetComponent<T>()!;
+        UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.FindRecursive(name)!.GetComponent<T>()!;
 
     public void Dispose()
     {

@@ -196,7 +196,7 @@ public sealed class SystemPanelTests : System.IDisposable
         host.RunFrames(5);
         Assert.True(IsTouched());
 
-        static bool IsTouched() => Fingers.HitsAt(new Vector2(App.ScreenWidth, App.ScreenHeight) / 2f).Count > 0;
+        static bool IsTouched() => Fingers.GetUiHits(new Vector2(App.ScreenWidth, App.ScreenHeight) / 2f).Count > 0;
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class AnimatorOverCallTests : IDisposable
     {
         var clip = new AnimationClip("Show") { Length = 0.5f };
         var animator = Make(clip);
-        Action<int, int> listener = (layer, hash) => calls.Add($"{layer} {hash == Animator.HashOf("Show")}");
+        Action<int, int> listener = (layer, hash) => calls.Add($"{layer} {hash == Animator.GetNameHash("Show")}");
         animator.AddOverCall(listener);
         animator.AddOverCall(listener);
         animator.Reset("Show");

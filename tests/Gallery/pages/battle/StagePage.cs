@@ -22,7 +22,7 @@ internal abstract class StagePage : GalleryPage
         // The battle camera only renders this layer.
         root.Layer = Define.LayerIntBattle;
         SpaceScenery.AddLight(root.Transform);
-        SpaceScenery.AddPlanet(root.Transform, new Vector3(-900, -900, 2600), 500f, new PlanetRecipe { Seed = 3 });
+        SpaceScenery.AddPlanet(root.Transform, new Vector3(-900, -900, 2600), 500f, new PlanetTextureRecipe { Seed = 3 });
         Stage = root.AddComponent<BattleStage>();
         Stage.Started += () => Open(root, canvas);
     }

@@ -25,7 +25,7 @@ internal sealed class LoaderPage : GalleryPage
 
     private static void Show(string name, SceneObject parent)
     {
-        if (CarriedAssets.Load<SceneObject>(name) is { } template)
+        if (ApplicationAssets.Load<SceneObject>(name) is { } template)
         {
             SceneObject.Instantiate(template, parent.Transform);
         }
@@ -33,7 +33,7 @@ internal sealed class LoaderPage : GalleryPage
 
     private static void Set(Component root, string name, string text)
     {
-        if (root.Transform.FindDeep(name)?.GetComponent<Label>() is { } label)
+        if (root.Transform.FindRecursive(name)?.GetComponent<Label>() is { } label)
         {
             label.Text = text;
         }

@@ -11,14 +11,14 @@ internal sealed class LoginScenePage : GalleryPage
 
     public override void Open(SceneObject root)
     {
-        if (CarriedAssets.Load<SceneObject>("Login/Login_002_FX_01_Pre_High") is not { } scene)
+        if (ApplicationAssets.Load<SceneObject>("Login/Login_002_FX_01_Pre_High") is not { } scene)
         {
             return;
         }
 
         SceneObject.Instantiate(scene, root.Transform);
         var music = root.AddComponent<AudioSource>();
-        (music.Clip, music.Loop) = (CarriedAssets.Load<AudioClip>("Audio/Login_0001_Aud_Bgm"), true);
+        (music.Clip, music.Loop) = (ApplicationAssets.Load<AudioClip>("Audio/Login_0001_Aud_Bgm"), true);
         music.Play();
     }
 }

@@ -25,5 +25,5 @@ internal sealed class EffectTemplates : IDisposable
     public SceneObject Create(string name, Transform parent) =>
         SceneObject.Instantiate(bundle.Load<SceneObject>($"{Folder}{name}.prefab")!, parent);
 
-    public void Dispose() => bundle.Close(withAssets: true);
+    public void Dispose() => bundle.Close(destroyAssets: true);
 }

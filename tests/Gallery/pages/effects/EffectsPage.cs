@@ -54,7 +54,7 @@ internal sealed class EffectsPage : GalleryPage
     private static Transform AddShip(Transform parent)
     {
         var material = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
-        var ship = SpaceScenery.AddMesh(parent, "hull", Hull.Build("ship"), material).Transform;
+        var ship = SpaceScenery.AddMesh(parent, "hull", Hull.BuildMesh("ship"), material).Transform;
         ship.SetParentAndReset(parent);
         return ship;
     }

@@ -10,7 +10,7 @@ internal sealed class Wreck : Component, IFrameUpdate
     private const float Seconds = 5f;
 
     private static readonly Mesh[] shapes =
-        [.. Enumerable.Range(1, 6).Select(static seed => new ChunkRecipe(seed).Build("chunk"))];
+        [.. Enumerable.Range(1, 6).Select(static seed => new HullDebrisRecipe(seed).BuildMesh("chunk"))];
 
     private readonly List<RigidBody> pieces = [];
     private readonly PropertyBlock fading = new();
@@ -52,10 +52,10 @@ internal sealed class Wreck : Component, IFrameUpdate
         begun = Clock.Now;
         foreach (var piece in pieces)
         {
-            var place = RandomSource.Shared.InsideBall() * new Vector3(5f, 3f, 13f);
+            var place = RandomSource.Shared.NextPointInSphere() * new Vector3(5f, 3f, 13f);
             piece.Transform.LocalPosition = place;
-            piece.Transform.Rotation = Maths.LookRotation(RandomSource.Shared.UnitVector());
-            (piece.Velocity, piece.AngularVelocity) = (Vector3.Zero, RandomSource.Shared.InsideBall() * 3f);
+            piece.Transform.Rotation = Maths.LookRotation(RandomSource.Shared.NextDirection());
+            (piece.Velocity, piece.AngularVelocity) = (Vector3.Zero, RandomSource.Shared.NextPointInSphere() * 3f);
             piece.AddExplosionForce(9f, Transform.Position, 40f, mode: ForceMode.VelocityChange);
         }
 

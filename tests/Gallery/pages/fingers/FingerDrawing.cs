@@ -20,13 +20,13 @@ internal sealed class FingerDrawing : Component, ILateUpdate
 
         foreach (var finger in Fingers.All)
         {
-            if (!marks.TryGetValue((finger.Index, finger.IsMadeUp), out var mark))
+            if (!marks.TryGetValue((finger.Index, finger.IsSimulated), out var mark))
             {
-                marks[(finger.Index, finger.IsMadeUp)] = mark = new FingerMark(Transform, 90f, UiTheme.Accent);
+                marks[(finger.Index, finger.IsSimulated)] = mark = new FingerMark(Transform, 90f, UiTheme.Accent);
             }
 
             var way = finger.Position - finger.StartPosition;
-            mark.Show(OnCanvas(finger.StartPosition), OnCanvas(finger.Position), finger.IsMadeUp
+            mark.Show(OnCanvas(finger.StartPosition), OnCanvas(finger.Position), finger.IsSimulated
                 ? "wheel"
                 : $"finger {finger.Index}   {way.X:+0;-0;0}, {way.Y:+0;-0;0}");
         }

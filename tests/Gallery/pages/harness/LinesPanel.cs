@@ -53,7 +53,7 @@ internal sealed class LinesPanel : Component, IFrameUpdate
         column.UiRect.Fill(40f, 30f, 40f, 30f);
         UiKit.Text(column, "UDP", UiTheme.TitleSize);
         var row = UiKit.Row(column);
-        input = UiKit.Stretched(UiKit.Input(row, "text 文字"));
+        input = UiKit.StretchWidth(UiKit.Input(row, "text 文字"));
         input.Text = "舰队 fleet";
         UiKit.Button(row, "Send 发送", SendText);
         reply = UiKit.Text(column, "←");
@@ -61,8 +61,8 @@ internal sealed class LinesPanel : Component, IFrameUpdate
         UiKit.Text(column, "Recorder 记录", UiTheme.TitleSize);
         state = UiKit.Text(column, "", UiTheme.SmallSize);
         row = UiKit.Row(column);
-        UiKit.Stretched(UiKit.Button(row, "Reconnect 重连", Reconnect));
-        UiKit.Stretched(UiKit.Button(row, "Write files 写文件", WriteFiles));
+        UiKit.StretchWidth(UiKit.Button(row, "Reconnect 重连", Reconnect));
+        UiKit.StretchWidth(UiKit.Button(row, "Write files 写文件", WriteFiles));
         frames = UiKit.Text(column, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
     }
 

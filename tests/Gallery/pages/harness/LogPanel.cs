@@ -34,10 +34,10 @@ internal sealed class LogPanel : Component, IFrameUpdate
         UiRect.Of(window).Fill(40f, 30f, 40f, 30f);
         text = UiKit.Text(window, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
         text.UiRect.Fill();
-        EngineLog.Written += Note;
+        EngineLog.MessageWritten += Note;
     }
 
-    protected override void OnDestroyed() => EngineLog.Written -= Note;
+    protected override void OnDestroyed() => EngineLog.MessageWritten -= Note;
 
     private void Note(LogLevel level, string line) => written.Enqueue(line);
 }

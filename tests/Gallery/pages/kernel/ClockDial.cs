@@ -24,7 +24,7 @@ internal sealed class ClockDial : Component
 
     public static ClockDial Create(Component row, string name)
     {
-        var place = UiKit.Sized(new SceneObject(name, row.Transform).AddComponent<HitArea>(), 240f, 290f);
+        var place = UiKit.SetPreferredSize(new SceneObject(name, row.Transform).AddComponent<HitArea>(), 240f, 290f);
         var title = UiKit.Text(place, name, UiTheme.SmallSize, TextAnchor.MiddleCenter);
         title.UiRect.PlaceAlongEdge(new Vector2(0.5f, 1f), 0f, 40f);
         var dial = place.Owner.AddComponent<ClockDial>();

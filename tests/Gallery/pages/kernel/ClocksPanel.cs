@@ -30,7 +30,7 @@ internal sealed class ClocksPanel : Component, IFrameUpdate
         StateFrameTimerComponent.Instance!.NewRepeatedTimer(GlobalDefine.FixedUpdateFps, ClockDial.Tick, steps);
         XTimerComponent.Instance!.NewRepeatedTimer(Second, ClockDial.Tick, frames);
 
-        var column = UiKit.Stretched(UiKit.Column(row, 14f));
+        var column = UiKit.StretchWidth(UiKit.Column(row, 14f));
         StateFrameTimerComponent.Instance.NewFrameTimer(CooldownStep.Type, CDComponent.Instance);
         CooldownButton.Create(column, "Laser 1 s", Second);
         CooldownButton.Create(column, "Shield 3 s", 3 * Second);

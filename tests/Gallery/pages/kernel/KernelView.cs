@@ -78,7 +78,7 @@ internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpd
 
     private static void Speed(RowLayout row, string text, float minimum, float maximum, float value, Action<float> set)
     {
-        var label = UiKit.Sized(UiKit.Text(row, string.Format(text, value)), 340f, UiTheme.ControlHeight);
+        var label = UiKit.SetPreferredSize(UiKit.Text(row, string.Format(text, value)), 340f, UiTheme.ControlHeight);
         UiKit.Slider(row, minimum, maximum, value).ValueChanged += changed =>
         {
             set(changed);

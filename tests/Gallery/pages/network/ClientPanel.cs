@@ -53,7 +53,7 @@ internal sealed class ClientPanel : Component, IFrameUpdate
 
     private static Label Line(ColumnLayout column, Color color)
     {
-        var line = UiKit.Sized(UiKit.Text(column, "", UiTheme.BodySize, TextAnchor.UpperLeft), -1f, 130f);
+        var line = UiKit.SetPreferredSize(UiKit.Text(column, "", UiTheme.BodySize, TextAnchor.UpperLeft), -1f, 130f);
         line.Color = color;
         return line;
     }

@@ -25,7 +25,7 @@ internal sealed class ChatPage : SamplePage
     protected override void Open(Canvas canvas)
     {
         var parts = Show(canvas, "Chat");
-        var view = parts.Transform.FindDeep("chat")!.GetComponent<ScrollRectCus>()!;
+        var view = parts.Transform.FindRecursive("chat")!.GetComponent<ScrollRectCus>()!;
         var template = Load("Kit/ChatLine");
         var input = (InputFieldCus)parts.GetComponentByName("inputText")!;
         var clicked = (TextCus)parts.GetComponentByName("txtClicked")!;

@@ -21,7 +21,7 @@ internal sealed class EffectPage : GalleryPage
     public override void Open(SceneObject root)
     {
         SpaceScenery.AddCamera(root.Transform, new Vector3(0, 60, -150), new Vector3(0, 12, 0));
-        SpaceScenery.AddPlanet(root.Transform, new Vector3(-520, 160, 1900), 420f, new PlanetRecipe { Seed = 8 });
+        SpaceScenery.AddPlanet(root.Transform, new Vector3(-520, 160, 1900), 420f, new PlanetTextureRecipe { Seed = 8 });
         Ships.Add(root.Transform, new HullRecipe(), Ships.Own, new Vector3(0, 0, 20), 60);
         if (!ClientShell.HasContent)
         {

@@ -24,10 +24,10 @@ internal sealed class ListsPage : SamplePage
 
     private static void AddRegister(UIReference parts)
     {
-        var view = parts.Transform.FindDeep("list")!.GetComponent<ScrollRectCus>()!;
+        var view = parts.Transform.FindRecursive("list")!.GetComponent<ScrollRectCus>()!;
         var grid = view.Content!.GetComponent<GridLayoutGroupCus>()!;
         grid.CellSize = grid.CellSize with { X = view.Viewport.Width };
-        var item = view.Transform.FindDeep("tempItem")!.Owner;
+        var item = view.Transform.FindRecursive("tempItem")!.Owner;
         var list = new ScrollViewLoop(view, item, null, Fill, asnycCreateItem: true, needPlayAnim: true, false);
         list.SetCount(1000);
         OnClick(parts, "btnTop", () => list.JumpToIndex(0));
@@ -38,12 +38,12 @@ internal sealed class ListsPage : SamplePage
     private static void Fill(int index, SceneObject row)
     {
         row.GetComponent<ButtonCus>()!.Caption = $"{index + 1}　Vessel {(index + 1) * 7919 % 10007:0000}";
-        row.Transform.FindDeep("Value")!.GetComponent<TextCus>()!.Text = classes[index % classes.Length];
+        row.Transform.FindRecursive("Value")!.GetComponent<TextCus>()!.Text = classes[index % classes.Length];
     }
 
     private static void AddCarousel(UIReference parts)
     {
-        var view = parts.Transform.FindDeep("cards")!.GetComponent<ScrollRectCus>()!;
+        var view = parts.Transform.FindRecursive("cards")!.GetComponent<ScrollRectCus>()!;
         var size = new Vector2(view.Viewport.Width * 0.42f, view.Viewport.Height);
         view.Content!.SetHeight(size.Y);
         for (var i = 0; i < 8; i++)
@@ -59,7 +59,7 @@ internal sealed class ListsPage : SamplePage
 
     private static void AddPages(UIReference parts)
     {
-        var view = parts.Transform.FindDeep("pages")!.GetComponent<ScrollRectCus>()!;
+        var view = parts.Transform.FindRecursive("pages")!.GetComponent<ScrollRectCus>()!;
         var size = view.Viewport.Size;
         view.Content!.SetSize(size with { X = size.X * 4f });
         for (var i = 0; i < 4; i++)

@@ -22,9 +22,9 @@ internal sealed class PanelStackList : Component, IFrameUpdate
         foreach (var sample in samples)
         {
             var row = UiKit.Row(column);
-            UiKit.Stretched(UiKit.Text(row, $"{sample.layer}  {sample.name}"));
-            UiKit.Sized(UiKit.Button(row, "▲", () => Raise(sample)), 90f, UiTheme.ControlHeight);
-            UiKit.Sized(UiKit.Button(row, "×", () => Close(sample.panelId)), 90f, UiTheme.ControlHeight);
+            UiKit.StretchWidth(UiKit.Text(row, $"{sample.layer}  {sample.name}"));
+            UiKit.SetPreferredSize(UiKit.Button(row, "▲", () => Raise(sample)), 90f, UiTheme.ControlHeight);
+            UiKit.SetPreferredSize(UiKit.Button(row, "×", () => Close(sample.panelId)), 90f, UiTheme.ControlHeight);
         }
 
         stack = UiKit.Text(column, "", UiTheme.SmallSize);

@@ -21,7 +21,7 @@ internal sealed class SystemPanelsPage : GalleryPage
     public override void Open(SceneObject root)
     {
         SpaceScenery.AddCamera(root.Transform, new Vector3(0, 60, -150), new Vector3(0, 12, 0));
-        SpaceScenery.AddPlanet(root.Transform, new Vector3(-520, 160, 1900), 420f, new PlanetRecipe { Seed = 8 });
+        SpaceScenery.AddPlanet(root.Transform, new Vector3(-520, 160, 1900), 420f, new PlanetTextureRecipe { Seed = 8 });
         var canvas = UiKit.Canvas("Controls", root.Transform, order: 30_000);
         if (!ClientShell.HasContent)
         {

@@ -119,11 +119,11 @@ internal static class Posters
     private static Camera AddCamera(Transform root, Vector3 place, Vector3 target, float sun)
     {
         var camera = SpaceScenery.AddCamera(root, place, target);
-        root.FindDeep("sun")!.Euler = new Vector3(24, sun, 0);
+        root.FindRecursive("sun")!.Euler = new Vector3(24, sun, 0);
         return camera;
     }
 
-    private static Transform AddPlanet(Transform root, Vector3 place, float radius, PlanetRecipe recipe, bool hasTowns = false)
+    private static Transform AddPlanet(Transform root, Vector3 place, float radius, PlanetTextureRecipe recipe, bool hasTowns = false)
     {
         var planet = SpaceScenery.AddPlanet(root, place, radius, recipe, detail: 4096);
         var surface = planet.GetComponent<MeshRenderer>()!.SharedMaterial!;
@@ -138,33 +138,33 @@ internal static class Posters
         SpaceScenery.AddMesh(planet, "rings", SpaceScenery.Square, material).Transform.LocalScale = new Vector3(2.3f);
     }
 
-    private static PlanetRecipe Sea(int seed) => new()
+    private static PlanetTextureRecipe Sea(int seed) => new()
     {
         Seed = seed, Sea = 0.62f, DeepSea = Color.Hex("#06203E"), Shore = Color.Hex("#1C6A8C"),
         Plain = Color.Hex("#4C6E4A"), Height = Color.Hex("#8C8466"), Clouds = 0.42f, Cloud = Color.Hex("#A8B8C8"),
         Ice = Color.Hex("#8CA0B0"),
     };
 
-    private static PlanetRecipe Ice(int seed) => new()
+    private static PlanetTextureRecipe Ice(int seed) => new()
     {
         Seed = seed, Sea = 0.46f, DeepSea = Color.Hex("#0C2C3C"), Shore = Color.Hex("#3C7C8C"),
         Plain = Color.Hex("#7898A8"), Height = Color.Hex("#B0C4D0"), Ice = Color.Hex("#B8CCD8"), Clouds = 0.25f,
         Cloud = Color.Hex("#A8C0CC"), Craters = 0.15f,
     };
 
-    private static PlanetRecipe Sand(int seed) => new()
+    private static PlanetTextureRecipe Sand(int seed) => new()
     {
         Seed = seed, Sea = 0.34f, DeepSea = Color.Hex("#0E3A44"), Shore = Color.Hex("#2C7C7C"),
         Plain = Color.Hex("#8C6A3C"), Height = Color.Hex("#C8A468"), Clouds = 0.2f, Cloud = Color.Hex("#C8BCA4"),
     };
 
-    private static PlanetRecipe Iron(int seed) => new()
+    private static PlanetTextureRecipe Iron(int seed) => new()
     {
         Seed = seed, Sea = 0f, Plain = Color.Hex("#3E2018"), Height = Color.Hex("#9A6040"), Ice = Color.Hex("#B8A898"),
         Craters = 0.3f,
     };
 
-    private static PlanetRecipe Gas(int seed) => new()
+    private static PlanetTextureRecipe Gas(int seed) => new()
     {
         Seed = seed, Sea = -1f, Plain = Color.Hex("#5A3A22"), Height = Color.Hex("#94683E"), Ice = Color.Hex("#6A4A34"),
         Clouds = 0.28f, HasBands = true, Cloud = Color.Hex("#D8BC8C"),

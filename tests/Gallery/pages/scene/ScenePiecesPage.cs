@@ -49,7 +49,7 @@ internal sealed class ScenePiecesPage : ClientPage
         var parent = new SceneObject("view", root);
         var camera = SpaceScenery.AddCamera(parent.Transform).Owner;
         SpaceScenery.AddLight(root);
-        var planet = SpaceScenery.AddPlanet(root, default, 1f, new PlanetRecipe { Seed = 8 }).Owner;
+        var planet = SpaceScenery.AddPlanet(root, default, 1f, new PlanetTextureRecipe { Seed = 8 }).Owner;
         root.Find("air")!.SetParentAndReset(planet.Transform);
         planet.Transform.GetChild(0).LocalScale = new(1.12f);
         foreach (var thing in (SceneObject[])[parent, camera, planet])

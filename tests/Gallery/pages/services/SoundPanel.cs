@@ -62,8 +62,8 @@ internal sealed class SoundPanel : Component
         Component column, string name, AudioMixerTypeEnum group, ESettingType setting, float value)
     {
         var row = UiKit.Row(column);
-        UiKit.Sized(UiKit.Text(row, name), 100f, UiTheme.ControlHeight);
-        UiKit.Stretched(UiKit.Slider(row, 0f, 1f, value)).ValueChanged += volume =>
+        UiKit.SetPreferredSize(UiKit.Text(row, name), 100f, UiTheme.ControlHeight);
+        UiKit.StretchWidth(UiKit.Slider(row, 0f, 1f, value)).ValueChanged += volume =>
         {
             Audio.SetVolume(group, volume);
             Player.Instance.ChangeSetting(setting, FormattableString.Invariant($"{volume:0.00}"));

@@ -5,7 +5,7 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Lists the active audio sources with their volumes. Also loads a scene and shows its progress.</summary>
 internal sealed class SourcesPanel : Component, IFrameUpdate
 {
-    private const string Scene = "Assets/Res/Scene/Home_001_Sce" + AssetEndings.Scene;
+    private const string Scene = "Assets/Res/Scene/Home_001_Sce" + AssetExtensions.Scene;
     private const int RowCount = 5;
 
     private readonly List<(Label Name, PanelShape Volume)> rows = [];

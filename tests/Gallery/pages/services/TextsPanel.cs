@@ -42,7 +42,7 @@ internal sealed class TextsPanel : Component
     }
 
     private static Label Cell(Component row, float width) =>
-        UiKit.Sized(UiKit.Text(row, "", UiTheme.SmallSize), width, -1f);
+        UiKit.SetPreferredSize(UiKit.Text(row, "", UiTheme.SmallSize), width, -1f);
 
     /// <summary>Shows the texts from an id on.</summary>
     private void Show(int from)

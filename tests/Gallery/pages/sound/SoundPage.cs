@@ -76,10 +76,10 @@ internal sealed class SoundPage : GalleryPage
     private void AddVolume(Component parent, string group)
     {
         var row = UiKit.Row(parent);
-        UiKit.Sized(UiKit.Text(row, group), 140f, UiTheme.ControlHeight);
-        var slider = UiKit.Stretched(UiKit.Slider(row, MixerGroup.Silence, 0f, 0f));
+        UiKit.SetPreferredSize(UiKit.Text(row, group), 140f, UiTheme.ControlHeight);
+        var slider = UiKit.StretchWidth(UiKit.Slider(row, MixerGroup.Silence, 0f, 0f));
         var shown = UiKit.Text(row, "0 dB", UiTheme.SmallSize, TextAnchor.MiddleRight);
-        UiKit.Sized(shown, 120f, UiTheme.ControlHeight);
+        UiKit.SetPreferredSize(shown, 120f, UiTheme.ControlHeight);
         slider.ValueChanged += value =>
         {
             mixer.SetParameter(group + "Volume", value);

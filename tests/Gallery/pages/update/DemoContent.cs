@@ -16,7 +16,7 @@ internal sealed class DemoContent(string folder)
     private const int Side = 256;
     private const int Ballast = 4 * 1024 * 1024;
 
-    private static readonly SkyRecipe grey = new()
+    private static readonly NebulaRecipe grey = new()
     {
         Seed = 4,
         Haze = Color.Hex("#3A4452"),
@@ -24,7 +24,7 @@ internal sealed class DemoContent(string folder)
         Ember = Color.Hex("#6B7480"),
     };
 
-    private static readonly SkyRecipe coloured = new()
+    private static readonly NebulaRecipe coloured = new()
     {
         Seed = 4,
         Haze = Color.Hex("#1C5FA8"),
@@ -50,7 +50,7 @@ internal sealed class DemoContent(string folder)
         }
     }
 
-    private void Build(string version, SkyRecipe recipe, int ballast)
+    private void Build(string version, NebulaRecipe recipe, int ballast)
     {
         var built = Path.Combine(folder, version);
         var sky = recipe.Paint(Columns * Side);

@@ -39,7 +39,7 @@ public static partial class LuaCallFunc
     /// Opens a web page in the system's browser. The player isn't logged in there, because the publisher's platform doesn't
     /// support desktops and login data is given to nobody else.
     /// </summary>
-    public static void OpenURL(string url) => App.OpenAddress(url);
+    public static void OpenURL(string url) => App.OpenWebPage(url);
 
     public static void CloseURL()
     {

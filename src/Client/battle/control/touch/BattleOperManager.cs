@@ -19,7 +19,7 @@ public sealed class BattleOperManager : BaseManager<BattleOperManager>
             m_baseBattleOperDic[SPOperationTypeEnum.Command] = new BattleOperCommand();
             m_baseBattleOperDic[SPOperationTypeEnum.Drive] = new BattleOperDrive();
             TouchFingerExt.AddOnFingerTap(OnFingerTap);
-            Fingers.WentDown += OnFingerDown;
+            Fingers.TouchBegan += OnFingerDown;
             m_isInit = true;
         }
     }
@@ -42,7 +42,7 @@ public sealed class BattleOperManager : BaseManager<BattleOperManager>
         {
             m_isInit = false;
             TouchFingerExt.RemovedOnFingerTap(OnFingerTap);
-            Fingers.WentDown -= OnFingerDown;
+            Fingers.TouchBegan -= OnFingerDown;
             m_curBaseBattleOper = null;
             foreach (var oper in m_baseBattleOperDic.Values)
             {

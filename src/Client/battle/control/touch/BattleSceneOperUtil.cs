@@ -74,7 +74,7 @@ public static class BattleSceneOperUtil
         var other => EntityManager.Instance.Get(other.m_entityId) as Spaceship,
     };
 
-    private static int Cast(Vector2 screenPos, RayHit[] hits) => Physics.Cast(
+    private static int Cast(Vector2 screenPos, RayHit[] hits) => Physics.Raycast(
         BattleCameraManager.Instance.ScreenPointToRay(screenPos), hits, BattleDefine.BattleCameraRayLength);
 
     private static bool IsField(RayHit hit) => hit.Collider.Name == BattleDefine.BattlefieldCompGOName;
@@ -101,7 +101,7 @@ public static class BattleSceneOperUtil
             * MathF.Max(distance - minCheckSPDis, 0) / (maxCheckSPDis - minCheckSPDis);
         var colliders = CollidersPool.Instance.Get();
         var (nearest, least) = ((Spaceship?)null, float.MaxValue);
-        foreach (var collider in colliders.AsSpan(0, Physics.Overlap(pos, radius, colliders)))
+        foreach (var collider in colliders.AsSpan(0, Physics.OverlapSphere(pos, radius, colliders)))
         {
             if (GetSpaceship(collider.Transform) is { } ship
                 && Vector3.DistanceSquared(ship.Position, pos) is var length && length < least)

@@ -14,7 +14,7 @@ public sealed class BattlefieldComp
         var (length, width) = BattlefieldFactory.Size;
         var field = RootObject.Create(BattleDefine.BattlefieldCompGOName, parent);
         field.Layer = Define.LayerIntBattlefield;
-        Physics.SetTouchMask(field.Layer, 0);
+        Physics.SetCollisionMask(field.Layer, 0);
         field.AddComponent<BoxCollider>().IsTrigger = true;
         field.Transform.LocalScale = new Vector3(2 * length, 1, 2 * width);
     }

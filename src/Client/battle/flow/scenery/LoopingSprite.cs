@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Moving layer of stars with a repeating texture.</summary>
 public sealed class LoopingSprite : Component, IFrameUpdate
 {
-    private static readonly PropertyId mainTex = PropertyId.Of("_MainTex");
+    private static readonly PropertyId mainTex = PropertyId.FromName("_MainTex");
 
     [Authored]
     public Renderer? renderer { get; set; }

@@ -6,9 +6,9 @@ namespace FleetClient;
 /// <summary>Moving layer of stars that flickers, as a second texture moves over it.</summary>
 public sealed class StarFlickering : Component, IFrameUpdate
 {
-    private static readonly PropertyId mainTex = PropertyId.Of("_MainTex");
-    private static readonly PropertyId flickerTex = PropertyId.Of("_FlickerTex");
-    private static readonly PropertyId isFlickering = PropertyId.Of("_isFlickering");
+    private static readonly PropertyId mainTex = PropertyId.FromName("_MainTex");
+    private static readonly PropertyId flickerTex = PropertyId.FromName("_FlickerTex");
+    private static readonly PropertyId isFlickering = PropertyId.FromName("_isFlickering");
 
     [Authored]
     public Renderer? renderer { get; set; }

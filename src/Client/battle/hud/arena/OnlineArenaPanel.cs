@@ -45,14 +45,14 @@ public sealed class OnlineArenaPanel
         mine = new PhizBubble(uiref.Need<UIReference>("MyPhizRoot"));
         theirs = new PhizBubble(uiref.Need<UIReference>("EnemyPhizRoot"));
         NetworkManager.Instance.Listen<S2COnlineArenaChat>(ProtoIdDefine.ONLINE_ARENA_CHAT, PlayPhizChat);
-        Fingers.WentDown += OnFingerDown;
+        Fingers.TouchBegan += OnFingerDown;
         uiref?.Owner.Active = true;
     }
 
     public void Destroy()
     {
         NetworkManager.Instance.Listen<S2COnlineArenaChat>(ProtoIdDefine.ONLINE_ARENA_CHAT, PlayPhizChat, isAdd: false);
-        Fingers.WentDown -= OnFingerDown;
+        Fingers.TouchBegan -= OnFingerDown;
         phizBtn?.Clicked -= ClickPhizChat;
         phizItems.ForEach(UIUtil.ClearUIEventByET);
         slide?.Kill();

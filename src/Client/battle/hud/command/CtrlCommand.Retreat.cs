@@ -43,14 +43,14 @@ public sealed partial class CtrlCommand
             btnRetreat?.Clicked += BeginRetreat;
             btnRetreatYes?.Clicked += Retreat;
             pages?.Scrolled += ShowPage;
-            Fingers.WentDown += OnFingerDown;
+            Fingers.TouchBegan += OnFingerDown;
         }
         else
         {
             btnRetreat?.Clicked -= BeginRetreat;
             btnRetreatYes?.Clicked -= Retreat;
             pages?.Scrolled -= ShowPage;
-            Fingers.WentDown -= OnFingerDown;
+            Fingers.TouchBegan -= OnFingerDown;
         }
     }
 

@@ -45,7 +45,7 @@ public sealed class BattleEscape
         imgConfimTips = uiReference.Need<ImageCus>("ImgConfimTips");
         uiReference.Need<TextCus>("EscTxt")?.text = escText;
         SetEscBtnActive(BattleRDataManager.Instance.m_battleRData?.m_hideEscape != true);
-        Fingers.WentDown += OnFingerTap;
+        Fingers.TouchBegan += OnFingerTap;
         btnEsc?.Clicked += OnClickBtnEsc;
         btnEscYes?.Clicked += OnClickBtnEscYes;
         Listen(isAdd: true);
@@ -68,7 +68,7 @@ public sealed class BattleEscape
     public void Destroy()
     {
         Listen(isAdd: false);
-        Fingers.WentDown -= OnFingerTap;
+        Fingers.TouchBegan -= OnFingerTap;
         btnEsc?.Clicked -= OnClickBtnEsc;
         btnEscYes?.Clicked -= OnClickBtnEscYes;
         BattleTimerWraperPool.Instance.Release(tw);

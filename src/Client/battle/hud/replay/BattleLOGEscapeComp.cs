@@ -40,13 +40,13 @@ public sealed class BattleLOGEscapeComp
         BattleEvents.EscapeAllowed.Listen(SetEscBtnActive, isAdd);
         if (isAdd)
         {
-            Fingers.WentDown += OnFingerTap;
+            Fingers.TouchBegan += OnFingerTap;
             m_btnEsc?.Clicked += OnClickBtnEsc;
             m_btnEscYes?.Clicked += OnClickBtnEscYes;
         }
         else
         {
-            Fingers.WentDown -= OnFingerTap;
+            Fingers.TouchBegan -= OnFingerTap;
             m_btnEsc?.Clicked -= OnClickBtnEsc;
             m_btnEscYes?.Clicked -= OnClickBtnEscYes;
         }

@@ -77,7 +77,7 @@ public sealed class CollisionMC : Component, ITriggerEvents
 
     /// <summary>Random point on the collider's surface, for ripples on a shield.</summary>
     public Vector3 GetRandomClosestPoint() =>
-        collider?.ClosestPoint(RandomSource.Looks.InsideBall() * RippleRange) ?? default;
+        collider?.ClosestPoint(RandomSource.Effects.NextPointInSphere() * RippleRange) ?? default;
 
     void ITriggerEvents.OnTriggerEntered(Collider other) => Tell(otEnterAction, other);
 

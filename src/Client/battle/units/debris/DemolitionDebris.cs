@@ -124,6 +124,6 @@ public sealed class DemolitionDebris : DemolitionEmitter
     private List<Mesh> PickShapes() => debrisMeshList.Count <= MostShapes ? [.. debrisMeshList] :
     [
         .. Enumerable.Range(0, MostShapes).Select(
-            _ => debrisMeshList[RandomSource.Looks.Range(0, debrisMeshList.Count)]),
+            _ => debrisMeshList[RandomSource.Effects.Range(0, debrisMeshList.Count)]),
     ];
 }

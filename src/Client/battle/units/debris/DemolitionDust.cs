@@ -76,7 +76,7 @@ public sealed class DemolitionDust : DemolitionEmitter
         Particles.SetRotationOverLifeTime(ps.RotationOverLife, moves);
         Particles.SetNoise(ps.Noise, settings.noise);
         Particles.SetRenderer(ps.Renderer, settings.rendering, PickMaterial(settings));
-        (ps.Renderer.Alignment, ps.Renderer.Order) = (ParticleAlignment.Facing, ParticleOrder.OldestInFront);
+        (ps.Renderer.Alignment, ps.Renderer.Order) = (ParticleAlignment.Facing, ParticleSortMode.OldestInFront);
         ps.Play();
     }
 
@@ -99,5 +99,5 @@ public sealed class DemolitionDust : DemolitionEmitter
     }
 
     private static Material? PickMaterial(DemolitionDust settings) => settings.dustMaterials is { Length: > 0 } choice
-        ? choice[RandomSource.Looks.Range(0, choice.Length)] : settings.dustMaterial;
+        ? choice[RandomSource.Effects.Range(0, choice.Length)] : settings.dustMaterial;
 }

@@ -8,10 +8,10 @@ public sealed class DissolveComponent : Component, IFrameUpdate
     /// <summary>Slightly above 1, so that no pixel remains visible.</summary>
     private const float Gone = 1.01f;
 
-    private static readonly PropertyId heatId = PropertyId.Of("_Heat");
-    private static readonly PropertyId disintegrateFactor = PropertyId.Of("_DisintegrateFactor");
-    private static readonly PropertyId dissolveEdgeId = PropertyId.Of("_DissolveEdge");
-    private static readonly PropertyId dissolveColorId = PropertyId.Of("_DissolveColor");
+    private static readonly PropertyId heatId = PropertyId.FromName("_Heat");
+    private static readonly PropertyId disintegrateFactor = PropertyId.FromName("_DisintegrateFactor");
+    private static readonly PropertyId dissolveEdgeId = PropertyId.FromName("_DissolveEdge");
+    private static readonly PropertyId dissolveColorId = PropertyId.FromName("_DissolveColor");
 
     private readonly PropertyBlock materialPropertyBlock = new();
     private MeshRenderer[] meshRenderers = [];

@@ -13,15 +13,15 @@ public sealed class SPShaderComp
 
     private const string Plain = "Spaceship/Spaceship_Blinnphong_Fight";
 
-    private static readonly PropertyId teamColor = PropertyId.Of("_TeamColor");
-    private static readonly PropertyId tintColor = PropertyId.Of("_TintColor");
-    private static readonly PropertyId outlineColor = PropertyId.Of("_OutlineColor");
-    private static readonly PropertyId outline = PropertyId.Of("_Outline");
-    private static readonly PropertyId outlineState = PropertyId.Of("_OutlineState");
-    private static readonly PropertyId rimState = PropertyId.Of("_RimState");
-    private static readonly PropertyId rimPower = PropertyId.Of("_RimPower");
-    private static readonly PropertyId rimColor = PropertyId.Of("_RimColor");
-    private static readonly PropertyId disintegrateAmount = PropertyId.Of("_DisintegrateAmount");
+    private static readonly PropertyId teamColor = PropertyId.FromName("_TeamColor");
+    private static readonly PropertyId tintColor = PropertyId.FromName("_TintColor");
+    private static readonly PropertyId outlineColor = PropertyId.FromName("_OutlineColor");
+    private static readonly PropertyId outline = PropertyId.FromName("_Outline");
+    private static readonly PropertyId outlineState = PropertyId.FromName("_OutlineState");
+    private static readonly PropertyId rimState = PropertyId.FromName("_RimState");
+    private static readonly PropertyId rimPower = PropertyId.FromName("_RimPower");
+    private static readonly PropertyId rimColor = PropertyId.FromName("_RimColor");
+    private static readonly PropertyId disintegrateAmount = PropertyId.FromName("_DisintegrateAmount");
 
     private readonly Renderer[] renderers;
     private readonly PropertyBlock materialPropertyBlock = MaterialPropertyPool.Instance.Get();

@@ -13,7 +13,7 @@ public sealed class ShieldMC : Component, IFrameUpdate
     private const float RippleSize = 0.5f;
     private const float RestingSize = 0.01f;
 
-    private static readonly PropertyId sizeId = PropertyId.Of("_Size");
+    private static readonly PropertyId sizeId = PropertyId.FromName("_Size");
     private static readonly PropertyId[] posIds = Slots("_Pos");
     private static readonly PropertyId[] timeIds = Slots("_mTime");
 
@@ -79,7 +79,7 @@ public sealed class ShieldMC : Component, IFrameUpdate
     }
 
     private static PropertyId[] Slots(string name) =>
-        [.. Enumerable.Range(0, MaxRipples).Select(slot => PropertyId.Of($"{name}{slot}"))];
+        [.. Enumerable.Range(0, MaxRipples).Select(slot => PropertyId.FromName($"{name}{slot}"))];
 
     private void RemoveOldest() => (first, count) = ((first + 1) % MaxRipples, count - 1);
 

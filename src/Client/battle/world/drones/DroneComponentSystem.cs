@@ -38,7 +38,7 @@ public static class DroneComponentSystem
     {
         if (self.Unit is { } unit && self.OwnerSP is { } owner)
         {
-            unit.Forward = RandomSource.Shared.UnitVector();
+            unit.Forward = RandomSource.Shared.NextDirection();
             unit.Position = self.fightDrone.isDivide ? PositionHelper.ToVector3(self.fightDrone.dividePos) : owner.Position;
             self.SetDroneState(DroneStateEnum.Alive);
         }

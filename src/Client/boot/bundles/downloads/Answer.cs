@@ -12,7 +12,7 @@ internal sealed record Answer(Stream Content, long Start, long? Length, IDisposa
     /// <summary>Reads large blocks from the network, even if the caller reads small ones.</summary>
     private const int BufferSize = 64 * 1024;
 
-    private static readonly HttpClient client = HttpClients.CreateForParts();
+    private static readonly HttpClient client = HttpClients.CreateForByteRanges();
 
     /// <summary>Requests a file from an offset. If the server doesn't support that, requests the whole file.</summary>
     /// <param name="patience">Timeout for FTP servers. HTTP requests are cancelled by the token.</param>

@@ -69,7 +69,7 @@ public sealed partial class Download : IWait
 
     public void Cancel() => Stop(DownloadStatus.Canceled, "User Cancel.");
 
-    bool IWait.Advance() => !isDone;
+    bool IWait.KeepWaiting() => !isDone;
 
     /// <summary>
     /// Removes the callback of a user who no longer needs the file. Cancels the download if there are no others.

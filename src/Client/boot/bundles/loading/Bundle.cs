@@ -32,7 +32,7 @@ public abstract class Bundle : Loadable
         {
             if (AssetBundles.Remove(record.name, out var older))
             {
-                older.Close(withAssets: false);
+                older.Close(destroyAssets: false);
             }
 
             handle = Create(PathManager.GetBundlePathOrURL(record), record);
@@ -60,7 +60,7 @@ public abstract class Bundle : Loadable
     protected override void OnUnload()
     {
         Cache.Remove(info.nameWithAppendHash);
-        assetBundle?.Close(withAssets: true);
+        assetBundle?.Close(destroyAssets: true);
         if (AssetBundles.GetValueOrDefault(info.name) == assetBundle)
         {
             AssetBundles.Remove(info.name);

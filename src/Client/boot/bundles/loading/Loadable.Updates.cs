@@ -53,7 +53,7 @@ public abstract partial class Loadable
         Bundle.AssetBundles.Clear();
         Dependencies.Cache.Clear();
         RawAsset.Cache.Clear();
-        FleetEngine.Bundle.CloseAll(withAssets: true);
+        FleetEngine.Bundle.CloseAll(destroyAssets: true);
     }
 
     private static void UnloadUnused()

@@ -78,7 +78,7 @@ public abstract partial class Loadable : IWait
         }
     }
 
-    bool IWait.Advance() => !isDone;
+    bool IWait.KeepWaiting() => !isDone;
 
     /// <summary>Adds a reference. The first one starts to load the object.</summary>
     protected internal void Load()

@@ -23,7 +23,7 @@ public sealed class RawAssetHandler(string url, ManifestBundle record) : IRawAss
 
     public void Init()
     {
-        request = WebRequest.GetFile(url, Unchecked).Send();
+        request = WebRequest.DownloadFile(url, Unchecked).Send();
         work = Task.Run(() => Receive(request));
     }
 

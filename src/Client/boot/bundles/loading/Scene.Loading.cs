@@ -9,7 +9,7 @@ public partial class Scene
     public static Action<Scene>? onSceneUnloaded { get; set; }
 
     /// <summary>Started scene loads and unloads. Ended ones are removed later.</summary>
-    public static List<SceneLoad> Progressing { get; } = [];
+    public static List<SceneLoadOperation> Progressing { get; } = [];
 
     /// <summary>Paths of the scenes built into the application.</summary>
     public static HashSet<string> scenesInBuild { get; } = [];
@@ -68,7 +68,7 @@ public partial class Scene
         scenesInBuild.UnionWith(Scenes.Sources.Select(static source => source.Path));
     }
 
-    private static void Follow(SceneLoad? change)
+    private static void Follow(SceneLoadOperation? change)
     {
         if (change is not null)
         {

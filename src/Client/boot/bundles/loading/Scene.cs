@@ -5,7 +5,7 @@ namespace vorpack;
 /// <summary>Handle of a scene. Loading a scene non-additively releases the previous main scene. Main thread only.</summary>
 public partial class Scene : Loadable
 {
-    private SceneLoad? load;
+    private SceneLoadOperation? load;
 
     /// <summary>Main scene that this additive scene belongs to.</summary>
     private Scene? neighbour;

@@ -110,5 +110,5 @@ public sealed class InitializeVersions : Operation
     }
 
     private void Copy(string file, string path) =>
-        operations.Add(WebRequest.GetFile(PathManager.GetPlayerDataURL(file), path).Send());
+        operations.Add(WebRequest.DownloadFile(PathManager.GetPlayerDataURL(file), path).Send());
 }

@@ -14,7 +14,7 @@ public static class LocalTextConfig
     /// <summary>Loads the texts shipped with the application. If an id occurs twice, the last text is used.</summary>
     public static void Init()
     {
-        var table = CarriedAssets.Load<TextAsset>(Path)?.Text ?? "[]";
+        var table = ApplicationAssets.Load<TextAsset>(Path)?.Text ?? "[]";
         foreach (var text in Orv.JsonHelper.FromJson<LocalTextData[]>(table) ?? [])
         {
             localTexts[text.id] = text;

@@ -28,7 +28,7 @@ public static partial class Sentences
 
         if (all is null)
         {
-            var table = CarriedAssets.Load<TextAsset>(Path)?.Text ?? "{}";
+            var table = ApplicationAssets.Load<TextAsset>(Path)?.Text ?? "{}";
             all = Orv.JsonHelper.FromJson<Dictionary<string, string>>(table) ?? [];
             forms =
             [
@@ -38,7 +38,7 @@ public static partial class Sentences
 
         if (all.TryGetValue(sentence, out var english))
         {
-            return Wordings.Choose(english);
+            return TranslatedText.ResolveTranslations(english);
         }
 
         foreach (var (form, translated) in isChinese ? forms! : [])

@@ -124,7 +124,7 @@ public sealed partial class UICheckHotupdate
     /// disk, which players can fix.
     /// </summary>
     private static string Explain(DownloadFiles download) => Sentences.Translate(
-        Device.FreeDiskBytes(Downloader.DownloadDataPath) < download.totalSize - download.downloadedBytes
+        Device.GetFreeDiskBytes(Downloader.DownloadDataPath) < download.totalSize - download.downloadedBytes
             ? "磁盘空间不足。"
             : download.error);
 

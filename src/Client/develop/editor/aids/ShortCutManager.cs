@@ -15,12 +15,12 @@ public sealed class ShortCutManager : Component, IFrameUpdate
 
     public void UpdateReadKey()
     {
-        if (Input.WentUp(Key.F5) && UIManagerCS.Instance.IsInit)
+        if (Input.WasReleased(Key.F5) && UIManagerCS.Instance.IsInit)
         {
             UIManagerCS.Instance.OpenLua((int)PanelIdEnum.GM, []);
         }
 
-        if (Input.IsHeld(Key.LeftControl) && Input.WentUp(Key.T))
+        if (Input.IsHeld(Key.LeftControl) && Input.WasReleased(Key.T))
         {
             for (var voice = FirstVoice; voice <= LastVoice; voice++)
             {
@@ -28,7 +28,7 @@ public sealed class ShortCutManager : Component, IFrameUpdate
             }
         }
 
-        if (Input.IsHeld(Key.LeftControl) && Input.WentUp(Key.R))
+        if (Input.IsHeld(Key.LeftControl) && Input.WasReleased(Key.R))
         {
             AddTestNote();
         }

@@ -73,8 +73,8 @@ public sealed class UnitDrawView : Component, ILateUpdate
 
     private static void Draw(DrawUtility drawer, ShapeData shape)
     {
-        var place = Matrix4x4.CreateFromQuaternion(Maths.Valid(shape.rota));
-        place.Translation = shape.pos + Vector3.Transform(shape.center, Maths.Valid(shape.rota));
+        var place = Matrix4x4.CreateFromQuaternion(Maths.EnsureValid(shape.rota));
+        place.Translation = shape.pos + Vector3.Transform(shape.center, Maths.EnsureValid(shape.rota));
         if (shape.shapeType == (int)EShapeType.Box)
         {
             DrawBox(drawer, shape.size, place);

@@ -8,8 +8,8 @@ namespace FleetClient;
 /// </summary>
 public sealed class LegionMapLine : IMapLine
 {
-    private static readonly PropertyId tilingX = PropertyId.Of("_TilingX");
-    private static readonly PropertyId lineGo = PropertyId.Of("_LineGo");
+    private static readonly PropertyId tilingX = PropertyId.FromName("_TilingX");
+    private static readonly PropertyId lineGo = PropertyId.FromName("_LineGo");
 
     /// <summary>
     /// Property blocks by number of dots. Shared, because lines with different blocks can't be drawn in one batch.

@@ -8,8 +8,8 @@ namespace FleetClient;
 /// <param name="root">Parent transform.</param>
 public sealed class ReprisalMapLayer(Transform root, int layer)
 {
-    private static readonly PropertyId color = PropertyId.Of("_Color");
-    private static readonly PropertyId insideSize = PropertyId.Of("_InsideSize");
+    private static readonly PropertyId color = PropertyId.FromName("_Color");
+    private static readonly PropertyId insideSize = PropertyId.FromName("_InsideSize");
 
     private static readonly Color colorType1 = Color.Hex("#61BDFF");
     private static readonly Color colorType2 = Color.Hex("#FDCA57");

@@ -8,8 +8,8 @@ public sealed class ReprisalMapLine : IMapLine
 {
     private const float Width = 20f;
 
-    private static readonly PropertyId tilingX = PropertyId.Of("_TilingX");
-    private static readonly PropertyId lineGo = PropertyId.Of("_LineGo");
+    private static readonly PropertyId tilingX = PropertyId.FromName("_TilingX");
+    private static readonly PropertyId lineGo = PropertyId.FromName("_LineGo");
 
     private readonly PropertyBlock propertyBlock = new();
     private readonly LineRenderer? lineRenderer;

@@ -17,14 +17,14 @@ public sealed class DSPOutlineComp(SceneObject model)
 
     private const float RimPower = 3.5f;
 
-    private static readonly PropertyId outlineColor = PropertyId.Of("_OutlineColor");
-    private static readonly PropertyId outline = PropertyId.Of("_Outline");
-    private static readonly PropertyId outlinePixels = PropertyId.Of("_OutlinePixels");
-    private static readonly PropertyId outlineState = PropertyId.Of("_OutlineState");
-    private static readonly PropertyId rimPower = PropertyId.Of("_RimPower");
-    private static readonly PropertyId rimColor = PropertyId.Of("_RimColor");
-    private static readonly PropertyId dissolveColor = PropertyId.Of("_DissolveColor");
-    private static readonly PropertyId stealth = PropertyId.Of("_Captain_Skill_023");
+    private static readonly PropertyId outlineColor = PropertyId.FromName("_OutlineColor");
+    private static readonly PropertyId outline = PropertyId.FromName("_Outline");
+    private static readonly PropertyId outlinePixels = PropertyId.FromName("_OutlinePixels");
+    private static readonly PropertyId outlineState = PropertyId.FromName("_OutlineState");
+    private static readonly PropertyId rimPower = PropertyId.FromName("_RimPower");
+    private static readonly PropertyId rimColor = PropertyId.FromName("_RimColor");
+    private static readonly PropertyId dissolveColor = PropertyId.FromName("_DissolveColor");
+    private static readonly PropertyId stealth = PropertyId.FromName("_Captain_Skill_023");
 
     private static readonly Color orange = new(1f, 160 / 255f, 0f);
     private static readonly Color glow = new(1f, 200 / 255f, 1 / 255f);

@@ -58,7 +58,7 @@ public abstract partial class DungeoOptBaseAgent
         (dGroundPos, baseDEntity) = (default, null);
         var hits = RaycastHitsPool.Instance.Get();
         var ray = Camera.ScreenPointToRay(new Vector3(screenPos, 0f));
-        var met = hits.AsSpan(0, Physics.Cast(ray, hits, DungeonDefine.DungeonCameraRayLength, TappedLayers));
+        var met = hits.AsSpan(0, Physics.Raycast(ray, hits, DungeonDefine.DungeonCameraRayLength, TappedLayers));
         met.Sort(m_fleetFirstCompare);
         var isGround = !met.IsEmpty && met[0].Collider.Name == DungeonDefine.DGroundCompGOName;
         if (isGround)

@@ -96,7 +96,7 @@ public sealed partial class ResourcesComponent
             return bundle is null ? null : Enter(name, bundle);
         }
 
-        bundle?.Close(withAssets: true);
+        bundle?.Close(destroyAssets: true);
         return null;
     }
 

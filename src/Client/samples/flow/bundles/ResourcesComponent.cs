@@ -49,7 +49,7 @@ public sealed partial class ResourcesComponent : Entity, IAwake
 
         foreach (var info in bundles.Values)
         {
-            info.AssetBundle?.Close(withAssets: true);
+            info.AssetBundle?.Close(destroyAssets: true);
         }
 
         base.Dispose();

@@ -9,13 +9,13 @@ public class CodePathDefine
 
     public static string GetConfigDataPath(string fileName) => $"Assets/Res/Data/Config/{fileName}.bytes";
 
-    public static string GetUIPath(string fileName) => $"Assets/Res/Prefab/UI/{fileName}{AssetEndings.Template}";
+    public static string GetUIPath(string fileName) => $"Assets/Res/Prefab/UI/{fileName}{AssetExtensions.Template}";
 
-    public static string GetSoundPath(string fileName) => $"Assets/Res/Sound/{fileName}{AssetEndings.Template}";
+    public static string GetSoundPath(string fileName) => $"Assets/Res/Sound/{fileName}{AssetExtensions.Template}";
 
-    public static string GetEffectPath(string fileName) => $"Assets/Res/Effect/{fileName}{AssetEndings.Template}";
+    public static string GetEffectPath(string fileName) => $"Assets/Res/Effect/{fileName}{AssetExtensions.Template}";
 
-    public static string GetScenePath(string fileName) => $"Assets/Res/Scene/{fileName}{AssetEndings.Scene}";
+    public static string GetScenePath(string fileName) => $"Assets/Res/Scene/{fileName}{AssetExtensions.Scene}";
 
     public static string GetHotfixDllPath(string fileName) => $"Assets/Res/Code/{fileName}.dll.bytes";
 

@@ -15,7 +15,7 @@ public sealed class UILoadingEvent : AUIEvent
         try
         {
             await OrvTask.CompletedTask;
-            var template = CarriedAssets.Load<SceneObject>(Template)!.Get<SceneObject>(UIType.UILoading)!;
+            var template = ApplicationAssets.Load<SceneObject>(Template)!.Get<SceneObject>(UIType.UILoading)!;
             var copy = SceneObject.Instantiate(template);
             copy.KeepAcrossScenes();
             copy.Layer = LayerNames.GetLayerInt(LayerNames.UI);

@@ -6,7 +6,7 @@ namespace Orv;
 public sealed class SceneChangeComponent : Entity, IAwake, IUpdate, IDestroy
 {
     /// <summary>The running load, for its progress. Null before loading, and if the scene doesn't exist.</summary>
-    public SceneLoad? loadMapOperation { get; set; }
+    public SceneLoadOperation? loadMapOperation { get; set; }
 
     /// <summary>Task of the code that waits for the map. Completed when loading has ended.</summary>
     public OrvTask? tcs { get; set; }

@@ -7,7 +7,7 @@ public sealed class EnterKey : Component, IFrameUpdate
 {
     public void FrameUpdate()
     {
-        if (Input.WentDown(Key.Enter) && !InputField.IsAnyEditing)
+        if (Input.WasPressed(Key.Enter) && !InputField.IsAnyEditing)
         {
             Owner.GetComponent<Button>()?.Click();
         }

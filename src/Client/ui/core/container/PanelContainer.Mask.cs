@@ -45,7 +45,7 @@ public sealed partial class PanelContainer
             m_blurImage.Color = tint;
         }
 
-        blurCopy ??= RenderTexture.Borrow(tex.Width, tex.Height);
+        blurCopy ??= RenderTexture.GetTemporary(tex.Width, tex.Height);
         Graphics.Copy(tex, blurCopy);
         m_blurImage.SetMaterialTex(blurCopy);
     }

@@ -30,7 +30,7 @@ internal sealed class ShowEffectData
         effect.Transform.LocalScale = new Vector3(scale);
         effect.Active = true;
         effect.SetLayerWithChildren(Define.LayerIntUI);
-        renderTexture = RenderTexture.Borrow(PictureSize, PictureSize, hasDepth: true, samples: 4);
+        renderTexture = RenderTexture.GetTemporary(PictureSize, PictureSize, hasDepth: true, samples: 4);
         AddCamera();
     }
 

@@ -9,8 +9,8 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
 {
     private const float Tolerance = 0.0001f;
 
-    private static readonly PropertyId blurTexId = PropertyId.Of("_BlurTex");
-    private static readonly PropertyId cropRegionId = PropertyId.Of("_CropRegion");
+    private static readonly PropertyId blurTexId = PropertyId.FromName("_BlurTex");
+    private static readonly PropertyId cropRegionId = PropertyId.FromName("_CropRegion");
 
     private readonly SharedValue vibrancyValue = new("_Vibrancy", 1f);
     private readonly SharedValue brightnessValue = new("_Brightness", 0f);
@@ -99,7 +99,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
     /// <summary>Material property that can be changed either here or in the material.</summary>
     private sealed class SharedValue(string name, float start)
     {
-        private readonly PropertyId id = PropertyId.Of(name);
+        private readonly PropertyId id = PropertyId.FromName(name);
         private float old = start;
 
         public float Value { get; set; } = start;

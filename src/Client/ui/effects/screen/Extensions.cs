@@ -9,7 +9,7 @@ public static class Extensions
     /// <summary>Half the distance between 1 and the next smaller float.</summary>
     public const float EPSILON01 = 5.960464477539063e-08f;
 
-    private static readonly PropertyId mainTexture = PropertyId.Of("_MainTex");
+    private static readonly PropertyId mainTexture = PropertyId.FromName("_MainTex");
     private static Mesh? fullscreenTriangle;
 
     /// <summary>A single triangle that covers the whole screen, in clip-space coordinates.</summary>
@@ -33,7 +33,7 @@ public static class Extensions
 
     /// <summary>Adds a command that draws one texture over another with a material pass.</summary>
     public static void BlitFullscreenTriangle(
-        this CommandList cmd, PictureSource source, PictureSource destination, Material material, int pass)
+        this CommandList cmd, ImageSource source, ImageSource destination, Material material, int pass)
     {
         cmd.SetGlobalTexture(mainTexture, source);
         cmd.Draw(FullscreenTriangle, Matrix4x4.Identity, material, pass, destination);

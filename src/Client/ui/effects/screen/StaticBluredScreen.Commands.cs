@@ -6,12 +6,12 @@ namespace FleetClient;
 // Render commands that copy and blur the screen.
 public sealed partial class StaticBluredScreen
 {
-    private static readonly PropertyId screenCopy = PropertyId.Of("_StaticBluredScreen_ScreenCopyId");
+    private static readonly PropertyId screenCopy = PropertyId.FromName("_StaticBluredScreen_ScreenCopyId");
     private static readonly PropertyId[] steps =
     [
-        PropertyId.Of("_StaticBluredScreen_EffectId1"), PropertyId.Of("_StaticBluredScreen_EffectId2"),
+        PropertyId.FromName("_StaticBluredScreen_EffectId1"), PropertyId.FromName("_StaticBluredScreen_EffectId2"),
     ];
-    private static readonly PropertyId effectFactor = PropertyId.Of("_EffectFactor");
+    private static readonly PropertyId effectFactor = PropertyId.FromName("_EffectFactor");
 
     public enum BlurMode
     {
@@ -36,19 +36,19 @@ public sealed partial class StaticBluredScreen
     private CommandList CreateCommands()
     {
         var list = new CommandList(BufferName);
-        list.Borrow(screenCopy, camera!.PixelWidth, camera.PixelHeight, m_FilterMode);
-        list.Copy(PictureSource.Current, PictureSource.Borrowed(screenCopy));
+        list.GetTemporary(screenCopy, camera!.PixelWidth, camera.PixelHeight, m_FilterMode);
+        list.Copy(ImageSource.Current, ImageSource.Temporary(screenCopy));
         list.SetGlobalVector(effectFactor, new Vector4(0f, 0f, blur, 1f));
         if (m_EffectMaterial is null)
         {
-            list.Copy(PictureSource.Borrowed(screenCopy), picture!);
-            list.Return(screenCopy);
+            list.Copy(ImageSource.Temporary(screenCopy), picture!);
+            list.ReleaseTemporary(screenCopy);
             return list;
         }
 
         BorrowStep(list, 0);
-        list.Copy(PictureSource.Borrowed(screenCopy), PictureSource.Borrowed(steps[0]), m_EffectMaterial);
-        list.Return(screenCopy);
+        list.Copy(ImageSource.Temporary(screenCopy), ImageSource.Temporary(steps[0]), m_EffectMaterial);
+        list.ReleaseTemporary(screenCopy);
         list.SetGlobalVector(effectFactor, new Vector4(0f, 0f, blur, 0f));
         Blur(list);
         return list;
@@ -66,17 +66,17 @@ public sealed partial class StaticBluredScreen
         for (var i = 1; i < m_Iterations; i++, last = 1 - last)
         {
             list.Copy(
-                PictureSource.Borrowed(steps[last]), PictureSource.Borrowed(steps[1 - last]), m_EffectMaterial);
+                ImageSource.Temporary(steps[last]), ImageSource.Temporary(steps[1 - last]), m_EffectMaterial);
         }
 
-        list.Copy(PictureSource.Borrowed(steps[last]), picture!);
-        list.Return(steps[0]);
-        list.Return(steps[1]);
+        list.Copy(ImageSource.Temporary(steps[last]), picture!);
+        list.ReleaseTemporary(steps[0]);
+        list.ReleaseTemporary(steps[1]);
     }
 
     private void BorrowStep(CommandList list, int step)
     {
         var size = GetDesamplingSize(m_ReductionRate);
-        list.Borrow(steps[step], (int)size.X, (int)size.Y, m_FilterMode);
+        list.GetTemporary(steps[step], (int)size.X, (int)size.Y, m_FilterMode);
     }
 }

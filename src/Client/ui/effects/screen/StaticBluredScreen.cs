@@ -73,7 +73,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
             camera.AddCommands(commands);
         }
 
-        ScreenOptions.DrawNow();
+        ScreenOptions.ForceDraw();
         if (Canvas?.Root is { } canvas)
         {
             canvas.StartRoutine(ShowAtEndOfFrame());

@@ -16,7 +16,7 @@ public sealed class OpenURLCtrl : BaseCtrlSingleton<OpenURLCtrl>
     {
         if (!string.IsNullOrEmpty(url))
         {
-            App.OpenAddress(url);
+            App.OpenWebPage(url);
         }
     }
 

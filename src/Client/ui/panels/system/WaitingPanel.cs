@@ -32,10 +32,10 @@ public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
 
     protected override void AddListener(bool isAdd)
     {
-        Fingers.WentDown -= OnFingerDown;
+        Fingers.TouchBegan -= OnFingerDown;
         if (isAdd)
         {
-            Fingers.WentDown += OnFingerDown;
+            Fingers.TouchBegan += OnFingerDown;
         }
 
         NetworkEvents.ShowWaiting.Listen(OnWaitTypeChange, isAdd);

@@ -8,7 +8,7 @@ namespace FleetClient;
 /// halving the image size and enlarging it again.
 /// </summary>
 [Scripted]
-public class BlurEffectLayer : Component, IPictureEffect
+public class BlurEffectLayer : Component, IImageEffect
 {
     private const float BaseHeight = 1080f;
 
@@ -91,7 +91,7 @@ public class BlurEffectLayer : Component, IPictureEffect
     {
     }
 
-    public void OnPicture(RenderTexture source, RenderTexture? destination)
+    public void OnRenderImage(RenderTexture source, RenderTexture? destination)
     {
         RenderTexture.Release(renderBuffer);
         renderBuffer = null;
@@ -100,7 +100,7 @@ public class BlurEffectLayer : Component, IPictureEffect
             return;
         }
 
-        renderBuffer = RenderTexture.Borrow(
+        renderBuffer = RenderTexture.GetTemporary(
             m_camera.PixelWidth >> downsample, m_camera.PixelHeight >> downsample,
             format: TextureFormat.R11G11B10Float);
         renderBuffer.Name = $"{Owner.Name} Translucent Image Source";
@@ -172,7 +172,7 @@ public class BlurEffectLayer : Component, IPictureEffect
         baseRadius * Math.Clamp(MathF.Min(width, height) / BaseHeight, 0.5f, 2f);
 
     private static RenderTexture CreateTempRenderTextureFrom(RenderTexture source, int downsampleFactor) =>
-        RenderTexture.Borrow(source.Width >> downsampleFactor, source.Height >> downsampleFactor, format: source.Format);
+        RenderTexture.GetTemporary(source.Width >> downsampleFactor, source.Height >> downsampleFactor, format: source.Format);
 
     private static Vector4 ToMinMaxVector(Rect area) => new(area.X, area.Y, area.Max.X, area.Max.Y);
 

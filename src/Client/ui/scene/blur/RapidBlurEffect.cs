@@ -4,7 +4,7 @@ namespace FleetClient;
 
 /// <summary>Takes a blurred image of its camera's output each time it is enabled.</summary>
 [Scripted]
-public sealed class RapidBlurEffect : Component, IPictureEffect
+public sealed class RapidBlurEffect : Component, IImageEffect
 {
     private static readonly PropertyId spreadId = "_DownSampleValue";
 
@@ -35,7 +35,7 @@ public sealed class RapidBlurEffect : Component, IPictureEffect
 
     public void ChangeEnabled() => Enabled = true;
 
-    public void OnPicture(RenderTexture source, RenderTexture? destination)
+    public void OnRenderImage(RenderTexture source, RenderTexture? destination)
     {
         if (!Exists(rawImage) || !Exists(CurShader))
         {
@@ -60,7 +60,7 @@ public sealed class RapidBlurEffect : Component, IPictureEffect
         RenderTexture Next(RenderTexture? from, Pass pass, float spread)
         {
             material.SetFloat(spreadId, spread);
-            var next = RenderTexture.Borrow(
+            var next = RenderTexture.GetTemporary(
                 source.Width >> DownSampleNum, source.Height >> DownSampleNum, format: source.Format);
             Graphics.Copy(from ?? source, next, material, (int)pass);
             RenderTexture.Release(from);

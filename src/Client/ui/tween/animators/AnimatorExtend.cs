@@ -25,7 +25,7 @@ public static class AnimatorExtend
     /// </summary>
     public static void Play(this Animator animator, string stateName, Action? callback, int layout = 0)
     {
-        if (!animator.HasState(layout, Animator.HashOf(stateName)))
+        if (!animator.HasState(layout, Animator.GetNameHash(stateName)))
         {
             EngineLog.Error($"{animator.Name}没有：{stateName}State");
             callback?.Invoke();

@@ -129,7 +129,7 @@ public sealed class FleetFightTests : IDisposable
     }
 
     private static bool Fires(DFleet fleet) =>
-        fleet.RootTran!.FindDeep("Dungeon_Fleet_Bat_001_Pre_High") is { Owner.Active: true };
+        fleet.RootTran!.FindRecursive("Dungeon_Fleet_Bat_001_Pre_High") is { Owner.Active: true };
 
     private static void Refresh(MapUpdateType type, params DungeonFleet[] records)
     {

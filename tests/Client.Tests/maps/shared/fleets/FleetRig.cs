@@ -90,7 +90,7 @@ internal sealed class FleetRig : IDisposable
     {
         var values = new PropertyBlock();
         fleet.RootGO!.GetComponentInChildren<MeshRenderer>(includeInactive: true)!.GetPropertyBlock(values);
-        return values.GetFloat(PropertyId.Of(property)) > 0f;
+        return values.GetFloat(PropertyId.FromName(property)) > 0f;
     }
 
     public void Run(double seconds, double frame = 0.1) => map.Run((int)Math.Round(seconds / frame), frame);

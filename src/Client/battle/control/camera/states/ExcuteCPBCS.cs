@@ -66,7 +66,7 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
     public override void OnEnter()
     {
         isEntered = true;
-        Fingers.WentDown += OnFingerDown;
+        Fingers.TouchBegan += OnFingerDown;
         UIEvents.IsBlack.Listen(bulletCameraShot.OnBlack);
         if (!BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
         {
@@ -87,7 +87,7 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
     public override void OnExit()
     {
         isEntered = false;
-        Fingers.WentDown -= OnFingerDown;
+        Fingers.TouchBegan -= OnFingerDown;
         UIEvents.IsBlack.Listen(bulletCameraShot.OnBlack, isAdd: false);
         finished = null;
         DropShot();

@@ -49,7 +49,7 @@ public static class Particles
         ParticleMain main, float lifeMin, float lifeMax, float sizeMin, float sizeMax, float gravityMin,
         float gravityMax, float speedMin, float speedMax, float divergence, int maxParticles, float duration)
     {
-        (main.Duration, main.Loops, main.InWorldSpace, main.MaximumCount) = (duration, false, true, maxParticles);
+        (main.Duration, main.Loops, main.InWorldSpace, main.MaxParticles) = (duration, false, true, maxParticles);
         main.Lifetime = new ValueRange(lifeMin, lifeMax);
         main.Speed = new ValueRange(speedMin, speedMax);
         main.Size = new ValueRange(sizeMin, sizeMax);
@@ -77,7 +77,7 @@ public static class Particles
     {
         if (dynamic.velocityMin > 0f || dynamic.velocityMax > 0f)
         {
-            (velocity.Enabled, velocity.Share) = (true, new ValueRange(dynamic.velocityMin, dynamic.velocityMax));
+            (velocity.Enabled, velocity.Fraction) = (true, new ValueRange(dynamic.velocityMin, dynamic.velocityMax));
         }
     }
 
@@ -154,7 +154,7 @@ public static class Particles
     public static void SetCollisionDust(ParticleCollision collision, ParticleCollisionDust coll)
     {
         SetCollision(collision, coll.collidesWith, coll.quality, coll.radiusScale);
-        (collision.Dampen, collision.Bounce, collision.WithBodies) = (0f, 0f, false);
+        (collision.Dampen, collision.Bounce, collision.CollidesWithBodies) = (0f, 0f, false);
     }
 
     public static void SetRenderer(ParticleRenderer renderer, ParticleRendering rendering, Material? material)

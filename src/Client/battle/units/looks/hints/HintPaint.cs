@@ -6,7 +6,7 @@ namespace FleetClient;
 internal sealed class HintPaint(SceneObject? root)
 {
     private static readonly Color warning = new(1f, 0.6f, 0f, 0.4f);
-    private static readonly PropertyId tintColor = PropertyId.Of("_TintColor");
+    private static readonly PropertyId tintColor = PropertyId.FromName("_TintColor");
 
     private readonly Renderer[] renderers = root?.GetComponentsInChildren<Renderer>(includeInactive: true) ?? [];
     private readonly PropertyBlock block = new();

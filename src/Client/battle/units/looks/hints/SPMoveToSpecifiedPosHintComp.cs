@@ -15,7 +15,7 @@ public sealed class SPMoveToSpecifiedPosHintComp : ShipHint
 
     public SPMoveToSpecifiedPosHintComp(Spaceship ownerSP, Transform? parentTran)
         : base(ownerSP, parentTran, ResDefine.RN_SPMoveToSpecifiedPosHint) =>
-        lineTrans = RootTran?.FindDeep(Line, includeInactive: true);
+        lineTrans = RootTran?.FindRecursive(Line, includeInactive: true);
 
     public void Update()
     {

@@ -50,7 +50,7 @@ public sealed partial class RVOControllerComp
         detour = Vector3.Dot(targetPos - sourcePos, ownerSP.Forward) < 0f ? detour + deltaTime : 0f;
         agent.MustTurnBack = detour > LongestDetour || ownerSP.EngineInState(MotionIdEnum.BorderBack);
         agent.SetTarget(targetPos, speed, maxSpeed);
-        return agent.MovementWithin(deltaTime);
+        return agent.GetDisplacement(deltaTime);
     }
 
     /// <summary>
@@ -61,10 +61,10 @@ public sealed partial class RVOControllerComp
     {
         agent.Position = ownerSP.Position;
         agent.Layer = ownerSP.RootGO is not { ActiveInHierarchy: true } ? 0 : IsOwnSide ? OwnSideLayer : EnemyLayer;
-        agent.Movement = ownerSP.RootTran is { } tran ? tran.Forward * ownerSP.GetCurSpeed() : Vector3.Zero;
+        agent.ActualVelocity = ownerSP.RootTran is { } tran ? tran.Forward * ownerSP.GetCurSpeed() : Vector3.Zero;
         agent.TurnSpeed = MathF.Max(
             ownerSP.GetAttribute(AttributeTypeEnum.SP_MaxRoteSpeed) * ExecuteMove.LargeTurnShare, LeastTurnSpeed);
-        (agent.KeepsCourse, isAsked) = (!isAsked, false);
+        (agent.HasRightOfWay, isAsked) = (!isAsked, false);
     }
 
     public void Destroy()

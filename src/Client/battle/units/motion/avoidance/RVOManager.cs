@@ -20,7 +20,7 @@ public sealed class RVOManager : BaseManager<RVOManager>
 
         CreateRootGO(nameof(RVOManager), parentTran);
         simulator = new AvoidanceWorld { StepsPerSecond = StepsPerSecond, SideBias = SideBias };
-        Physics.SetTouchMask(Define.LayerIntAvoidCollider, 1 << Define.LayerIntAvoidCollider);
+        Physics.SetCollisionMask(Define.LayerIntAvoidCollider, 1 << Define.LayerIntAvoidCollider);
         m_isInit = true;
     }
 

@@ -38,5 +38,5 @@ public sealed class DroneMoveAroundComponentDestroySystem : DestroySystem<DroneM
 [Timer(TimerType.ArroundChangeForward)]
 public sealed class ArroundChangeForwardTimer : ATimer<DroneMoveAroundComponent>
 {
-    protected override void Run(DroneMoveAroundComponent? t) => t?.arroundV3 = RandomSource.Shared.UnitVector();
+    protected override void Run(DroneMoveAroundComponent? t) => t?.arroundV3 = RandomSource.Shared.NextDirection();
 }

@@ -57,7 +57,7 @@ public static class DroneMoveKeepDisComponentSystem
     private static void ChoosePlace(this DroneMoveKeepDisComponent self, Spaceship target)
     {
         const float Sideways = 60f;
-        var (way, most, stay) = (RandomSource.Shared.UnitVector(), 150f, 4f);
+        var (way, most, stay) = (RandomSource.Shared.NextDirection(), 150f, 4f);
         if (target.GetCurSpeed() > 0)
         {
             var turn = Maths.AngleAxis(RandomSource.Shared.Range(-Sideways, Sideways), Vector3.UnitY);

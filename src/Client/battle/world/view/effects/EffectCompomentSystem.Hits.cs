@@ -170,7 +170,7 @@ public static partial class EffectCompomentSystem
             ? Vector3.Distance(attacker.position, target.position)
             : self.beamLength;
         var hits = RaycastHitsPool.Instance.Get();
-        var count = Physics.Cast(
+        var count = Physics.Raycast(
             new Ray(mouth, unit.Forward), hits, shot.IsRecorded ? length : length + RayOverrun);
         self.CheckRay(hits.AsSpan(0, count), unit, shot, attacker);
         RaycastHitsPool.Instance.Release(hits);

@@ -14,9 +14,9 @@ public static class AudioComponentSystem
     {
         var parent = MonoBridge.Instance.IsSkillEditorMode ? GlobalComponent.Instance?.Global : null;
         self.AudioRoot = new SceneObject("AudioRoot", parent).Transform;
-        self.AudioMixerGroup = CarriedAssets.Load<AudioMixer>(MixerPath)?.FindGroups("Master")
+        self.AudioMixerGroup = ApplicationAssets.Load<AudioMixer>(MixerPath)?.FindGroups("Master")
             .LastOrDefault(static group => group.Name == "Sound");
-        self.soundPrefab = CarriedAssets.Load<SceneObject>(SourcePath);
+        self.soundPrefab = ApplicationAssets.Load<SceneObject>(SourcePath);
     }
 
     public static void LateUpdate(this AudioComponent self) => self.CurFrameAudios.Clear();

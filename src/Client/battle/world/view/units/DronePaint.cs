@@ -6,8 +6,8 @@ namespace Orv;
 /// <summary>Colours drones and their trails by side, like ships.</summary>
 internal static class DronePaint
 {
-    private static readonly PropertyId teamColor = PropertyId.Of("_TeamColor");
-    private static readonly PropertyId tintColor = PropertyId.Of("_TintColor");
+    private static readonly PropertyId teamColor = PropertyId.FromName("_TeamColor");
+    private static readonly PropertyId tintColor = PropertyId.FromName("_TintColor");
     private static readonly PropertyBlock block = new();
 
     /// <param name="view">Object of the drone. Pooled, so it may still have the other side's colour.</param>

@@ -22,7 +22,7 @@ internal sealed class FormLine
         var row = UiKit.Row(column, 8f, FormLook.RowHeight);
         var name = FormLook.Text(row, field.Unit.Length > 0 ? $"{field.Name}  <color=#8CA3BF>{field.Unit}</color>" : field.Name);
         name.Wraps = false;
-        UiKit.Sized(name, NameWidth, FormLook.RowHeight);
+        UiKit.SetPreferredSize(name, NameWidth, FormLook.RowHeight);
         AddControls(row);
         note = UiKit.Text(column, "", 20f);
         Note("");
@@ -38,7 +38,7 @@ internal sealed class FormLine
     {
         if (field.Type == typeof(bool))
         {
-            var toggle = UiKit.Sized(UiKit.Toggle(row, "", (bool)field.Value!), 60f, FormLook.RowHeight);
+            var toggle = UiKit.SetPreferredSize(UiKit.Toggle(row, "", (bool)field.Value!), 60f, FormLook.RowHeight);
             toggle.ValueChanged += isOn => Set(isOn);
         }
         else if (field.Type.IsEnum && field.IsFlags)

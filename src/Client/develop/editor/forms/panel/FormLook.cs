@@ -24,7 +24,7 @@ internal static class FormLook
         var button = UiKit.Button(parent, Sentences.Translate(text), clicked, color);
         var label = button.Owner.GetComponentInChildren<Label>()!;
         label.FontSize = TextSize;
-        return UiKit.Sized(button, label.PreferredWidth + 44f, RowHeight);
+        return UiKit.SetPreferredSize(button, label.PreferredWidth + 44f, RowHeight);
     }
 
     public static InputField Input(Component parent, string hint = "")
@@ -36,7 +36,7 @@ internal static class FormLook
         }
 
         UiRect.Of(field.TextLabel!.Transform.Parent!.Owner).Fill(12f, 4f, 12f, 4f);
-        return UiKit.Stretched(UiKit.Sized(field, 60f, RowHeight));
+        return UiKit.StretchWidth(UiKit.SetPreferredSize(field, 60f, RowHeight));
     }
 
     public static Dropdown Choice(Component parent, params ReadOnlySpan<string> options)
@@ -47,9 +47,9 @@ internal static class FormLook
         var row = choice.Template!.GetComponentInChildren<Toggle>(true)!;
         var caption = row.Owner.GetComponentInChildren<Label>(true)!;
         (caption.FontSize, caption.Wraps) = (TextSize, false);
-        UiKit.Sized(row, -1f, RowHeight);
+        UiKit.SetPreferredSize(row, -1f, RowHeight);
         Offer(choice, choice.Options);
-        return UiKit.Stretched(UiKit.Sized(choice, 60f, RowHeight));
+        return UiKit.StretchWidth(UiKit.SetPreferredSize(choice, 60f, RowHeight));
     }
 
     /// <summary>Sets the options of a dropdown and adjusts the height of its list.</summary>
@@ -71,6 +71,6 @@ internal static class FormLook
         var label = Text(button, text, isChosen ? UiTheme.Text : UiTheme.SecondaryText);
         label.Wraps = false;
         label.UiRect.Fill(16f + indent, 0f, 8f, 0f);
-        return UiKit.Sized(button, -1f, 40f).Owner;
+        return UiKit.SetPreferredSize(button, -1f, 40f).Owner;
     }
 }

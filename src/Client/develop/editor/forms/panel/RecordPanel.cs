@@ -87,7 +87,7 @@ public sealed class RecordPanel : Component
         AddTools(UiKit.Row(column, 10f, FormLook.RowHeight));
         form = new RecordForm(AddList(column, 2f), OnChanged, () => file?.FindMistake());
         var foot = UiKit.Row(column, 10f, FormLook.RowHeight);
-        message = UiKit.Stretched(FormLook.Text(foot, "", UiTheme.SecondaryText));
+        message = UiKit.StretchWidth(FormLook.Text(foot, "", UiTheme.SecondaryText));
         message.Wraps = false;
         FormLook.Button(foot, "保存", Save, UiTheme.Warning);
         ListNames(null);
@@ -102,9 +102,9 @@ public sealed class RecordPanel : Component
 
     private void AddHead(Component row)
     {
-        kindChoice = UiKit.Stretched(FormLook.Choice(row, kinds), fraction: 1.2f);
+        kindChoice = UiKit.StretchWidth(FormLook.Choice(row, kinds), fraction: 1.2f);
         kindChoice.ValueChanged += _ => ListNames(null);
-        nameChoice = UiKit.Stretched(FormLook.Choice(row), fraction: 2.8f);
+        nameChoice = UiKit.StretchWidth(FormLook.Choice(row), fraction: 2.8f);
         UiRect.Of(nameChoice.Template!).SizeDelta += new Vector2(WiderList, 0f);
         nameChoice.ValueChanged += i =>
         {
@@ -113,7 +113,7 @@ public sealed class RecordPanel : Component
                 Open(Kind, names[i - 1]);
             }
         };
-        newName = UiKit.Stretched(FormLook.Input(row, "新编号"), fraction: 0.6f);
+        newName = UiKit.StretchWidth(FormLook.Input(row, "新编号"), fraction: 0.6f);
         FormLook.Button(row, "新建", () => Open(Kind, newName.Text));
     }
 

@@ -1,7 +1,0 @@
-namespace FleetEngine.Desktop;
-
-/// <summary>Never reports a press. Used if the system can't report presses between two polls.</summary>
-internal sealed class NoPressWatch : IPressWatch
-{
-    public bool TakePress() => false;
-}

@@ -1,0 +1,42 @@
+using Microsoft.Win32.SafeHandles;
+
+namespace FleetEngine;
+
+/// <summary>Read-only stream over a section of an open file.</summary>
+internal sealed class FileSectionStream(SafeFileHandle handle, long start, long length) : Stream
+{
+    public override bool CanRead => true;
+
+    public override bool CanSeek => true;
+
+    public override bool CanWrite => false;
+
+    public override long Length => length;
+
+    public override long Position { get; set; }
+
+    public override int Read(Span<byte> buffer)
+    {
+        var readLength = (int)Math.Clamp(length - Position, 0, buffer.Length);
+        var read = RandomAccess.Read(handle, buffer[..readLength], start + Position);
+        Position += read;
+        return read;
+    }
+
+    public override int Read(byte[] buffer, int offset, int count) => Read(buffer.AsSpan(offset, count));
+
+    public override long Seek(long offset, SeekOrigin origin) => Position = offset + origin switch
+    {
+        SeekOrigin.Current => Position,
+        SeekOrigin.End => length,
+        _ => 0,
+    };
+
+    public override void Flush()
+    {
+    }
+
+    public override void SetLength(long value) => throw new NotSupportedException();
+
+    public override void Write(byte[] buffer, int offset, int count) => throw new NotSupportedException();
+}

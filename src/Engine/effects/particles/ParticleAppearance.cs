@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>Computes a particle's current size, colour and rotation.</summary>
+internal static class ParticleAppearance
+{
+    public static Vector3 SizeOf(ParticleSystem system, in Particle particle)
+    {
+        var sizeOverLife = system.SizeOverLife;
+        if (!sizeOverLife.Enabled)
+        {
+            return particle.Size;
+        }
+
+        var (life, random) = (particle.Life, particle.Draw(RandomPurpose.Size));
+        var size = sizeOverLife.Size.At(life, random);
+        return particle.Size
+            * new Vector3(size, sizeOverLife.SizeY?.At(life, random) ?? size, sizeOverLife.SizeZ?.At(life, random) ?? size);
+    }
+
+    public static Color32 ColorOf(ParticleSystem system, in Particle particle) =>
+        system.ColorOverLife is { Enabled: true } colorOverLife
+            ? (Color)particle.Color * colorOverLife.Colors.Evaluate(particle.Life)
+            : particle.Color;
+
+    /// <summary>Rotation of a mesh particle, about a random axis.</summary>
+    public static Quaternion RotationOf(in Particle particle)
+    {
+        var axis = new Vector3(particle.Draw(RandomPurpose.AxisX), particle.Draw(RandomPurpose.AxisY), 0.5f)
+            - new Vector3(0.5f, 0.5f, 0f);
+        return Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), particle.Rotation);
+    }
+}

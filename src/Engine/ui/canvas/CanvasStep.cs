@@ -1,5 +1,0 @@
-namespace FleetEngine;
-
-/// <summary>A draw call of a canvas, or an inner canvas to be drawn at this point.</summary>
-internal readonly record struct CanvasStep(
-    IndexRange Range, Material? Material, PropertyBlock? Properties, Mask Mask, Canvas? Inner, bool IsSharp);
